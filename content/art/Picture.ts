@@ -1,0 +1,15 @@
+/** One drawing of the pack. The builder turns it into a frame of an atlas. */
+export interface Picture {
+  /** the path under which the game asks for it */
+  path: string;
+  width: number;
+  height: number;
+  /** SVG markup inside the box 0 0 width height, y down */
+  svg: string;
+  /** pictures of one group lie in the same pages and are loaded together */
+  atlas: string;
+  /** nine-slice insets: left, top, right, bottom */
+  slices?: [number, number, number, number];
+  /** pixels per design unit, 2 when left out */
+  scale?: number;
+}

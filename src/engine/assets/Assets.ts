@@ -1,0 +1,212 @@
+import { host } from '../host';
+import type { Spec } from '../jsx-runtime';
+import type { AssetList, FileType, FrameEntry } from './AssetList';
+
+export type AssetType = FileType | 'frame';
+export type Loaded = (error: Error | null, asset: any) => void;
+export type Progress = (done: number, total: number) => void;
+
+/** A picture ready to draw: an entry of the asset list, or a picture from elsewhere. */
+export interface Frame {
+  path: string;
+  /** what the renderer draws from */
+  texture: unknown;
+  /** full size in design units */
+  width: number;
+  height: number;
+  entry: FrameEntry | null;
+}
+
+/** Fetches and decodes one file; the page and the tests bring their own. */
+export type Fetcher = (url: string, type: FileType, path: string) => Promise<unknown>;
+/** Makes the texture of an atlas page or of a picture file. */
+export type PageLoader = (url: string, scale: number) => Promise<unknown>;
+
+interface Waiting {
+  done: Loaded[];
+}
+
+/**
+ * All files of the game, by path and type. A cached asset answers inside the call, a file under way is shared by
+ * everyone who asks for it. `load`, `loadFolder` and `loadList` may be replaced by wrappers.
+ */
+export class Assets {
+  list: AssetList = { pages: [], frames: {}, files: {} };
+  fetch: Fetcher = () => Promise.reject(new Error('no file loader installed'));
+  loadPage: PageLoader = () => Promise.resolve(null);
+
+  private readonly cache = new Map<string, unknown>();
+  private readonly waiting = new Map<string, Waiting>();
+  private readonly holders = new Map<string, number>();
+  private readonly pages = new Map<number, Promise<unknown>>();
+  private readonly templates = new Map<string, () => Promise<unknown>>();
+
+  /** the asset if it is there already */
+  peek<T = any>(path: string, type: AssetType): T | undefined {
+    return this.cache.get(`${type}:${path}`) as T | undefined;
+  }
+
+  has(path: string, type: AssetType): boolean {
+    if (this.cache.has(`${type}:${path}`)) return true;
+    if (type === 'frame') return Object.hasOwn(this.list.frames, path);
+    if (type === 'template' && this.templates.has(path)) return true;
+    return Object.hasOwn(this.list.files, path) && this.list.files[path].type === type;
+  }
+
+  /** size of a picture in design units, known before the picture is loaded */
+  frameSize(path: string): { width: number; height: number } | null {
+    const entry = Object.hasOwn(this.list.frames, path) ? this.list.frames[path] : null;
+    if (!entry) {
+      const frame = this.peek<Frame>(path, 'frame');
+      return frame ? { width: frame.width, height: frame.height } : null;
+    }
+    if (entry.t) return { width: entry.t[2], height: entry.t[3] };
+    const scale = this.list.pages[entry.p]?.scale ?? 1;
+    return { width: entry.r[2] / scale, height: entry.r[3] / scale };
+  }
+
+  load(path: string, type: AssetType, done: Loaded): void {
+    const key = `${type}:${path}`;
+    if (this.cache.has(key)) {
+      this.answer(done, null, this.cache.get(key));
+      return;
+    }
+    const waiting = this.waiting.get(key);
+    if (waiting) {
+      waiting.done.push(done);
+      return;
+    }
+    const entry: Waiting = { done: [done] };
+    this.waiting.set(key, entry);
+    this.produce(path, type).then(
+      (asset) => {
+        this.cache.set(key, asset);
+        this.finish(key, entry, null, asset);
+      },
+      (error) => this.finish(key, entry, error instanceof Error ? error : new Error(String(error)), null),
+    );
+  }
+
+  /** loads several and reports once; the first error is passed on, the others still load */
+  loadList(items: { path: string; type: AssetType }[], done: (error: Error | null) => void, progress?: Progress): void {
+    let left = items.length;
+    let failure: Error | null = null;
+    if (!left) {
+      done(null);
+      return;
+    }
+    for (const { path, type } of items) {
+      this.load(path, type, (error) => {
+        failure ??= error;
+        left--;
+        progress?.(items.length - left, items.length);
+        if (left === 0) done(failure);
+      });
+    }
+  }
+
+  /** everything whose path begins with the folder */
+  loadFolder(folder: string, type: AssetType, done: (error: Error | null) => void, progress?: Progress): void {
+    const names = type === 'frame' ? Object.keys(this.list.frames) : Object.keys(this.list.files);
+    const prefix = folder.endsWith('/') ? folder : `${folder}/`;
+    const items = names.filter((path) => path.startsWith(prefix)).map((path) => ({ path, type }));
+    this.loadList(items, done, progress);
+  }
+
+  /** puts an asset into the cache, made in code or taken from the web */
+  put(path: string, type: AssetType, asset: unknown): void {
+    this.cache.set(`${type}:${path}`, asset);
+  }
+
+  /** templates that are bundled as code, by path */
+  addTemplates(sources: Record<string, () => Promise<unknown>>): void {
+    for (const path in sources) this.templates.set(path, sources[path]);
+  }
+
+  templatePaths(): string[] {
+    return [...this.templates.keys()];
+  }
+
+  hold(path: string, type: AssetType): void {
+    const key = `${type}:${path}`;
+    this.holders.set(key, (this.holders.get(key) ?? 0) + 1);
+  }
+
+  /** Lowers the count. The pack is small, so that nothing is thrown away at zero unless `unload` asks for it. */
+  release(path: string, type: AssetType): void {
+    const key = `${type}:${path}`;
+    const count = (this.holders.get(key) ?? 0) - 1;
+    if (count > 0) this.holders.set(key, count);
+    else this.holders.delete(key);
+  }
+
+  holdCount(path: string, type: AssetType): number {
+    return this.holders.get(`${type}:${path}`) ?? 0;
+  }
+
+  /** forgets a cached asset that nobody holds */
+  unload(path: string, type: AssetType): boolean {
+    if (this.holdCount(path, type) > 0) return false;
+    return this.cache.delete(`${type}:${path}`);
+  }
+
+  private async produce(path: string, type: AssetType): Promise<unknown> {
+    if (type === 'frame') return this.produceFrame(path);
+    if (type === 'template') {
+      const source = this.templates.get(path);
+      if (source) return templateOf(path, await source());
+    }
+    const file = Object.hasOwn(this.list.files, path) ? this.list.files[path] : null;
+    if (!file || file.type !== type) throw new Error(`no ${type} at "${path}"`);
+    return this.fetch(file.url, file.type, path);
+  }
+
+  private async produceFrame(path: string): Promise<Frame> {
+    const entry = Object.hasOwn(this.list.frames, path) ? this.list.frames[path] : null;
+    if (!entry) throw new Error(`no picture at "${path}"`);
+    let page = this.pages.get(entry.p);
+    if (!page) {
+      const { url, scale } = this.list.pages[entry.p];
+      page = this.loadPage(url, scale);
+      this.pages.set(entry.p, page);
+      page.catch(() => this.pages.delete(entry.p));
+    }
+    const texture = await page;
+    const size = this.frameSize(path) as { width: number; height: number };
+    const frame: Frame = { path, texture, width: size.width, height: size.height, entry };
+    this.cacheNeighbours(entry.p, texture);
+    return frame;
+  }
+
+  /** a page brings all its frames at once: later lookups answer inside the call */
+  private cacheNeighbours(page: number, texture: unknown): void {
+    for (const path in this.list.frames) {
+      const entry = this.list.frames[path];
+      if (entry.p !== page || this.cache.has(`frame:${path}`)) continue;
+      const size = this.frameSize(path) as { width: number; height: number };
+      this.cache.set(`frame:${path}`, { path, texture, width: size.width, height: size.height, entry });
+    }
+  }
+
+  private finish(key: string, entry: Waiting, error: Error | null, asset: unknown): void {
+    this.waiting.delete(key);
+    for (const done of entry.done) this.answer(done, error, asset);
+  }
+
+  private answer(done: Loaded, error: Error | null, asset: unknown): void {
+    try {
+      done(error, asset);
+    } catch (failure) {
+      host.error('handling a loaded file failed:', failure);
+    }
+  }
+}
+
+function templateOf(path: string, module: unknown): Spec {
+  const content = (module as { default?: unknown }).default ?? module;
+  const spec = typeof content === 'function' ? content({}) : content;
+  if (!spec || typeof (spec as Spec).type !== 'string') throw new Error(`"${path}" holds no template`);
+  return spec as Spec;
+}
+
+export const assets = new Assets();

@@ -1,0 +1,187 @@
+import { Drawable } from '../core/Component';
+import { breakLines, ellipsis, plainLines, type TextLine } from './textLayout';
+
+/**
+ * none: the node follows the text; shrink: the text gets smaller until it fits the node; wrap: fixed width, the node's
+ * height follows; clip: wrapped and cut to the node; ellipsis: one line, cut with "…".
+ */
+export type Overflow = 'none' | 'shrink' | 'wrap' | 'clip' | 'ellipsis';
+
+/** A text. Its size is right as soon as a property is set; the renderer only draws the ready lines. */
+export class Label extends Drawable {
+  readonly drawKind: string = 'label';
+  private _text = '';
+  private _fontSize = 24;
+  private _lineHeight = 0;
+  private _bold = false;
+  private _spacing = 0;
+  private _align: 'left' | 'center' | 'right' = 'center';
+  private _valign: 'top' | 'middle' | 'bottom' = 'middle';
+  private _overflow: Overflow = 'none';
+  private _outline = -1;
+  private _outlineWidth = 0;
+  private laidOut = false;
+  private ready: TextLine[] = [];
+  private readySize = 24;
+
+  get text(): string {
+    return this._text;
+  }
+  set text(value: string) {
+    const text = value === null || value === undefined ? '' : String(value);
+    if (this._text === text) return;
+    this._text = text;
+    this.changed();
+  }
+
+  get fontSize(): number {
+    return this._fontSize;
+  }
+  set fontSize(value: number) {
+    if (this._fontSize === value) return;
+    this._fontSize = value;
+    this.changed();
+  }
+
+  /** distance of the lines; 1.3 times the font size when 0 */
+  get lineHeight(): number {
+    return this._lineHeight || Math.round(this._fontSize * 1.3);
+  }
+  set lineHeight(value: number) {
+    this._lineHeight = value;
+    this.changed();
+  }
+
+  get bold(): boolean {
+    return this._bold;
+  }
+  set bold(value: boolean) {
+    this._bold = value;
+    this.changed();
+  }
+
+  get spacing(): number {
+    return this._spacing;
+  }
+  set spacing(value: number) {
+    this._spacing = value;
+    this.changed();
+  }
+
+  get align(): 'left' | 'center' | 'right' {
+    return this._align;
+  }
+  set align(value: 'left' | 'center' | 'right') {
+    this._align = value;
+    this.redraw();
+  }
+
+  get valign(): 'top' | 'middle' | 'bottom' {
+    return this._valign;
+  }
+  set valign(value: 'top' | 'middle' | 'bottom') {
+    this._valign = value;
+    this.redraw();
+  }
+
+  get overflow(): Overflow {
+    return this._overflow;
+  }
+  set overflow(value: Overflow) {
+    this._overflow = value;
+    this.changed();
+  }
+
+  /** colour of the outline as 0xrrggbb, −1 for none */
+  get outline(): number {
+    return this._outline;
+  }
+  set outline(value: number) {
+    this._outline = value;
+    this.redraw();
+  }
+  /** width of the whole stroke */
+  get outlineWidth(): number {
+    return this._outlineWidth;
+  }
+  set outlineWidth(value: number) {
+    this._outlineWidth = value;
+    this.redraw();
+  }
+
+  /** the lines as they are drawn */
+  get lines(): readonly TextLine[] {
+    this.layOut();
+    return this.ready;
+  }
+  /** the size in which they are drawn, smaller than `fontSize` when the text had to shrink */
+  get drawnSize(): number {
+    this.layOut();
+    return this.readySize;
+  }
+  /** width of the widest line */
+  get textWidth(): number {
+    let width = 0;
+    for (const line of this.lines) width = Math.max(width, line.width);
+    return width;
+  }
+  get textHeight(): number {
+    return (this.lines.length * this.lineHeight * this.drawnSize) / this._fontSize;
+  }
+
+  override onLoad(): void {
+    this.node.on('sizechanged', this.boxChanged, this);
+    this.layOut();
+  }
+
+  /** new widths of characters, for example after the font has arrived */
+  remeasure(): void {
+    this.changed();
+  }
+
+  protected changed(): void {
+    this.laidOut = false;
+    // the node's size has to be right for whoever reads it next
+    if (this.node) this.layOut();
+    this.redraw();
+  }
+
+  private boxChanged(): void {
+    if (this.laidOut && this._overflow !== 'none') this.changed();
+  }
+
+  private layOut(): void {
+    if (this.laidOut || !this.node) return;
+    this.laidOut = true;
+    const { node } = this;
+    const style = { fontSize: this._fontSize, bold: this._bold, spacing: this._spacing };
+    this.readySize = this._fontSize;
+    if (this._overflow === 'none') {
+      this.ready = plainLines(this._text, style);
+      let width = 0;
+      for (const line of this.ready) width = Math.max(width, line.width);
+      node.setSize(width, this.ready.length * this.lineHeight);
+    } else if (this._overflow === 'ellipsis') {
+      this.ready = plainLines(ellipsis(this._text.replaceAll('\n', ' '), style, node.width), style);
+    } else if (this._overflow === 'shrink') this.shrink(style);
+    else {
+      this.ready = breakLines(this._text, style, node.width);
+      if (this._overflow === 'wrap') node.setSize(node.width, this.ready.length * this.lineHeight);
+      else this.ready.length = Math.min(this.ready.length, Math.max(1, Math.floor(node.height / this.lineHeight)));
+    }
+  }
+
+  private shrink(style: { fontSize: number; bold: boolean; spacing: number }): void {
+    const { node } = this;
+    for (let size = this._fontSize; ; size--) {
+      style.fontSize = size;
+      const lineHeight = (this.lineHeight * size) / this._fontSize;
+      const oneLine = node.height < lineHeight * 2;
+      this.ready = oneLine ? plainLines(this._text, style) : breakLines(this._text, style, node.width);
+      this.readySize = size;
+      const fits =
+        this.ready.every((line) => line.width <= node.width + 0.5) && this.ready.length * lineHeight <= node.height + 1;
+      if (fits || size <= 8) return;
+    }
+  }
+}

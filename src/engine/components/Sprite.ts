@@ -1,0 +1,134 @@
+import { assets, type Frame } from '../assets/Assets';
+import { Drawable } from '../core/Component';
+import { host } from '../host';
+
+export type SpriteMode = 'simple' | 'sliced' | 'tiled' | 'filled';
+export type BlendMode = 'normal' | 'add' | 'multiply' | 'screen';
+
+/** A picture in the node's box. The picture may arrive later; its size is known at once. */
+export class Sprite extends Drawable {
+  readonly drawKind = 'sprite';
+  private _path = '';
+  private _picture: Frame | null = null;
+  private _mode: SpriteMode = 'simple';
+  private _fitNode = true;
+  private _gray = false;
+  private _blend: BlendMode = 'normal';
+  private _fill: 'horizontal' | 'vertical' | 'radial' = 'horizontal';
+  private _fillStart = 0;
+  private _fillRange = 1;
+  private _slices: [number, number, number, number] | null = null;
+
+  /** path of the picture, "" for none */
+  get frame(): string {
+    return this._path;
+  }
+  set frame(path: string) {
+    if (this._path === path) return;
+    this._path = path;
+    this.fetchFrame();
+  }
+
+  /** the loaded picture; set one directly to show a texture that has no path */
+  get picture(): Frame | null {
+    return this._picture;
+  }
+  set picture(picture: Frame | null) {
+    this._picture = picture;
+    if (picture && !this._fitNode) this.node?.setSize(picture.width, picture.height);
+    this.redraw();
+  }
+
+  get mode(): SpriteMode {
+    return this._mode;
+  }
+  set mode(mode: SpriteMode) {
+    this._mode = mode;
+    this.redraw();
+  }
+
+  /** true keeps the node's size and stretches the picture; false gives the node the picture's size */
+  get fitNode(): boolean {
+    return this._fitNode;
+  }
+  set fitNode(value: boolean) {
+    this._fitNode = value;
+    if (!value) this.takePictureSize();
+  }
+
+  get gray(): boolean {
+    return this._gray;
+  }
+  set gray(value: boolean) {
+    if (this._gray === value) return;
+    this._gray = value;
+    this.redraw();
+  }
+
+  get blend(): BlendMode {
+    return this._blend;
+  }
+  set blend(value: BlendMode) {
+    this._blend = value;
+    this.redraw();
+  }
+
+  /** mode "filled": the direction; radial turns counter-clockwise from the right */
+  get fill(): 'horizontal' | 'vertical' | 'radial' {
+    return this._fill;
+  }
+  set fill(value: 'horizontal' | 'vertical' | 'radial') {
+    this._fill = value;
+    this.redraw();
+  }
+  /** where the filling begins, 0 to 1 */
+  get fillStart(): number {
+    return this._fillStart;
+  }
+  set fillStart(value: number) {
+    if (this._fillStart === value) return;
+    this._fillStart = value;
+    this.redraw();
+  }
+  /** how much is shown, −1 to 1 */
+  get fillRange(): number {
+    return this._fillRange;
+  }
+  set fillRange(value: number) {
+    if (this._fillRange === value) return;
+    this._fillRange = value;
+    this.redraw();
+  }
+
+  /** nine-slice insets: left, top, right, bottom; the picture's own when none are set */
+  get slices(): [number, number, number, number] | null {
+    return this._slices ?? this._picture?.entry?.s ?? null;
+  }
+  set slices(value: [number, number, number, number] | null) {
+    this._slices = value;
+    this.redraw();
+  }
+
+  override onLoad(): void {
+    if (this._path && !this._picture) this.fetchFrame();
+  }
+
+  private takePictureSize(): void {
+    const size = this._picture ?? (this._path ? assets.frameSize(this._path) : null);
+    if (size && this.node) this.node.setSize(size.width, size.height);
+  }
+
+  private fetchFrame(): void {
+    const path = this._path;
+    if (!path) {
+      this.picture = null;
+      return;
+    }
+    if (!this._fitNode) this.takePictureSize();
+    assets.load(path, 'frame', (error, frame: Frame) => {
+      if (this._path !== path) return;
+      if (error) host.warn(`picture "${path}" is missing: ${error.message}`);
+      else this.picture = frame;
+    });
+  }
+}

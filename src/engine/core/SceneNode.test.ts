@@ -1,0 +1,199 @@
+import { describe, expect, it } from 'vitest';
+import { TestStage } from '../test/TestStage';
+import { call, delay, moveBy, repeatForever, sequence } from './actions';
+import { Component } from './Component';
+import { SceneNode } from './SceneNode';
+
+class Probe extends Component {
+  static log: string[] = [];
+  private note(what: string): void {
+    Probe.log.push(`${this.node.name}.${what}`);
+  }
+  override onLoad(): void {
+    this.note('load');
+  }
+  override onEnable(): void {
+    this.note('enable');
+  }
+  override start(): void {
+    this.note('start');
+  }
+  override update(): void {
+    this.note('update');
+  }
+  override onDisable(): void {
+    this.note('disable');
+  }
+  override onDestroy(): void {
+    this.note('destroy');
+  }
+}
+
+const box = (name: string, width = 100, height = 100) => {
+  const node = new SceneNode(name);
+  node.setSize(width, height);
+  return node;
+};
+
+describe('life cycle', () => {
+  it('loads inside the attaching call, starts before the first update, ends with the node', () => {
+    Probe.log = [];
+    const stage = new TestStage();
+    const parent = box('p');
+    const child = box('c');
+    parent.addComponent(Probe);
+    child.addComponent(Probe);
+    parent.addChild(child);
+    expect(Probe.log).toEqual([]);
+    stage.canvas.addChild(parent);
+    expect(Probe.log).toEqual(['p.load', 'p.enable', 'c.load', 'c.enable']);
+    Probe.log = [];
+    stage.frame(0.1);
+    expect(Probe.log).toEqual(['p.start', 'c.start', 'p.update', 'c.update']);
+    Probe.log = [];
+    parent.active = false;
+    stage.frame(0.1);
+    parent.active = true;
+    stage.frame(0.1);
+    expect(Probe.log).toEqual(['c.disable', 'p.disable', 'p.enable', 'c.enable', 'p.update', 'c.update']);
+    Probe.log = [];
+    parent.onPreDestroy(() => Probe.log.push(`hook ${parent.isValid} ${child.isValid}`));
+    parent.destroy();
+    expect(Probe.log[0]).toBe('hook false true');
+    expect(Probe.log.filter((line) => line.endsWith('destroy'))).toEqual(['c.destroy', 'p.destroy']);
+    expect(child.isValid).toBe(false);
+  });
+
+  it('keeps the frame loop running when a component fails', () => {
+    const stage = new TestStage();
+    class Broken extends Component {
+      override update(): void {
+        throw new Error('boom');
+      }
+    }
+    Probe.log = [];
+    const node = box('n');
+    node.addComponent(Broken);
+    node.addComponent(Probe);
+    stage.canvas.addChild(node);
+    stage.frame(0.1);
+    expect(Probe.log).toContain('n.update');
+    expect(stage.host.errors()[0]).toContain('Broken.update of "n"');
+  });
+});
+
+describe('space', () => {
+  it('goes to the scene and back through scale, turn and skew', () => {
+    const stage = new TestStage();
+    const outer = box('outer');
+    outer.setPosition(10, 20);
+    outer.angle = 90;
+    outer.scale = 2;
+    const inner = box('inner');
+    inner.setPosition(5, 0);
+    inner.skewX = 30;
+    outer.addChild(inner);
+    stage.canvas.addChild(outer);
+    expect(outer.toWorld(1, 0)).toEqual({ x: expect.closeTo(298), y: expect.closeTo(534) });
+    const world = inner.toWorld(3, 4);
+    expect(inner.toLocal(world.x, world.y)).toEqual({ x: expect.closeTo(3), y: expect.closeTo(4) });
+  });
+
+  it('sorts siblings by real numbers and keeps the order of equal ones', () => {
+    const parent = box('p');
+    for (const [name, z] of [
+      ['a', 0.5],
+      ['b', -3],
+      ['c', 0.5],
+      ['d', 0.25],
+    ] as const)
+      parent.addChild(box(name), z);
+    expect(parent.children.map((child) => child.name).join('')).toBe('bdac');
+  });
+});
+
+describe('touch', () => {
+  const record = (node: SceneNode, log: string[]) => {
+    for (const type of ['touchstart', 'touchmove', 'touchend', 'touchcancel']) {
+      node.on(type, () => log.push(`${node.name} ${type.slice(5)}`));
+    }
+  };
+
+  it('gives the topmost listening node the touch until it ends, wherever the finger goes', () => {
+    const stage = new TestStage();
+    const log: string[] = [];
+    const below = box('below');
+    const above = box('above');
+    above.opacity = 0;
+    stage.canvas.addChild(above, 1);
+    stage.canvas.addChild(below);
+    record(below, log);
+    record(above, log);
+    stage.tapNode(above);
+    stage.drag(288, 512, 500, 900, 1);
+    expect(log).toEqual(['above start', 'above end', 'above start', 'above move', 'above cancel']);
+  });
+
+  it('cancels when the node is hidden or destroyed', () => {
+    for (const hide of [(node: SceneNode) => (node.active = false), (node: SceneNode) => node.destroy()]) {
+      const stage = new TestStage();
+      const log: string[] = [];
+      const node = box('n');
+      stage.canvas.addChild(node);
+      record(node, log);
+      stage.touches.start(1, 288, 512);
+      hide(node);
+      stage.touches.move(1, 290, 512);
+      expect(log).toEqual(['n start', 'n cancel']);
+    }
+  });
+
+  it('lets a node pass the touch on to the one below, and reaches nodes through a lens', () => {
+    const stage = new TestStage();
+    const log: string[] = [];
+    const world = box('world', 576, 1024);
+    const actor = box('actor');
+    actor.setPosition(5000, 3000);
+    world.addChild(actor);
+    world.lens = { x: 5000, y: 3000, zoom: 2 };
+    const pane = box('pane', 576, 1024);
+    stage.canvas.addChild(world);
+    stage.canvas.addChild(pane);
+    record(actor, log);
+    pane.on('touchstart', (touch) => touch.passOn());
+    stage.tap(288 + 90, 512);
+    stage.tap(288 + 110, 512);
+    expect(log).toEqual(['actor start', 'actor end']);
+  });
+});
+
+describe('actions', () => {
+  it('carry over the rest of a step, wait outside the tree and die with the node', () => {
+    const stage = new TestStage();
+    const node = box('n');
+    stage.canvas.addChild(node);
+    const times: number[] = [];
+    node.run(
+      sequence(
+        delay(0.25),
+        call(() => times.push(stage.time)),
+        moveBy(0.5, 100, 0),
+      ),
+    );
+    stage.frame(0.5);
+    expect(node.x).toBeCloseTo(50);
+    node.removeFromParent();
+    stage.frame(1);
+    expect(node.x).toBeCloseTo(50);
+    stage.canvas.addChild(node);
+    stage.frame(0.25);
+    expect(node.x).toBeCloseTo(100);
+    node.run(repeatForever(call(() => times.push(0))));
+    stage.frame(0.1);
+    node.destroy();
+    const count = times.length;
+    stage.frame(0.1);
+    expect(times.length).toBe(count);
+    expect(stage.actions.busyNodes).toBe(0);
+  });
+});

@@ -1,0 +1,163 @@
+import type { SceneNode } from './SceneNode';
+import { SceneTouch, type TouchPhase } from './TouchEvent';
+import type { Vec2 } from './Vec2';
+
+const TYPES: TouchPhase[] = ['touchstart', 'touchmove', 'touchend', 'touchcancel'];
+
+interface Receiver {
+  node: SceneNode;
+  capture: boolean;
+}
+
+interface Followed {
+  touch: SceneTouch;
+  targets: SceneNode[];
+  receivers: Receiver[];
+}
+
+/** A node component that hides what lies outside its shape, from touches too. */
+export interface TouchMask {
+  letsThrough(x: number, y: number): boolean;
+}
+
+function listens(node: SceneNode): boolean {
+  for (const type of TYPES) if (node.hasListener(type)) return true;
+  return false;
+}
+
+/** Finds who gets a touch and keeps each finger with the nodes that took its start. */
+export class TouchRouter {
+  private followed = new Map<number, Followed>();
+
+  constructor(private readonly root: SceneNode) {}
+
+  get touching(): boolean {
+    return this.followed.size > 0;
+  }
+
+  start(id: number, x: number, y: number, button = 0): SceneTouch {
+    if (this.followed.has(id)) this.finish(id, 'touchcancel');
+    const touch = new SceneTouch(id, x, y);
+    touch.button = button;
+    const entry: Followed = { touch, targets: [], receivers: [] };
+    this.followed.set(id, entry);
+    const skip = new Set<SceneNode>();
+    do {
+      touch.passed = false;
+      const target = this.targetAt(x, y, skip);
+      if (!target) break;
+      skip.add(target);
+      entry.targets.push(target);
+      touch.target ??= target;
+      this.deliverStart(entry, target);
+    } while (touch.passed && this.followed.get(id) === entry);
+    return touch;
+  }
+
+  move(id: number, x: number, y: number): void {
+    const entry = this.followed.get(id);
+    if (!entry) return;
+    const { touch } = entry;
+    touch.previousLocation = touch.location;
+    touch.location = { x, y };
+    this.replay(entry, 'touchmove');
+  }
+
+  end(id: number, x: number, y: number): void {
+    const entry = this.followed.get(id);
+    if (!entry) return;
+    const { touch, targets } = entry;
+    touch.previousLocation = touch.location;
+    touch.location = { x, y };
+    const target = targets[0];
+    let inside = false;
+    if (target) {
+      const p = touch.locationIn(target);
+      inside = target.acceptsTouch(p.x, p.y);
+    }
+    this.finish(id, inside ? 'touchend' : 'touchcancel');
+  }
+
+  /** takes the touch away from everyone who follows it */
+  cancel(id: number): void {
+    this.finish(id, 'touchcancel');
+  }
+
+  cancelAll(): void {
+    for (const id of [...this.followed.keys()]) this.finish(id, 'touchcancel');
+  }
+
+  /** a node was hidden or destroyed: the touches it holds end for everyone */
+  nodeLeft(node: SceneNode): void {
+    for (const [id, { targets }] of [...this.followed]) if (targets.includes(node)) this.finish(id, 'touchcancel');
+  }
+
+  /** the topmost node under the point for which the test holds */
+  nodeAt(x: number, y: number, test: (node: SceneNode) => boolean): SceneNode | null {
+    return this.search(this.root, { x, y }, test);
+  }
+
+  private targetAt(x: number, y: number, skip: Set<SceneNode>): SceneNode | null {
+    return this.nodeAt(x, y, (node) => !skip.has(node) && listens(node));
+  }
+
+  private search(node: SceneNode, parentPoint: Vec2, test: (node: SceneNode) => boolean): SceneNode | null {
+    if (!node.active) return null;
+    const own = node.enter({ x: parentPoint.x, y: parentPoint.y });
+    for (const component of node.components) {
+      const mask = component as unknown as Partial<TouchMask>;
+      if (mask.letsThrough && component.enabled && !mask.letsThrough(own.x, own.y)) return null;
+    }
+    if (node.childCount) {
+      const inner = node.lens ? node.throughLens({ x: own.x, y: own.y }) : own;
+      const children = node.children;
+      for (let i = children.length - 1; i >= 0; i--) {
+        const found = this.search(children[i], inner, test);
+        if (found) return found;
+      }
+    }
+    return test(node) && node.acceptsTouch(own.x, own.y) ? node : null;
+  }
+
+  /** capture listeners from the root down, the target, then its ancestors; remembers who heard it */
+  private deliverStart(entry: Followed, target: SceneNode): void {
+    const { touch, receivers } = entry;
+    touch.type = 'touchstart';
+    touch.stopped = false;
+    const path: SceneNode[] = [];
+    for (let node = target.parent; node; node = node.parent) path.push(node);
+    const order: Receiver[] = [];
+    for (let i = path.length - 1; i >= 0; i--) order.push({ node: path[i], capture: true });
+    order.push({ node: target, capture: true }, { node: target, capture: false });
+    for (const node of path) order.push({ node, capture: false });
+    for (const receiver of order) {
+      const { node, capture } = receiver;
+      if (!TYPES.some((type) => node.hasListener(type, capture))) continue;
+      if (!receivers.some((known) => known.node === node && known.capture === capture)) {
+        receivers.push(receiver);
+        touch.currentTarget = node;
+        node.deliver('touchstart', capture, [touch]);
+      }
+      if (touch.stopped) break;
+    }
+  }
+
+  private replay(entry: Followed, type: TouchPhase): void {
+    const { touch } = entry;
+    touch.type = type;
+    touch.stopped = false;
+    for (const { node, capture } of entry.receivers) {
+      if (!node.isValid && type === 'touchmove') continue;
+      touch.currentTarget = node;
+      node.deliver(type, capture, [touch]);
+      if (touch.stopped) break;
+    }
+  }
+
+  private finish(id: number, type: TouchPhase): void {
+    const entry = this.followed.get(id);
+    if (!entry) return;
+    this.followed.delete(id);
+    this.replay(entry, type);
+  }
+}
