@@ -1,6 +1,7 @@
 import { assets, type Frame } from '../assets/Assets';
 import { Drawable } from '../core/Component';
 import { host } from '../host';
+import { grayMaterial, type Material } from './material';
 
 export type SpriteMode = 'simple' | 'sliced' | 'tiled' | 'filled';
 export type BlendMode = 'normal' | 'add' | 'multiply' | 'screen';
@@ -12,7 +13,7 @@ export class Sprite extends Drawable {
   private _picture: Frame | null = null;
   private _mode: SpriteMode = 'simple';
   private _fitNode = true;
-  private _gray = false;
+  private _material: Material | null = null;
   private _blend: BlendMode = 'normal';
   private _fill: 'horizontal' | 'vertical' | 'radial' = 'horizontal';
   private _fillStart = 0;
@@ -56,13 +57,21 @@ export class Sprite extends Drawable {
     if (!value) this.takePictureSize();
   }
 
+  /** null draws the picture as it is */
+  get material(): Material | null {
+    return this._material;
+  }
+  set material(value: Material | null) {
+    if (this._material === value) return;
+    this._material = value;
+    this.redraw();
+  }
+  /** the look of things that can't be used now */
   get gray(): boolean {
-    return this._gray;
+    return this._material === grayMaterial;
   }
   set gray(value: boolean) {
-    if (this._gray === value) return;
-    this._gray = value;
-    this.redraw();
+    if (this.gray !== value) this.material = value ? grayMaterial : null;
   }
 
   get blend(): BlendMode {

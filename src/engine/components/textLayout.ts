@@ -6,14 +6,17 @@ export interface TextLine {
 }
 
 /** punctuation that must not begin a line */
-const CLINGS = '，。！？、：；”’」）…·,.!?:;)%';
+export const CLINGS = '，。！？、：；”’」）…·,.!?:;)%';
+
+/** what stays together in a line: Latin words, single Chinese characters */
+export const TOKENS = /[A-Za-z0-9.,:;'%+-]+\s?|[\s\S]/gu;
 
 /** Breaks a text into lines no wider than `maxWidth`; Chinese breaks anywhere, Latin words stay whole if they fit. */
 export function breakLines(text: string, style: TextStyle, maxWidth: number): TextLine[] {
   const lines: TextLine[] = [];
   for (const paragraph of text.split('\n')) {
     let line = '';
-    for (const token of paragraph.match(/[A-Za-z0-9.,:;'%+-]+\s?|./gsu) ?? []) {
+    for (const token of paragraph.match(TOKENS) ?? []) {
       if (line && host.measureText(line + token.trimEnd(), style) > maxWidth && !CLINGS.includes(token)) {
         lines.push(lineOf(line, style));
         line = '';

@@ -8,6 +8,8 @@ export class Component {
   _loaded = false;
   _live = false;
   _started = false;
+  /** 1: in the stage's update list, 2: in its late list */
+  _listed = 0;
   private _enabled = true;
 
   /** once, when the node first joins the running, active tree */
@@ -54,12 +56,16 @@ export class Component {
   }
 }
 
-const TRANSIENT = new Set(['node', '_loaded', '_live', '_started']);
+const TRANSIENT = new Set(['node', '_loaded', '_live', '_started', '_listed']);
 
 function copyValue(value: unknown, map: Map<SceneNode, SceneNode>): unknown {
   if (value === null || typeof value !== 'object') return value;
   const node = map.get(value as SceneNode);
   if (node) return node;
+  if (value instanceof Component) {
+    const index = value.node?.components.indexOf(value) ?? -1;
+    return map.get(value.node)?.components[index] ?? value;
+  }
   if (Array.isArray(value)) return value.map((item) => copyValue(item, map));
   if (Object.getPrototypeOf(value) === Object.prototype) {
     const copy: Record<string, unknown> = {};

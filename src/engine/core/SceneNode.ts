@@ -23,6 +23,14 @@ export interface Lens {
   zoom: number;
 }
 
+/** Keeps the children of a node in order, see Layout. */
+export interface Arranger {
+  /** children came, went or changed their size */
+  invalidate(): void;
+  /** brings a pending order about at once */
+  settle(): void;
+}
+
 /** What the renderer keeps for a node. */
 export interface NodeView {
   release(): void;
@@ -39,8 +47,10 @@ export class SceneNode extends EventEmitter {
   group = 'default';
   /** the renderer's own record */
   view: NodeView | null = null;
-  /** moves and scales what the children show, see Lens */
+  /** moves and scales what the children show; set it with `setLens` */
   lens: Lens | null = null;
+  /** told of every change among the children */
+  arranger: Arranger | null = null;
 
   private _parent: SceneNode | null = null;
   private _children: SceneNode[] = [];
@@ -124,6 +134,7 @@ export class SceneNode extends EventEmitter {
     this._markDirty(Dirty.children);
     child.joinStage(this._stage);
     child.refreshLive();
+    this.arranger?.invalidate();
     this.emit('childadded', child);
   }
 
@@ -137,6 +148,7 @@ export class SceneNode extends EventEmitter {
     this.refreshLive();
     this.joinStage(null);
     parent._markDirty(Dirty.children);
+    parent.arranger?.invalidate();
     parent.emit('childremoved', this);
   }
 
@@ -202,6 +214,7 @@ export class SceneNode extends EventEmitter {
     this._active = value;
     this._markDirty(Dirty.look);
     this._parent?._markDirty(Dirty.size);
+    this._parent?.arranger?.invalidate();
     this.refreshLive();
   }
 
@@ -381,6 +394,7 @@ export class SceneNode extends EventEmitter {
     this._width = width;
     this._height = height;
     this._markDirty(Dirty.size);
+    this._parent?.arranger?.invalidate();
     this.emit('sizechanged', this);
   }
 
@@ -575,6 +589,22 @@ export class SceneNode extends EventEmitter {
     return p;
   }
 
+  /** Shows the children around a point of this node's space; null shows them in their places again. */
+  setLens(x: number | null, y = 0, zoom = 1): void {
+    const { lens } = this;
+    if (x === null) {
+      if (!lens) return;
+      this.lens = null;
+    } else if (!lens) this.lens = { x, y, zoom };
+    else {
+      if (lens.x === x && lens.y === y && lens.zoom === zoom) return;
+      lens.x = x;
+      lens.y = y;
+      lens.zoom = zoom;
+    }
+    this._markDirty(Dirty.transform);
+  }
+
   // ---- actions
 
   /** Starts an action on this node; it runs while the node is in the active tree. */
@@ -606,8 +636,12 @@ export class SceneNode extends EventEmitter {
         const twin = new (component.constructor as ComponentClass)();
         twin.node = to;
         to._components.push(twin);
-        twin.copyFrom(component, map);
       }
+    }
+    for (const [from, to] of map) {
+      from._components.forEach((component, i) => {
+        to._components[i].copyFrom(component, map);
+      });
     }
     return copy;
   }
@@ -645,6 +679,7 @@ export class SceneNode extends EventEmitter {
   private childOrderChanged(): void {
     this._unsorted = true;
     this._markDirty(Dirty.children);
+    this.arranger?.invalidate();
   }
 
   /** Insertion sort: from frame to frame only few neighbours change places. */

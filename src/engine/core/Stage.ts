@@ -1,7 +1,7 @@
 import { host } from '../host';
 import { ActionRunner } from './actions';
 import { Component } from './Component';
-import { SceneNode } from './SceneNode';
+import { type Arranger, SceneNode } from './SceneNode';
 import { TouchRouter } from './TouchRouter';
 
 /** A physics world or anything else that moves nodes between the actions and the updates. */
@@ -28,7 +28,10 @@ export class Stage {
   time = 0;
   frameCount = 0;
   paused = false;
+  /** whoever has the keyboard, for example an edit box: the global key events rest meanwhile */
+  keyOwner: unknown = null;
 
+  private unsettled: Arranger[] = [];
   private starting: Component[] = [];
   private updating: Component[] = [];
   private lateUpdating: Component[] = [];
@@ -64,14 +67,21 @@ export class Stage {
     this.actions.step(dt);
     for (const system of this.systems) this.guard(() => system.step(dt), 'a system');
     this.runStarts();
-    this.updating = this.runAll(this.updating, 'update', dt);
-    this.lateUpdating = this.runAll(this.lateUpdating, 'lateUpdate', dt);
+    this.updating = this.runAll(this.updating, 'update', 1, dt);
+    this.lateUpdating = this.runAll(this.lateUpdating, 'lateUpdate', 2, dt);
+    this.settle();
     this.root.emit('beforedraw', dt);
+    this.settle();
   }
 
   /** keys: `name` as "a", "1", "escape"; modifiers are told apart */
   key(type: 'keydown' | 'keyup', name: string, modifiers: { ctrl: boolean; alt: boolean; shift: boolean }): void {
-    this.root.emit(type, name, modifiers);
+    if (!this.keyOwner) this.root.emit(type, name, modifiers);
+  }
+
+  /** arranges before the next drawing */
+  arrangeLater(arranger: Arranger): void {
+    this.unsettled.push(arranger);
   }
 
   nodeLeft(node: SceneNode): void {
@@ -81,9 +91,22 @@ export class Stage {
   scheduleComponent(component: Component): void {
     if (!component._started && component.start !== never.start) this.starting.push(component);
     else component._started = true;
-    if (component.update !== never.update && !this.updating.includes(component)) this.updating.push(component);
-    if (component.lateUpdate !== never.lateUpdate && !this.lateUpdating.includes(component)) {
+    if (component.update !== never.update && !(component._listed & 1)) {
+      component._listed |= 1;
+      this.updating.push(component);
+    }
+    if (component.lateUpdate !== never.lateUpdate && !(component._listed & 2)) {
+      component._listed |= 2;
       this.lateUpdating.push(component);
+    }
+  }
+
+  private settle(): void {
+    // arranging one node may change the size of another; a pair that never agrees must not hold the frame
+    for (let round = 0; round < 8 && this.unsettled.length; round++) {
+      const list = this.unsettled;
+      this.unsettled = [];
+      for (const arranger of list) this.guard(() => arranger.settle(), 'arranging');
     }
   }
 
@@ -98,7 +121,7 @@ export class Stage {
     this.starting.length = 0;
   }
 
-  private runAll(list: Component[], method: 'update' | 'lateUpdate', dt: number): Component[] {
+  private runAll(list: Component[], method: 'update' | 'lateUpdate', bit: number, dt: number): Component[] {
     const count = list.length;
     let gone = 0;
     for (let i = 0; i < count; i++) {
@@ -114,7 +137,11 @@ export class Stage {
         host.error(`${component.constructor.name}.${method} of "${component.node.name}" failed:`, error);
       }
     }
-    return gone ? list.filter((component) => component._live) : list;
+    if (!gone) return list;
+    return list.filter((component) => {
+      if (!component._live) component._listed &= ~bit;
+      return component._live;
+    });
   }
 
   private guard(run: () => void, what: string): void {

@@ -27,6 +27,7 @@ function listens(node: SceneNode): boolean {
 
 /** Finds who gets a touch and keeps each finger with the nodes that took its start. */
 export class TouchRouter {
+  private hovered: SceneNode | null = null;
   private followed = new Map<number, Followed>();
 
   constructor(private readonly root: SceneNode) {}
@@ -76,6 +77,34 @@ export class TouchRouter {
       inside = target.acceptsTouch(p.x, p.y);
     }
     this.finish(id, inside ? 'touchend' : 'touchcancel');
+  }
+
+  /** Gives the touch to one node alone; everyone else who follows it hears that it was cancelled. */
+  claim(touch: SceneTouch, owner: SceneNode): void {
+    const entry = this.followed.get(touch.id);
+    if (!entry || entry.touch !== touch) return;
+    const lost = entry.receivers.filter((receiver) => receiver.node !== owner);
+    if (!lost.length) return;
+    entry.receivers = entry.receivers.filter((receiver) => receiver.node === owner);
+    const { type, stopped, currentTarget } = touch;
+    this.replay({ ...entry, receivers: lost }, 'touchcancel');
+    touch.type = type;
+    touch.stopped = stopped;
+    touch.currentTarget = currentTarget;
+  }
+
+  /** the mouse wheel: "wheel" goes to the topmost node under the pointer that listens to it */
+  wheel(x: number, y: number, deltaX: number, deltaY: number): void {
+    this.nodeAt(x, y, (node) => node.hasListener('wheel'))?.emit('wheel', { x, y, deltaX, deltaY });
+  }
+
+  /** the mouse moved without a button: "mouseenter" and "mouseleave" */
+  hover(x: number, y: number): void {
+    const node = this.nodeAt(x, y, (candidate) => candidate.hasListener('mouseenter'));
+    if (node === this.hovered) return;
+    this.hovered?.emit('mouseleave', this.hovered);
+    this.hovered = node;
+    node?.emit('mouseenter', node);
   }
 
   /** takes the touch away from everyone who follows it */
@@ -146,7 +175,11 @@ export class TouchRouter {
     const { touch } = entry;
     touch.type = type;
     touch.stopped = false;
-    for (const { node, capture } of entry.receivers) {
+    const receivers = entry.receivers;
+    for (const receiver of receivers) {
+      const { node, capture } = receiver;
+      // a claim during this phase has sent the others away
+      if (entry.receivers !== receivers && !entry.receivers.includes(receiver)) continue;
       if (!node.isValid && type === 'touchmove') continue;
       touch.currentTarget = node;
       node.deliver(type, capture, [touch]);

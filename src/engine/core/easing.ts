@@ -12,6 +12,7 @@ export const ease = {
   quadInOut: (t: number) => (t < 0.5 ? 2 * t * t : 1 - 2 * (1 - t) * (1 - t)),
   cubicIn: (t: number) => t * t * t,
   cubicOut: (t: number) => 1 - (1 - t) ** 3,
+  quintOut: (t: number) => 1 - (1 - t) ** 5,
   circIn: (t: number) => 1 - Math.sqrt(1 - t * t),
   circOut: (t: number) => Math.sqrt(1 - (1 - t) * (1 - t)),
   expoOut: (t: number) => (t >= 1 ? 1 : 1 - 2 ** (-10 * t)),

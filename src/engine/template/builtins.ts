@@ -1,9 +1,35 @@
+import { BlockTouch } from '../components/BlockTouch';
+import { Camera } from '../components/Camera';
+import { EditBox } from '../components/EditBox';
+import { Graphics } from '../components/Graphics';
 import { Label } from '../components/Label';
+import { Layout } from '../components/Layout';
+import { LightMap } from '../components/LightMap';
+import { Mask } from '../components/Mask';
+import { PageView } from '../components/PageView';
+import { ProgressBar } from '../components/ProgressBar';
+import { RichText } from '../components/RichText';
+import { ScrollView } from '../components/ScrollView';
+import { Slider } from '../components/Slider';
 import { Sprite } from '../components/Sprite';
+import { Widget } from '../components/Widget';
 import { registerComponent } from './instantiate';
 
 /** The engine's own components, known to every template. */
 export function registerBuiltins(): void {
-  registerComponent('Sprite', Sprite, 'sprite');
+  registerComponent('BlockTouch', BlockTouch, 'blocktouch');
+  registerComponent('Camera', Camera, 'camera');
+  registerComponent('EditBox', EditBox, 'editbox');
+  registerComponent('Graphics', Graphics, 'graphics');
   registerComponent('Label', Label, 'label');
+  registerComponent('Layout', Layout, 'layout');
+  registerComponent('LightMap', LightMap);
+  registerComponent('Mask', Mask, 'mask');
+  registerComponent('PageView', PageView, 'pageview');
+  registerComponent('ProgressBar', ProgressBar, 'progressbar');
+  registerComponent('RichText', RichText, 'richtext');
+  registerComponent('ScrollView', ScrollView, 'scrollview');
+  registerComponent('Slider', Slider, 'slider');
+  registerComponent('Sprite', Sprite, 'sprite');
+  registerComponent('Widget', Widget);
 }

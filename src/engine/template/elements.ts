@@ -1,5 +1,18 @@
+import type { BlockTouch } from '../components/BlockTouch';
+import type { Camera } from '../components/Camera';
+import type { EditBox } from '../components/EditBox';
+import type { Graphics } from '../components/Graphics';
 import type { Label } from '../components/Label';
+import type { Layout } from '../components/Layout';
+import type { LightMap } from '../components/LightMap';
+import type { Mask } from '../components/Mask';
+import type { PageView } from '../components/PageView';
+import type { ProgressBar } from '../components/ProgressBar';
+import type { RichText } from '../components/RichText';
+import type { ScrollView } from '../components/ScrollView';
+import type { Slider } from '../components/Slider';
 import type { Sprite } from '../components/Sprite';
+import type { Widget } from '../components/Widget';
 import type { Component } from '../core/Component';
 import type { SceneNode } from '../core/SceneNode';
 
@@ -14,8 +27,21 @@ export type Fields<T> = {
 
 /** Components that a node carries beside its own, by class name. Classes add themselves by declaration merging. */
 export interface ComponentFields {
-  Sprite: Fields<Sprite>;
+  BlockTouch: Fields<BlockTouch>;
+  Camera: Fields<Camera>;
+  EditBox: Fields<EditBox>;
+  Graphics: Fields<Graphics>;
   Label: Fields<Label>;
+  Layout: Fields<Layout>;
+  LightMap: Fields<LightMap>;
+  Mask: Fields<Mask>;
+  PageView: Fields<PageView>;
+  ProgressBar: Fields<ProgressBar>;
+  RichText: Fields<RichText>;
+  ScrollView: Fields<ScrollView>;
+  Slider: Fields<Slider>;
+  Sprite: Fields<Sprite>;
+  Widget: Fields<Widget>;
 }
 
 export interface NodeProps {
@@ -64,8 +90,19 @@ export const NODE_PROPS: readonly (keyof NodeProps)[] = [
 /** What can be written in a template: every element is a node with one component. */
 export interface ElementProps {
   node: NodeProps;
-  sprite: NodeProps & Fields<Sprite>;
+  blocktouch: NodeProps & Fields<BlockTouch>;
+  camera: NodeProps & Fields<Camera>;
+  editbox: NodeProps & Fields<EditBox>;
+  graphics: NodeProps & Fields<Graphics>;
   label: NodeProps & Fields<Label>;
+  layout: NodeProps & Fields<Layout>;
+  mask: NodeProps & Fields<Mask>;
+  pageview: NodeProps & Fields<PageView>;
+  progressbar: NodeProps & Fields<ProgressBar>;
+  richtext: NodeProps & Fields<RichText>;
+  scrollview: NodeProps & Fields<ScrollView>;
+  slider: NodeProps & Fields<Slider>;
+  sprite: NodeProps & Fields<Sprite>;
 }
 
 /** Points at a node of the same template, by its name or by names joined with "/"; for fields of components. */
