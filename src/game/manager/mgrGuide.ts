@@ -1,0 +1,10 @@
+import type { SceneNode } from '../../engine';
+
+/** The tutorial. There is none yet: nothing holds the clock and nothing points at the registered nodes. */
+export class mgrGuide {
+  static isGuiding(): boolean {
+    return false;
+  }
+  static registerGuideNode(_name: string, _node: SceneNode): void {}
+  static trySendMsg(_id: string): void {}
+}

@@ -1,0 +1,6 @@
+/** Cut-scenes. None runs yet. */
+export class mgrPerform {
+  static isPerforming(): boolean {
+    return false;
+  }
+}

@@ -1,0 +1,4 @@
+/** Trees to shake. They bear nothing yet. */
+export class mgrTrees {
+  static generateDailyTreeInfos(): void {}
+}

@@ -1,0 +1,6 @@
+/** The weather. Always dry so far. */
+export class mgrWeather {
+  static isRain(): boolean {
+    return false;
+  }
+}
