@@ -41,6 +41,11 @@ export class Assets {
   private readonly pages = new Map<number, Promise<unknown>>();
   private readonly templates = new Map<string, () => Promise<unknown>>();
 
+  /** files under way */
+  get loading(): number {
+    return this.waiting.size;
+  }
+
   /** the asset if it is there already */
   peek<T = any>(path: string, type: AssetType): T | undefined {
     return this.cache.get(`${type}:${path}`) as T | undefined;

@@ -39,6 +39,8 @@ function build(spec: Spec, references: Reference[]): SceneNode {
   for (const key of NODE_PROPS) if (props[key] !== undefined) (node as any)[key] = props[key];
   if (type) {
     const component = node.addComponent(type);
+    // says whether text or template gives the size, before the text is laid out
+    if (props.overflow !== undefined) component.overflow = props.overflow;
     for (const key in props) if (!isNodeProp(key)) setField(component, key, props[key], references);
     // a picture without a given size brings its own
     if (spec.type === 'sprite' && props.width === undefined && props.height === undefined) component.fitNode = false;

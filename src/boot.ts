@@ -1,0 +1,4 @@
+import { startEngine } from './engine/platform/startEngine';
+import { templates } from './templates';
+
+startEngine({ base: import.meta.env.BASE_URL, templates });

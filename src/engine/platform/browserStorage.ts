@@ -1,0 +1,15 @@
+import { host, type KeyValueStore, MemoryStore } from '../host';
+
+/** The browser's storage. Where it is blocked the game plays on from memory, and says so once. */
+export function browserStorage(): KeyValueStore {
+  try {
+    const store = window.localStorage;
+    const probe = '__probe';
+    store.setItem(probe, '1');
+    store.removeItem(probe);
+    return store;
+  } catch (error) {
+    host.error('the browser keeps no data for this page, progress ends with it:', error);
+    return new MemoryStore();
+  }
+}

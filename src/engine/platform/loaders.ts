@@ -1,0 +1,39 @@
+import type { AssetList, FileType } from '../assets/AssetList';
+import type { Assets } from '../assets/Assets';
+import { loadPictureSource } from '../render/textures';
+
+const TRIES = 3;
+
+/** Teaches the asset store to read files below the page's own folder. */
+export async function installLoaders(assets: Assets, base: string): Promise<void> {
+  assets.loadPage = (url) => loadPictureSource(base + url);
+  assets.fetch = (url, type) => readFile(base + url, type);
+  assets.list = (await readJson(`${base}assets.json`)) as AssetList;
+}
+
+async function readFile(url: string, type: FileType): Promise<unknown> {
+  if (type === 'picture') return loadPictureSource(url);
+  const answer = await ask(url);
+  if (type === 'text') return answer.text();
+  if (type === 'binary' || type === 'audio') return answer.arrayBuffer();
+  return answer.json();
+}
+
+async function readJson(url: string): Promise<unknown> {
+  const answer = await ask(url, 'no-cache');
+  return answer.json();
+}
+
+/** a phone on the move loses a request now and then */
+async function ask(url: string, cache: RequestCache = 'default'): Promise<Response> {
+  for (let tries = 1; ; tries++) {
+    try {
+      const answer = await fetch(url, { cache });
+      if (answer.ok) return answer;
+      if (answer.status < 500 || tries >= TRIES) throw new Error(`${url}: ${answer.status} ${answer.statusText}`);
+    } catch (error) {
+      if (tries >= TRIES || !(error instanceof TypeError)) throw error;
+    }
+    await new Promise((resolve) => setTimeout(resolve, tries * 400));
+  }
+}

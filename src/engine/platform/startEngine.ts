@@ -1,0 +1,81 @@
+import { assets } from '../assets/Assets';
+import { EditBox } from '../components/EditBox';
+import { Stage } from '../core/Stage';
+import { host, installHost } from '../host';
+import { forgetWidths, measureText } from '../render/font';
+import { Renderer } from '../render/Renderer';
+import { registerBuiltins } from '../template/builtins';
+import { browserStorage } from './browserStorage';
+import { FrameLoop } from './FrameLoop';
+import { showFailure } from './failure';
+import { fitScreen } from './fitScreen';
+import { loadFonts } from './fonts';
+import { listenToKeys } from './Keys';
+import { installLoaders } from './loaders';
+import { Pointers } from './Pointers';
+import { PageTextEntry } from './TextEntry';
+
+export interface EngineOptions {
+  /** where the game's files lie, ending in "/" */
+  base: string;
+  /** templates that are bundled as code, by path */
+  templates?: Record<string, () => Promise<unknown>>;
+  /** 0xrrggbb behind everything */
+  background?: number;
+  /** a fixed design size instead of the window's, for previews */
+  size?: { width: number; height: number };
+}
+
+export interface Engine {
+  stage: Stage;
+  renderer: Renderer;
+  canvas: HTMLCanvasElement;
+}
+
+/** what the player reads when there can be no game */
+const NO_WEBGL = '这台设备的浏览器无法显示游戏画面（缺少 WebGL），请更新浏览器或换一个浏览器再试。';
+const NO_FILES = '游戏文件没有下载成功，请检查网络后刷新页面。';
+
+/** Puts a running, empty scene on the page. Rejects after a message on the page when the game can't run at all. */
+export async function startEngine(options: EngineOptions): Promise<Engine> {
+  installHost({ storage: browserStorage(), measureText });
+  registerBuiltins();
+  const canvas = document.createElement('canvas');
+  canvas.className = 'game';
+  document.body.append(canvas);
+  const stage = new Stage();
+  const renderer = await Renderer.create(stage, canvas, options.background ?? 0xf3e2c7).catch((error) => {
+    canvas.remove();
+    showFailure(NO_WEBGL);
+    host.error('no WebGL, no game:', error);
+    throw error;
+  });
+  keepFitting(stage, renderer, canvas, options.size);
+  if (options.templates) assets.addTemplates(options.templates);
+  await installLoaders(assets, options.base).catch((error) => {
+    showFailure(NO_FILES);
+    host.error('the list of files is missing:', error);
+    throw error;
+  });
+  await loadFonts(assets);
+  forgetWidths();
+  new Pointers(stage, canvas);
+  listenToKeys(stage);
+  EditBox.entry = new PageTextEntry(canvas);
+  new FrameLoop(stage, () => renderer.draw()).start();
+  return { stage, renderer, canvas };
+}
+
+function keepFitting(stage: Stage, renderer: Renderer, canvas: HTMLCanvasElement, size: EngineOptions['size']): void {
+  const refit = () => {
+    const { width, height, scale } = size ? { ...size, scale: 1 } : fitScreen(window.innerWidth, window.innerHeight);
+    // pictures are drawn for two pixels a unit: more only costs time
+    const density = Math.min(window.devicePixelRatio || 1, Math.max(1, 2 / scale));
+    if (width !== stage.width || height !== stage.height) stage.resize(width, height);
+    renderer.resize(scale, density);
+    canvas.style.width = `${width * scale}px`;
+    canvas.style.height = `${height * scale}px`;
+  };
+  refit();
+  window.addEventListener('resize', refit);
+}

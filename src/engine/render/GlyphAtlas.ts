@@ -1,0 +1,154 @@
+import { Texture, TextureSource, type WebGLRenderer } from 'pixi.js';
+import { fontOf } from './font';
+
+const PAGE = 1024;
+const MAX_PAGES = 8;
+
+/** A drawn character; lengths in device pixels. */
+export interface Glyph {
+  /** null for characters without ink */
+  page: Texture | null;
+  /** place in the page, 0 to 1 */
+  u0: number;
+  v0: number;
+  u1: number;
+  v1: number;
+  /** from the pen to the left edge and from the baseline down to the upper edge */
+  left: number;
+  top: number;
+  width: number;
+  height: number;
+}
+
+interface Upload {
+  page: Texture;
+  x: number;
+  y: number;
+  width: number;
+  height: number;
+  data: Uint8ClampedArray;
+}
+
+const BLANK: Glyph = { page: null, u0: 0, v0: 0, u1: 0, v1: 0, left: 0, top: 0, width: 0, height: 0 };
+
+/**
+ * Every character is drawn once for each size, in white, and tinted when used. All texts then come from few textures,
+ * join the pictures around them in one draw call, and changing a text costs no new texture.
+ */
+export class GlyphAtlas {
+  /** counts the times everything was thrown away: texts of an older age must be laid out again */
+  age = 0;
+  private pages: Texture[] = [];
+  private glyphs = new Map<string, Glyph>();
+  private x = 0;
+  private y = 0;
+  private rowHeight = 0;
+  private pending: Upload[] = [];
+  private readonly brush: CanvasRenderingContext2D;
+
+  constructor(private readonly renderer: WebGLRenderer) {
+    const canvas = document.createElement('canvas');
+    canvas.width = 256;
+    canvas.height = 256;
+    this.brush = canvas.getContext('2d', { willReadFrequently: true }) as CanvasRenderingContext2D;
+  }
+
+  get pageCount(): number {
+    return this.pages.length;
+  }
+
+  /** `size` and `stroke` in device pixels; a stroke of 0 gives the filled character */
+  glyph(char: string, size: number, bold: boolean, stroke: number): Glyph {
+    const key = `${char}${size}${bold ? 'b' : 'n'}${stroke}`;
+    let glyph = this.glyphs.get(key);
+    if (!glyph) {
+      glyph = this.draw(char, size, bold, stroke);
+      this.glyphs.set(key, glyph);
+    }
+    return glyph;
+  }
+
+  clear(): void {
+    this.age++;
+    for (const page of this.pages) page.destroy(true);
+    this.pages = [];
+    this.glyphs.clear();
+    this.x = this.y = this.rowHeight = 0;
+  }
+
+  /** hands the characters that are new to the graphics chip; before every drawing */
+  upload(): void {
+    if (!this.pending.length) return;
+    const { gl, texture: textures } = this.renderer;
+    const { pages } = this;
+    for (const page of pages) textures.getGlSource(page.source);
+    gl.activeTexture(gl.TEXTURE0);
+    gl.pixelStorei(gl.UNPACK_PREMULTIPLY_ALPHA_WEBGL, true);
+    for (const { page, x, y, width, height, data } of this.pending) {
+      if (!pages.includes(page)) continue;
+      gl.bindTexture(gl.TEXTURE_2D, textures.getGlSource(page.source).texture);
+      gl.texSubImage2D(gl.TEXTURE_2D, 0, x, y, width, height, gl.RGBA, gl.UNSIGNED_BYTE, data);
+    }
+    this.pending = [];
+    textures.resetState();
+  }
+
+  private draw(char: string, size: number, bold: boolean, stroke: number): Glyph {
+    const { brush } = this;
+    brush.font = fontOf(size, bold);
+    const ink = brush.measureText(char);
+    const pad = Math.ceil(stroke / 2) + 1;
+    const left = Math.floor(-ink.actualBoundingBoxLeft) - pad;
+    const top = Math.floor(-ink.actualBoundingBoxAscent) - pad;
+    const width = Math.ceil(ink.actualBoundingBoxRight) + pad - left;
+    const height = Math.ceil(ink.actualBoundingBoxDescent) + pad - top;
+    if (!char.trim() || width <= 2 * pad || height <= 2 * pad) return BLANK;
+    if (width > PAGE || height > PAGE) return BLANK;
+    if (brush.canvas.width < width || brush.canvas.height < height) {
+      brush.canvas.width = Math.max(brush.canvas.width, width);
+      brush.canvas.height = Math.max(brush.canvas.height, height);
+    }
+    brush.font = fontOf(size, bold);
+    brush.clearRect(0, 0, width, height);
+    brush.fillStyle = brush.strokeStyle = '#fff';
+    if (stroke > 0) {
+      brush.lineWidth = stroke;
+      brush.lineJoin = 'round';
+      brush.strokeText(char, -left, -top);
+    }
+    brush.fillText(char, -left, -top);
+    const page = this.place(width, height);
+    const { data } = brush.getImageData(0, 0, width, height);
+    this.pending.push({ page, x: this.x, y: this.y, width, height, data });
+    const glyph: Glyph = {
+      page,
+      u0: this.x / PAGE,
+      v0: this.y / PAGE,
+      u1: (this.x + width) / PAGE,
+      v1: (this.y + height) / PAGE,
+      left,
+      top,
+      width,
+      height,
+    };
+    this.x += width + 1;
+    return glyph;
+  }
+
+  /** finds room; `x` and `y` then point at it */
+  private place(width: number, height: number): Texture {
+    if (this.x + width > PAGE) {
+      this.x = 0;
+      this.y += this.rowHeight + 1;
+      this.rowHeight = 0;
+    }
+    if (!this.pages.length || this.y + height > PAGE) {
+      if (this.pages.length >= MAX_PAGES) this.clear();
+      this.x = this.y = this.rowHeight = 0;
+      const source = new TextureSource({ width: PAGE, height: PAGE, autoGarbageCollect: false });
+      this.pages.push(new Texture({ source }));
+    }
+    this.rowHeight = Math.max(this.rowHeight, height);
+    return this.pages[this.pages.length - 1];
+  }
+}

@@ -1,0 +1,27 @@
+import type { Drawable } from '../core/Component';
+import { host } from '../host';
+import type { NodeObject } from './NodeObject';
+
+/**
+ * Turns the state of a drawable into shapes of its node's twin, beginning at the place `at` of the list, and returns
+ * the place after the last one.
+ */
+export type Painter<T extends Drawable = any> = (drawable: T, object: NodeObject, at: number) => number;
+
+const painters = new Map<string, Painter>();
+
+export function registerPainter<T extends Drawable>(kind: string, painter: Painter<T>): void {
+  painters.set(kind, painter);
+}
+
+export function paint(drawable: Drawable, object: NodeObject, at: number): number {
+  if (!drawable.enabled) return at;
+  const painter = painters.get(drawable.drawKind);
+  if (!painter) return at;
+  try {
+    return painter(drawable, object, at);
+  } catch (error) {
+    host.error(`drawing "${drawable.node.name}" failed:`, error);
+    return at;
+  }
+}

@@ -1,0 +1,53 @@
+/**
+ * Shows one template in the middle of the screen: preview.html?view=dialog/vPromptDialog&size=576x1024
+ * For looking at screens while they are made; not part of the built game.
+ */
+import { assets, instantiate, type SceneNode, type Spec } from '../../src/engine';
+import { startEngine } from '../../src/engine/platform/startEngine';
+import { templates } from '../../src/templates';
+
+const registers = import.meta.glob('../../src/{zbframework,game}/registerComponents.ts') as Record<
+  string,
+  () => Promise<{ registerComponents(): void }>
+>;
+
+async function main(): Promise<void> {
+  const query = new URLSearchParams(location.search);
+  const [width, height] = (query.get('size') ?? '576x1024').split('x').map(Number);
+  const { stage } = await startEngine({ base: import.meta.env.BASE_URL, templates, size: { width, height } });
+  for (const load of Object.values(registers)) (await load()).registerComponents();
+  const name = query.get('view') ?? '';
+  const path = [name, `view/${name}`].find((candidate) => assets.has(candidate, 'template'));
+  if (!path) throw new Error(`no template "${name}"; there are: ${Object.keys(templates).join(', ')}`);
+  await new Promise<void>((resolve, reject) => {
+    assets.load(path, 'template', (error, template: Spec) => {
+      if (error) return reject(error);
+      const node = instantiate(template);
+      Object.assign(globalThis, { stage, view: node });
+      stage.canvas.addChild(node);
+      resolve();
+    });
+  });
+  await settled(stage.canvas);
+}
+
+/** waits until every picture of the template is there */
+function settled(root: SceneNode): Promise<void> {
+  return new Promise((resolve) => {
+    let quiet = 0;
+    const look = () => {
+      quiet = assets.loading === 0 ? quiet + 1 : 0;
+      if (quiet > 3 && root.isValid) resolve();
+      else requestAnimationFrame(look);
+    };
+    look();
+  });
+}
+
+main().then(
+  () => document.body.setAttribute('data-ready', 'yes'),
+  (error) => {
+    console.error(error);
+    document.body.setAttribute('data-ready', 'failed');
+  },
+);

@@ -1,0 +1,38 @@
+/**
+ * A picture of one template: node tools/run.mjs tools/shot.ts dialog/vPromptDialog out.png [576x1024]
+ * Errors of the page are printed.
+ */
+import { existsSync, mkdirSync, writeFileSync } from 'node:fs';
+import { createServer } from 'vite';
+import { launchBrowser } from '../tests/rig/browser';
+
+export async function main([view, file, size = '576x1024']: string[]): Promise<number> {
+  if (!view || !file) {
+    console.error('usage: node tools/run.mjs tools/shot.ts TEMPLATE out.png [WIDTHxHEIGHT]');
+    return 2;
+  }
+  if (!existsSync('generated/assets.json')) {
+    mkdirSync('generated', { recursive: true });
+    writeFileSync('generated/assets.json', '{"pages":[],"frames":{},"files":{}}');
+    console.error('no content built yet (npm run content): pictures are missing');
+  }
+  const server = await createServer({ server: { port: 0, host: '127.0.0.1', watch: null, hmr: false }, logLevel: 'error' });
+  await server.listen();
+  const browser = await launchBrowser();
+  try {
+    const [width, height] = size.split('x').map(Number);
+    const page = await browser.newPage({ viewport: { width, height } });
+    page.on('console', (message) => {
+      if (message.type() === 'error' || message.type() === 'warning') console.error(message.text());
+    });
+    page.on('pageerror', (error) => console.error(error.message));
+    const origin = server.resolvedUrls?.local[0];
+    await page.goto(`${origin}preview.html?view=${encodeURIComponent(view)}&size=${size}`);
+    await page.waitForSelector('body[data-ready]', { timeout: 30_000 });
+    await page.screenshot({ path: file });
+    return (await page.getAttribute('body', 'data-ready')) === 'yes' ? 0 : 1;
+  } finally {
+    await browser.close();
+    await server.close();
+  }
+}
