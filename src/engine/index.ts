@@ -1,3 +1,6 @@
+export * from './animation/ClipData';
+export * from './animation/FrameAnimation';
+export * from './animation/playClip';
 export * from './assets/AssetList';
 export * from './assets/Assets';
 export * from './components/BlockTouch';
@@ -28,6 +31,9 @@ export * from './core/TouchRouter';
 export * from './core/Vec2';
 export * from './host';
 export type { Spec } from './jsx-runtime';
+export * from './particles/ParticleData';
+export * from './particles/Particles';
+export * from './skeleton/Skeleton';
 export * from './skeleton/SkeletonData';
 export * from './template/elements';
 export * from './template/instantiate';

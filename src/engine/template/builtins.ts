@@ -1,3 +1,4 @@
+import { FrameAnimation } from '../animation/FrameAnimation';
 import { BlockTouch } from '../components/BlockTouch';
 import { Camera } from '../components/Camera';
 import { EditBox } from '../components/EditBox';
@@ -13,6 +14,8 @@ import { ScrollView } from '../components/ScrollView';
 import { Slider } from '../components/Slider';
 import { Sprite } from '../components/Sprite';
 import { Widget } from '../components/Widget';
+import { Particles } from '../particles/Particles';
+import { Skeleton } from '../skeleton/Skeleton';
 import { registerComponent } from './instantiate';
 
 /** The engine's own components, known to every template. */
@@ -20,15 +23,18 @@ export function registerBuiltins(): void {
   registerComponent('BlockTouch', BlockTouch, 'blocktouch');
   registerComponent('Camera', Camera, 'camera');
   registerComponent('EditBox', EditBox, 'editbox');
+  registerComponent('FrameAnimation', FrameAnimation);
   registerComponent('Graphics', Graphics, 'graphics');
   registerComponent('Label', Label, 'label');
   registerComponent('Layout', Layout, 'layout');
   registerComponent('LightMap', LightMap);
   registerComponent('Mask', Mask, 'mask');
   registerComponent('PageView', PageView, 'pageview');
+  registerComponent('Particles', Particles, 'particles');
   registerComponent('ProgressBar', ProgressBar, 'progressbar');
   registerComponent('RichText', RichText, 'richtext');
   registerComponent('ScrollView', ScrollView, 'scrollview');
+  registerComponent('Skeleton', Skeleton, 'skeleton');
   registerComponent('Slider', Slider, 'slider');
   registerComponent('Sprite', Sprite, 'sprite');
   registerComponent('Widget', Widget);

@@ -1,3 +1,4 @@
+import type { FrameAnimation } from '../animation/FrameAnimation';
 import type { BlockTouch } from '../components/BlockTouch';
 import type { Camera } from '../components/Camera';
 import type { EditBox } from '../components/EditBox';
@@ -15,6 +16,8 @@ import type { Sprite } from '../components/Sprite';
 import type { Widget } from '../components/Widget';
 import type { Component } from '../core/Component';
 import type { SceneNode } from '../core/SceneNode';
+import type { Particles } from '../particles/Particles';
+import type { Skeleton } from '../skeleton/Skeleton';
 
 /** Fields of a component that a template may set. */
 export type Fields<T> = {
@@ -30,15 +33,18 @@ export interface ComponentFields {
   BlockTouch: Fields<BlockTouch>;
   Camera: Fields<Camera>;
   EditBox: Fields<EditBox>;
+  FrameAnimation: Fields<FrameAnimation>;
   Graphics: Fields<Graphics>;
   Label: Fields<Label>;
   Layout: Fields<Layout>;
   LightMap: Fields<LightMap>;
   Mask: Fields<Mask>;
   PageView: Fields<PageView>;
+  Particles: Fields<Particles>;
   ProgressBar: Fields<ProgressBar>;
   RichText: Fields<RichText>;
   ScrollView: Fields<ScrollView>;
+  Skeleton: Fields<Skeleton>;
   Slider: Fields<Slider>;
   Sprite: Fields<Sprite>;
   Widget: Fields<Widget>;
@@ -98,9 +104,11 @@ export interface ElementProps {
   layout: NodeProps & Fields<Layout>;
   mask: NodeProps & Fields<Mask>;
   pageview: NodeProps & Fields<PageView>;
+  particles: NodeProps & Fields<Particles>;
   progressbar: NodeProps & Fields<ProgressBar>;
   richtext: NodeProps & Fields<RichText>;
   scrollview: NodeProps & Fields<ScrollView>;
+  skeleton: NodeProps & Fields<Skeleton>;
   slider: NodeProps & Fields<Slider>;
   sprite: NodeProps & Fields<Sprite>;
 }
