@@ -15,13 +15,17 @@ import { Slider } from '../components/Slider';
 import { Sprite } from '../components/Sprite';
 import { Widget } from '../components/Widget';
 import { Particles } from '../particles/Particles';
+import { BoxCollider, CircleCollider, PolygonCollider } from '../physics/Collider';
+import { RigidBody } from '../physics/RigidBody';
 import { Skeleton } from '../skeleton/Skeleton';
 import { registerComponent } from './instantiate';
 
 /** The engine's own components, known to every template. */
 export function registerBuiltins(): void {
   registerComponent('BlockTouch', BlockTouch, 'blocktouch');
+  registerComponent('BoxCollider', BoxCollider);
   registerComponent('Camera', Camera, 'camera');
+  registerComponent('CircleCollider', CircleCollider);
   registerComponent('EditBox', EditBox, 'editbox');
   registerComponent('FrameAnimation', FrameAnimation);
   registerComponent('Graphics', Graphics, 'graphics');
@@ -31,8 +35,10 @@ export function registerBuiltins(): void {
   registerComponent('Mask', Mask, 'mask');
   registerComponent('PageView', PageView, 'pageview');
   registerComponent('Particles', Particles, 'particles');
+  registerComponent('PolygonCollider', PolygonCollider);
   registerComponent('ProgressBar', ProgressBar, 'progressbar');
   registerComponent('RichText', RichText, 'richtext');
+  registerComponent('RigidBody', RigidBody);
   registerComponent('ScrollView', ScrollView, 'scrollview');
   registerComponent('Skeleton', Skeleton, 'skeleton');
   registerComponent('Slider', Slider, 'slider');

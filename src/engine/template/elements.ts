@@ -17,6 +17,8 @@ import type { Widget } from '../components/Widget';
 import type { Component } from '../core/Component';
 import type { SceneNode } from '../core/SceneNode';
 import type { Particles } from '../particles/Particles';
+import type { BoxCollider, CircleCollider, PolygonCollider } from '../physics/Collider';
+import type { RigidBody } from '../physics/RigidBody';
 import type { Skeleton } from '../skeleton/Skeleton';
 
 /** Fields of a component that a template may set. */
@@ -31,7 +33,9 @@ export type Fields<T> = {
 /** Components that a node carries beside its own, by class name. Classes add themselves by declaration merging. */
 export interface ComponentFields {
   BlockTouch: Fields<BlockTouch>;
+  BoxCollider: Fields<BoxCollider>;
   Camera: Fields<Camera>;
+  CircleCollider: Fields<CircleCollider>;
   EditBox: Fields<EditBox>;
   FrameAnimation: Fields<FrameAnimation>;
   Graphics: Fields<Graphics>;
@@ -41,8 +45,10 @@ export interface ComponentFields {
   Mask: Fields<Mask>;
   PageView: Fields<PageView>;
   Particles: Fields<Particles>;
+  PolygonCollider: Fields<PolygonCollider>;
   ProgressBar: Fields<ProgressBar>;
   RichText: Fields<RichText>;
+  RigidBody: Fields<RigidBody>;
   ScrollView: Fields<ScrollView>;
   Skeleton: Fields<Skeleton>;
   Slider: Fields<Slider>;
