@@ -1,0 +1,69 @@
+export interface ZBHttpRequest {
+  url: string;
+  /** a form text; with it the request is a POST */
+  body?: string;
+  signal: AbortSignal;
+}
+
+/** The part of a WebSocket that the SDK uses. */
+export interface ZBSocket {
+  onopen: ((event: any) => void) | null;
+  onmessage: ((event: { data: any }) => void) | null;
+  onclose: ((event: any) => void) | null;
+  onerror: ((event: any) => void) | null;
+  close(): void;
+}
+
+/** Everything the SDK layer needs of the platform it runs on. The game fills it in before the SDK starts. */
+export interface ZBHost {
+  /** web pages and mini-game runtimes, where the SDK itself runs in the page */
+  isInPage(): boolean;
+  isAndroid(): boolean;
+  isApple(): boolean;
+  /** calls a method of a native class with one text and gives its text back */
+  callStatic(className: string, method: string, text: string): string | null;
+  /** milliseconds since 1970 */
+  now(): number;
+  random(): number;
+  setInterval(callback: () => void, ms: number): number;
+  clearInterval(id: number): void;
+  /** null where the host keeps nothing; reads and writes may throw */
+  storage: { getItem(key: string): string | null; setItem(key: string, value: string): void } | null;
+  /** the reply's text; rejects when there is none or when its status tells a failure */
+  fetchText(request: ZBHttpRequest): Promise<string>;
+  /** throws where no socket can be opened */
+  openSocket(address: string): ZBSocket;
+  /** each real change between shown and hidden is reported once */
+  watchPage(onShow: () => void, onHide: () => void): void;
+  /** copies through the page; false when the host refuses */
+  copyText(text: string): boolean;
+  /** blocking question with OK and Cancel */
+  confirm(text: string): boolean;
+  alert(text: string): void;
+  console: Pick<Console, 'info' | 'log' | 'warn' | 'error'>;
+}
+
+export const zbHost: ZBHost = {
+  isInPage: () => true,
+  isAndroid: () => false,
+  isApple: () => false,
+  callStatic: () => null,
+  now: () => Date.now(),
+  random: () => Math.random(),
+  setInterval: (callback, ms) => setInterval(callback, ms) as unknown as number,
+  clearInterval: (id) => clearInterval(id),
+  storage: null,
+  fetchText: () => Promise.reject(new Error('no network')),
+  openSocket: () => {
+    throw new Error('no sockets');
+  },
+  watchPage: () => {},
+  copyText: () => false,
+  confirm: () => true,
+  alert: () => {},
+  console,
+};
+
+export function installZBHost(parts: Partial<ZBHost>): void {
+  Object.assign(zbHost, parts);
+}

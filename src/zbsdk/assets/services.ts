@@ -1,0 +1,25 @@
+// `import.meta.env` is the build's settings; plain Node has none
+const env: Record<string, string | undefined> = import.meta.env ?? {};
+
+/**
+ * Where the servers are. The addresses are settings of the build: VITE_SDK_SERVICE for all of them, the others for those
+ * that have a host of their own. Without an address a service simply isn't asked.
+ */
+function address(host: string | undefined, path: string): string {
+  const base = host || env.VITE_SDK_SERVICE || '';
+  return base && base.replace(/\/+$/, '') + path;
+}
+
+export const services = {
+  remoteConfiguration: address(env.VITE_SDK_CONFIG_SERVICE, '/getdata/'),
+  serverTime: address(env.VITE_SDK_CONFIG_SERVICE, '/getservertime'),
+  statistics: address(env.VITE_SDK_STATISTICS_SERVICE, '/batchuploaddata'),
+  statisticsTest: address(env.VITE_SDK_STATISTICS_SERVICE, '/batchtestmodedataupload'),
+  redeemCode: address(env.VITE_SDK_REDEEM_SERVICE, '/commoncdk/usecdk'),
+  saveUserData: address(env.VITE_SDK_USER_DATA_SERVICE, '/savealluserdata'),
+  getUserData: address(env.VITE_SDK_USER_DATA_SERVICE, '/getuserdata'),
+  policy: address(env.VITE_SDK_RESOURCE_SERVICE, '/notice/policy/oppopolicy.json'),
+  findMeImage: address(env.VITE_SDK_RESOURCE_SERVICE, '/h5_games_res/common/find_me/default.png'),
+  jumpGameIcons: address(env.VITE_SDK_RESOURCE_SERVICE, '/h5_games_res/common/jump_games/'),
+  jumpGameIcons2: address(env.VITE_SDK_RESOURCE_SERVICE, '/h5_games_res/common/jump_games2/'),
+};

@@ -1,0 +1,77 @@
+import { vi } from 'vitest';
+import { host } from '../../engine/host';
+import { FakeHost } from '../../engine/test/FakeHost';
+import type { ZBHost, ZBHttpRequest, ZBSocket } from '../ZBHost';
+
+type Reply = string | Error | null;
+
+/** A platform stepped by hand: clock, storage, servers, page events and a tester who answers questions. */
+export class FakeSdkHost {
+  readonly clock = new FakeHost();
+  readonly requests: { url: string; body?: string }[] = [];
+  readonly sockets: (ZBSocket & { address: string })[] = [];
+  readonly questions: string[] = [];
+  readonly alerts: string[] = [];
+  /** what the tester says to a question */
+  confirm: (text: string) => boolean = () => true;
+  /** the reply to a request; null leaves it without an answer */
+  server: (request: ZBHttpRequest) => Reply = () => new Error('no network');
+  storage: ZBHost['storage'] = this.clock.storage;
+  onShow = () => {};
+  onHide = () => {};
+
+  /** milliseconds; lets replies arrive on the way */
+  async advance(ms: number): Promise<void> {
+    await this.settle();
+    for (let left = ms; left > 0; left -= 50) {
+      this.clock.advance(Math.min(left, 50));
+      await this.settle();
+    }
+  }
+
+  /** lets replies arrive that are already on their way */
+  async settle(): Promise<void> {
+    for (let i = 0; i < 10; i++) await null;
+  }
+
+  parts(): ZBHost {
+    this.clock.install();
+    return {
+      isInPage: () => true,
+      isAndroid: () => false,
+      isApple: () => false,
+      callStatic: () => null,
+      now: () => this.clock.time,
+      random: () => host.random(),
+      setInterval: (callback, ms) => host.setInterval(callback, ms),
+      clearInterval: (id) => host.clearInterval(id),
+      storage: this.storage,
+      fetchText: (request) => this.reply(request),
+      openSocket: (address) => this.openSocket(address),
+      watchPage: (onShow, onHide) => {
+        this.onShow = onShow;
+        this.onHide = onHide;
+      },
+      copyText: () => true,
+      confirm: (text) => {
+        this.questions.push(text);
+        return this.confirm(text);
+      },
+      alert: (text) => void this.alerts.push(text),
+      console,
+    };
+  }
+
+  private reply(request: ZBHttpRequest): Promise<string> {
+    this.requests.push({ url: request.url, body: request.body });
+    const reply = this.server(request);
+    if (reply === null) return new Promise(() => {});
+    return reply instanceof Error ? Promise.reject(reply) : Promise.resolve(reply);
+  }
+
+  private openSocket(address: string): ZBSocket {
+    const socket = { address, onopen: null, onmessage: null, onclose: null, onerror: null, close: vi.fn() };
+    this.sockets.push(socket);
+    return socket;
+  }
+}
