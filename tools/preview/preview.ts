@@ -2,7 +2,7 @@
  * Shows one template in the middle of the screen: preview.html?view=dialog/vPromptDialog&size=576x1024
  * For looking at screens while they are made; not part of the built game.
  */
-import { assets, instantiate, type SceneNode, type Spec } from '../../src/engine';
+import { assets, installHost, instantiate, type SceneNode, type Spec } from '../../src/engine';
 import { startEngine } from '../../src/engine/platform/startEngine';
 import { templates } from '../../src/templates';
 
@@ -16,6 +16,8 @@ async function main(): Promise<void> {
   const [width, height] = (query.get('size') ?? '576x1024').split('x').map(Number);
   const { stage } = await startEngine({ base: import.meta.env.BASE_URL, templates, size: { width, height } });
   for (const load of Object.values(registers)) (await load()).registerComponents();
+  // the game keeps its warnings to itself; here they help
+  installHost({ warn: (...args) => console.warn(...args) });
   const name = query.get('view') ?? '';
   const path = [name, `view/${name}`].find((candidate) => assets.has(candidate, 'template'));
   if (!path) throw new Error(`no template "${name}"; there are: ${Object.keys(templates).join(', ')}`);
