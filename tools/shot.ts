@@ -1,5 +1,6 @@
 /**
  * A picture of one template: node tools/run.mjs tools/shot.ts dialog/vPromptDialog out.png [576x1024]
+ * or of a test scene: node tools/run.mjs tools/shot.ts scene=looks out.png
  * Errors of the page are printed.
  */
 import { existsSync, mkdirSync, writeFileSync } from 'node:fs';
@@ -16,7 +17,10 @@ export async function main([view, file, size = '576x1024']: string[]): Promise<n
     writeFileSync('generated/assets.json', '{"pages":[],"frames":{},"files":{}}');
     console.error('no content built yet (npm run content): pictures are missing');
   }
-  const server = await createServer({ server: { port: 0, host: '127.0.0.1', watch: null, hmr: false }, logLevel: 'error' });
+  const server = await createServer({
+    server: { port: 0, host: '127.0.0.1', watch: null, hmr: false },
+    logLevel: 'error',
+  });
   await server.listen();
   const browser = await launchBrowser();
   try {
@@ -26,8 +30,9 @@ export async function main([view, file, size = '576x1024']: string[]): Promise<n
       if (message.type() === 'error' || message.type() === 'warning') console.error(message.text());
     });
     page.on('pageerror', (error) => console.error(error.message));
+    const wanted = view.startsWith('scene=') ? view : `view=${encodeURIComponent(view)}`;
     const origin = server.resolvedUrls?.local[0];
-    await page.goto(`${origin}preview.html?view=${encodeURIComponent(view)}&size=${size}`);
+    await page.goto(`${origin}preview.html?${wanted}&size=${size}`);
     await page.waitForSelector('body[data-ready]', { timeout: 30_000 });
     await page.screenshot({ path: file });
     return (await page.getAttribute('body', 'data-ready')) === 'yes' ? 0 : 1;

@@ -1,5 +1,6 @@
 /**
  * Shows one template in the middle of the screen: preview.html?view=dialog/vPromptDialog&size=576x1024
+ * or a test scene: preview.html?scene=looks
  * For looking at screens while they are made; not part of the built game.
  */
 import { assets, installHost, instantiate, type SceneNode, type Spec } from '../../src/engine';
@@ -11,6 +12,11 @@ const registers = import.meta.glob('../../src/{zbframework,game}/registerCompone
   () => Promise<{ registerComponents(): void }>
 >;
 
+const scenes = import.meta.glob('../../tests/scenes/*.ts') as Record<
+  string,
+  () => Promise<{ default(stage: Stage): void }>
+>;
+
 async function main(): Promise<void> {
   const query = new URLSearchParams(location.search);
   const [width, height] = (query.get('size') ?? '576x1024').split('x').map(Number);
@@ -18,19 +24,25 @@ async function main(): Promise<void> {
   for (const load of Object.values(registers)) (await load()).registerComponents();
   // the game keeps its warnings to itself; here they help
   installHost({ warn: (...args) => console.warn(...args) });
-  const name = query.get('view') ?? '';
+  Object.assign(globalThis, { stage });
+  const scene = query.get('scene');
+  if (scene) (await scenes[`../../tests/scenes/${scene}.ts`]()).default(stage);
+  else await showTemplate(stage, query.get('view') ?? '');
+  await settled(stage.canvas);
+}
+
+async function showTemplate(stage: Stage, name: string): Promise<void> {
   const path = [name, `view/${name}`].find((candidate) => assets.has(candidate, 'template'));
   if (!path) throw new Error(`no template "${name}"; there are: ${Object.keys(templates).join(', ')}`);
   await new Promise<void>((resolve, reject) => {
     assets.load(path, 'template', (error, template: Spec) => {
       if (error) return reject(error);
       const node = instantiate(template);
-      Object.assign(globalThis, { stage, view: node });
+      Object.assign(globalThis, { view: node });
       stage.canvas.addChild(node);
       resolve();
     });
   });
-  await settled(stage.canvas);
 }
 
 /** waits until every picture of the template is there */

@@ -1,33 +1,40 @@
-import { Container, ViewContainer } from 'pixi.js';
+import { Container } from 'pixi.js';
 import type { Drawable } from '../core/Component';
 import type { NodeView, SceneNode } from '../core/SceneNode';
 import { paint } from './painters';
-import type { AnyShape } from './Shape';
+import { ShapeHolder } from './ShapeHolder';
 
 const RAD = Math.PI / 180;
 
 /** the twins of nodes with a lens: the renderer looks after them every frame */
 export const lensed = new Set<NodeObject>();
 
+/** Something that a drawable keeps with the renderer, beside shapes; goes with its node. */
+export interface Belonging {
+  destroy(): void;
+}
+
 /**
  * The renderer's twin of a scene node. It reads place and looks straight from the node and carries the shapes that
  * the node's drawables asked for. Here y points down.
  */
-export class NodeObject extends ViewContainer implements NodeView {
-  override readonly renderPipeId = 'shapes';
-  override batched = true;
-  shapes: AnyShape[] = [];
-  /** number, kind or size of the shapes changed: the batches have to be built anew */
-  structureChanged = true;
-  /** what the node's drawables put behind its children, beside the shapes */
-  backdrop: Container[] = [];
-  /** holds the children of a node with a lens */
+export class NodeObject extends ShapeHolder implements NodeView {
+  /** containers that drawables put behind and in front of the node's children */
+  behind: Container[] = [];
+  before: Container[] = [];
+  /** changed while it was out of view */
+  stale = false;
+  /** what it covers with everything below it; null when that has to be measured, see culling */
+  reach: { minX: number; minY: number; maxX: number; maxY: number } | null = null;
+  reachLooks = 0;
+  /** so large that its children are judged one by one */
+  spacious = false;
+  private belongings: Map<string, Belonging> | null = null;
   private lensLayer: Container | null = null;
-  private seenLens = { x: 0, y: 0, zoom: 0 };
+  private readonly seenLens = { x: 0, y: 0, zoom: 0 };
 
   constructor(readonly source: SceneNode) {
-    super({});
-    this.allowChildren = true;
+    super();
     source.view = this;
   }
 
@@ -64,45 +71,53 @@ export class NodeObject extends ViewContainer implements NodeView {
 
   /** asks the node's drawables for their shapes again */
   repaint(): void {
+    this.stale = false;
     const { components } = this.source;
     let used = 0;
     for (let i = 0; i < components.length; i++) {
       const component = components[i] as Drawable;
-      if (component.drawKind !== undefined) used = paint(component, this, used);
+      if (component.drawKind !== undefined && component.enabled) used = paint(component, this, used);
     }
-    if (used < this.shapes.length) {
-      this.shapes.length = used;
-      this.structureChanged = true;
-    }
-    if (this.shapes.length) this.onViewUpdate();
+    this.finishShapes(used);
+    if (this.belongings) this.dropUnused();
   }
 
-  /** the shape at a place of the list, a new one when another kind stood there */
-  shape<T extends AnyShape>(index: number, type: new (...args: any[]) => T, make: () => T): T {
-    const known = this.shapes[index];
-    if (known instanceof type) return known;
-    const shape = make();
-    this.shapes[index] = shape;
-    this.structureChanged = true;
-    return shape;
+  /** what a kind of drawable keeps here, made when it isn't there yet */
+  belonging<T extends Belonging>(drawKind: string, make: () => T): T {
+    this.belongings ??= new Map();
+    let known = this.belongings.get(drawKind) as T | undefined;
+    if (!known) {
+      known = make();
+      this.belongings.set(drawKind, known);
+    }
+    return known;
+  }
+
+  private dropUnused(): void {
+    const { components } = this.source;
+    for (const [kind, belonging] of this.belongings ?? []) {
+      if (components.some((component) => component.enabled && (component as Drawable).drawKind === kind)) continue;
+      belonging.destroy();
+      this.belongings?.delete(kind);
+    }
   }
 
   /** brings the children into the scene's order; children that were never seen get their twin now */
   arrange(): void {
-    const { source } = this;
     const layer = this.childLayer();
-    const wanted: Container[] = layer === this ? [...this.backdrop] : [];
-    for (const child of source.children) {
+    const wanted: Container[] = layer === this ? this.behind.slice() : [];
+    for (const child of this.source.children) {
       const object = child.view as NodeObject | null;
       if (object) wanted.push(object);
       else if (child.active) wanted.push(build(child));
     }
+    if (layer === this) wanted.push(...this.before);
+    else reorder(this, [...this.behind, layer, ...this.before]);
     reorder(layer, wanted);
-    if (layer !== this) reorder(this, [...this.backdrop, layer]);
   }
 
-  get hasLens(): boolean {
-    return this.lensLayer !== null;
+  get lensed(): Container | null {
+    return this.lensLayer;
   }
 
   /** moves the children to where the lens shows them */
@@ -110,28 +125,42 @@ export class NodeObject extends ViewContainer implements NodeView {
     const { lens } = this.source;
     const { seenLens } = this;
     if (!lens || !this.lensLayer) return;
-    if (seenLens.x !== lens.x || seenLens.y !== lens.y || seenLens.zoom !== lens.zoom) {
-      Object.assign(seenLens, { x: lens.x, y: lens.y, zoom: lens.zoom });
-      this.lensLayer.scale.set(lens.zoom);
-      this.lensLayer.position.set(-lens.x * lens.zoom, lens.y * lens.zoom);
+    if (seenLens.x === lens.x && seenLens.y === lens.y && seenLens.zoom === lens.zoom) return;
+    seenLens.x = lens.x;
+    seenLens.y = lens.y;
+    seenLens.zoom = lens.zoom;
+    this.lensLayer.scale.set(lens.zoom);
+    this.lensLayer.position.set(-lens.x * lens.zoom, lens.y * lens.zoom);
+  }
+
+  /** its size or its children changed: it and those above it have to be measured again */
+  forgetReach(): void {
+    let object = this as NodeObject | null;
+    while (object?.reach) {
+      object.reach = null;
+      object = object.source.parent?.view as NodeObject | null;
     }
+  }
+
+  /** whether a camera has taken it, or something above it, out of the drawing */
+  get outOfView(): boolean {
+    let object = this as NodeObject | null | undefined;
+    while (object) {
+      if (object.culled) return true;
+      object = object.source.parent?.view as NodeObject | null | undefined;
+    }
+    return false;
   }
 
   release(): void {
     lensed.delete(this);
     this.removeFromParent();
-    for (const container of this.backdrop) container.destroy();
-    this.backdrop = [];
+    for (const belonging of this.belongings?.values() ?? []) belonging.destroy();
+    this.belongings = null;
+    this.behind = [];
+    this.before = [];
     this.shapes = [];
     this.source.view = null;
-  }
-
-  protected override updateBounds(): void {
-    const { width, height, anchorX, anchorY } = this.source;
-    this._bounds.minX = -anchorX * width;
-    this._bounds.maxX = this._bounds.minX + width;
-    this._bounds.minY = -(1 - anchorY) * height;
-    this._bounds.maxY = this._bounds.minY + height;
   }
 
   private childLayer(): Container {
@@ -139,14 +168,17 @@ export class NodeObject extends ViewContainer implements NodeView {
       if (this.lensLayer) {
         for (const child of [...this.lensLayer.children]) this.addChild(child);
         this.lensLayer.destroy();
-        lensed.delete(this);
         this.lensLayer = null;
+        lensed.delete(this);
       }
       return this;
     }
-    lensed.add(this);
-    // a group of its own: the camera moves without touching what it shows
-    this.lensLayer ??= new Container({ isRenderGroup: true });
+    if (!this.lensLayer) {
+      // a group of its own: the camera moves without touching what it shows
+      this.lensLayer = new Container({ isRenderGroup: true });
+      this.seenLens.zoom = 0;
+      lensed.add(this);
+    }
     return this.lensLayer;
   }
 }

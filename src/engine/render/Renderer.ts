@@ -1,27 +1,33 @@
 import { Container, extensions, WebGLRenderer } from 'pixi.js';
+import type { Graphics } from '../components/Graphics';
 import type { Label } from '../components/Label';
-import type { Sprite } from '../components/Sprite';
-import type { SceneNode } from '../core/SceneNode';
-import { Dirty } from '../core/SceneNode';
+import type { LightMap } from '../components/LightMap';
+import type { Mask } from '../components/Mask';
+import type { RichText } from '../components/RichText';
+import { Dirty, type SceneNode } from '../core/SceneNode';
 import type { Stage } from '../core/Stage';
+import { cullThroughLens } from './culling';
+import { Drawing } from './Drawing';
+import { paintParticles, paintSkeleton } from './figurePainter';
 import { forgetWidths } from './font';
 import { GlyphAtlas } from './GlyphAtlas';
-import { GrayBatcher } from './GrayBatcher';
+import { LightLayer } from './LightLayer';
+import { lookBatchers } from './lookBatchers';
+import { paintMask } from './maskPainter';
 import { build, lensed, type NodeObject } from './NodeObject';
 import { registerPainter } from './painters';
 import { ShapePipe } from './ShapePipe';
 import { paintSprite } from './spritePainter';
 import { TextPainter } from './textPainter';
 
-extensions.add(ShapePipe, GrayBatcher);
+extensions.add(ShapePipe, ...lookBatchers);
 
 /** Draws the scene: copies what changed since the last frame into its own tree, then draws that. */
 export class Renderer {
-  /** nodes in the last flush */
-  changed = 0;
   private readonly world = new Container();
   private readonly atlas: GlyphAtlas;
   private readonly texts: TextPainter;
+  private readonly lights = new Set<LightLayer>();
   private atlasAge = 0;
 
   private constructor(
@@ -30,22 +36,14 @@ export class Renderer {
   ) {
     this.atlas = new GlyphAtlas(pixi);
     this.texts = new TextPainter(this.atlas);
-    registerPainter<Sprite>('sprite', paintSprite);
-    registerPainter<Label>('label', (label, object, at) => this.texts.paintLabel(label, object, at));
+    this.registerPainters();
   }
 
   /** fails where the browser has no WebGL */
   static async create(stage: Stage, canvas: HTMLCanvasElement, background: number): Promise<Renderer> {
     const pixi = new WebGLRenderer();
-    await pixi.init({
-      canvas,
-      background,
-      antialias: false,
-      skipExtensionImports: true,
-      width: 16,
-      height: 16,
-      preference: 'webgl',
-    } as Parameters<WebGLRenderer['init']>[0]);
+    const options = { canvas, background, antialias: false, skipExtensionImports: true, width: 16, height: 16 };
+    await pixi.init(options as Parameters<WebGLRenderer['init']>[0]);
     const renderer = new Renderer(stage, pixi);
     canvas.addEventListener('webglcontextrestored', () => renderer.textsChanged());
     return renderer;
@@ -72,20 +70,22 @@ export class Renderer {
   draw(): void {
     this.flush();
     this.atlas.upload();
+    for (const light of this.lights) light.render(this.pixi);
     this.pixi.render(this.world);
   }
 
   /** brings the renderer's tree in line with the scene */
   flush(): void {
     const { stage } = this;
-    const { root } = stage;
     const list = stage.dirtyNodes;
     stage.dirtyNodes = [];
-    this.changed = list.length;
-    if (!root.view) this.world.addChild(build(root));
+    if (!stage.root.view) this.world.addChild(build(stage.root));
     for (let i = 0; i < list.length; i++) this.update(list[i]);
-    if (this.atlasAge !== this.atlas.age) this.repaintTexts();
-    for (const object of lensed) object.followLens();
+    if (this.atlasAge !== this.atlas.age) this.repaintAll();
+    for (const object of lensed) {
+      object.followLens();
+      cullThroughLens(object);
+    }
   }
 
   private update(node: SceneNode): void {
@@ -101,11 +101,49 @@ export class Renderer {
     }
     if (bits & Dirty.transform) object.moved();
     if (bits & Dirty.look) object.looksChanged();
-    if (bits & (Dirty.content | Dirty.size)) object.repaint();
-    if (bits & Dirty.children || (node.lens !== null) !== object.hasLens) object.arrange();
+    if (bits & (Dirty.content | Dirty.size)) {
+      if (lensed.size > 0 && object.outOfView) object.stale = true;
+      else object.repaint();
+    }
+    if (bits & Dirty.children || (node.lens !== null) !== (object.lensed !== null)) object.arrange();
+    if (bits & (Dirty.children | Dirty.size)) object.forgetReach();
   }
 
-  private repaintTexts(): void {
+  private registerPainters(): void {
+    const { texts } = this;
+    registerPainter('sprite', paintSprite);
+    registerPainter('skeleton', paintSkeleton);
+    registerPainter('particles', paintParticles);
+    registerPainter<Label>('label', (label, object, at) => texts.paintLabel(label, object, at));
+    registerPainter<RichText>('richtext', (richText, object, at) => texts.paintRichText(richText, object, at));
+    registerPainter<Mask>('mask', (mask, object, at) => {
+      paintMask(mask, object, texts.resolution);
+      return at;
+    });
+    registerPainter<Graphics>('graphics', (graphics, object, at) => {
+      const drawing = object.belonging('graphics', () => new Drawing());
+      if (!drawing.update(graphics, texts.resolution) || !drawing.texture) return at;
+      const quad = object.quadAt(at, drawing.texture);
+      quad.wear(drawing.texture, { tint: 0xffffff });
+      drawing.place(quad);
+      return at + 1;
+    });
+    registerPainter<LightMap>('light', (light, object, at) => {
+      object.belonging('light', () => {
+        const layer = new LightLayer(light, object);
+        this.lights.add(layer);
+        return {
+          destroy: () => {
+            this.lights.delete(layer);
+            layer.destroy();
+          },
+        };
+      });
+      return at;
+    });
+  }
+
+  private repaintAll(): void {
     this.atlasAge = this.atlas.age;
     this.stage.root.walk((node) => {
       const object = node.view as NodeObject | null;

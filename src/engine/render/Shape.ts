@@ -1,5 +1,5 @@
 import type { Batch, BatchableMeshElement, BatchableQuadElement, Batcher, Texture } from 'pixi.js';
-import type { NodeObject } from './NodeObject';
+import type { ShapeHolder } from './ShapeHolder';
 
 export type ShapeBlend = 'normal' | 'add' | 'multiply' | 'screen';
 
@@ -8,9 +8,21 @@ export function bgr(color: number): number {
   return ((color & 0xff) << 16) | (color & 0xff00) | ((color >> 16) & 0xff);
 }
 
+/** shapes: as it is; gray: without colours; flat: only the shape, in the tint; cutout: nothing where the picture is thin */
+export type BatcherName = 'shapes' | 'gray' | 'flat' | 'cutout';
+
+/** How a shape shows its texture. */
+export interface Look {
+  /** 0xbbggrr */
+  tint: number;
+  alpha?: number;
+  batcher?: BatcherName;
+  blend?: ShapeBlend;
+}
+
 /** What quads and meshes have in common: one texture, one colour, drawn in the space of its node. */
 abstract class Shape {
-  batcherName = 'default';
+  batcherName: BatcherName = 'shapes';
   blendMode: ShapeBlend = 'normal';
   readonly topology = 'triangle-list' as const;
   roundPixels: 0 | 1 = 0;
@@ -25,9 +37,22 @@ abstract class Shape {
   _batch!: Batch;
 
   constructor(
-    readonly owner: NodeObject,
+    readonly owner: ShapeHolder,
     public texture: Texture,
   ) {}
+
+  /** Takes texture and look; another batcher or blend mode means new batches. */
+  wear(texture: Texture, look: Look): void {
+    const { batcher = 'shapes', blend = 'normal' } = look;
+    if (this.batcherName !== batcher || this.blendMode !== blend) {
+      this.batcherName = batcher;
+      this.blendMode = blend;
+      this.owner.structureChanged = true;
+    }
+    this.texture = texture;
+    this.tint = look.tint;
+    this.alpha = look.alpha ?? 1;
+  }
 
   get transform() {
     return this.owner.groupTransform;
@@ -57,15 +82,15 @@ export class Mesh extends Shape implements BatchableMeshElement {
   positions: Float32Array = new Float32Array(0);
   uvs: Float32Array = new Float32Array(0);
   indices: Uint32Array = new Uint32Array(0);
+  /** a colour for each rectangle, 0xaabbggrr, instead of the mesh's tint */
+  colors: Uint32Array | null = null;
   private quads = 0;
 
   /** Begins a list of rectangles: `addQuad` for each, then `finishQuads`. */
-  beginQuads(texture: Texture, tint: number): void {
+  beginQuads(texture: Texture, look: Look): void {
     this.quads = 0;
-    this.texture = texture;
-    this.tint = tint;
-    this.batcherName = 'default';
-    this.blendMode = 'normal';
+    this.colors = null;
+    this.wear(texture, look);
   }
 
   /** the corners in the node's space and in the texture's source */
@@ -109,11 +134,26 @@ export class Mesh extends Shape implements BatchableMeshElement {
     t[i + 7] = v1;
   }
 
-  /** Room is kept in steps of four, so that a number that grows by a digit leaves the batches as they are. */
-  finishQuads(): void {
-    const room = Math.ceil(this.quads / 4) * 4;
+  /** colour of the next rectangle; once begun, every rectangle needs one */
+  colorQuad(tint: number, alpha: number): void {
+    if (!this.colors || this.colors.length <= this.quads) {
+      const colors = new Uint32Array(Math.max(8, this.quads * 2));
+      if (this.colors) colors.set(this.colors);
+      this.colors = colors;
+    }
+    this.colors[this.quads] = (tint | ((alpha * 255) << 24)) >>> 0;
+  }
+
+  /** Room is kept in steps, so that a number that grows by a digit leaves the batches as they are. */
+  finishQuads(step = 1): void {
+    const room = Math.ceil(this.quads / step) * step;
     if (this.positions.length < room * 8) this.grow(room);
     this.positions.fill(0, this.quads * 8, room * 8);
+    if (this.colors && this.colors.length < room) {
+      const colors = new Uint32Array(room);
+      colors.set(this.colors);
+      this.colors = colors;
+    }
     this.takeSize(room * 4, room * 6);
   }
 

@@ -1,21 +1,21 @@
 import { ExtensionType, type InstructionSet, type Renderer, type RenderPipe } from 'pixi.js';
-import type { NodeObject } from './NodeObject';
+import type { ShapeHolder } from './ShapeHolder';
 
 /** Hands the shapes of the nodes to the batcher, which joins neighbours into one draw call. */
-export class ShapePipe implements RenderPipe<NodeObject> {
+export class ShapePipe implements RenderPipe<ShapeHolder> {
   static extension = { type: [ExtensionType.WebGLPipes], name: 'shapes' } as const;
 
   constructor(private readonly renderer: Renderer) {}
 
-  addRenderable(object: NodeObject, instructions: InstructionSet): void {
-    const { shapes } = object;
+  addRenderable(holder: ShapeHolder, instructions: InstructionSet): void {
+    const { shapes } = holder;
     const { batch } = this.renderer.renderPipes;
-    object.structureChanged = false;
+    holder.structureChanged = false;
     for (let i = 0; i < shapes.length; i++) if (shapes[i].indexSize) batch.addToBatch(shapes[i], instructions);
   }
 
-  updateRenderable(object: NodeObject): void {
-    const { shapes } = object;
+  updateRenderable(holder: ShapeHolder): void {
+    const { shapes } = holder;
     for (let i = 0; i < shapes.length; i++) {
       const shape = shapes[i];
       if (shape.indexSize) shape._batcher.updateElement(shape);
@@ -23,10 +23,10 @@ export class ShapePipe implements RenderPipe<NodeObject> {
   }
 
   /** true when the batches have to be built anew */
-  validateRenderable(object: NodeObject): boolean {
-    if (object.globalDisplayStatus < 7) return false;
-    if (object.structureChanged) return true;
-    for (const shape of object.shapes) {
+  validateRenderable(holder: ShapeHolder): boolean {
+    if (holder.globalDisplayStatus < 7) return false;
+    if (holder.structureChanged) return true;
+    for (const shape of holder.shapes) {
       if (shape.indexSize && !shape._batcher.checkAndUpdateTexture(shape, shape.texture)) return true;
     }
     return false;

@@ -15,7 +15,6 @@ export function registerPainter<T extends Drawable>(kind: string, painter: Paint
 }
 
 export function paint(drawable: Drawable, object: NodeObject, at: number): number {
-  if (!drawable.enabled) return at;
   const painter = painters.get(drawable.drawKind);
   if (!painter) return at;
   try {

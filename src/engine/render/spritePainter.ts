@@ -1,8 +1,9 @@
 import type { Texture } from 'pixi.js';
 import { assets, type Frame } from '../assets/Assets';
+import type { Material } from '../components/material';
 import type { Sprite } from '../components/Sprite';
 import type { NodeObject } from './NodeObject';
-import { bgr, Mesh, Quad } from './Shape';
+import { bgr, type Look, type Mesh, type Quad } from './Shape';
 import { textureOf } from './textures';
 
 interface Box {
@@ -15,69 +16,79 @@ interface Box {
 export function paintSprite(sprite: Sprite, object: NodeObject, at: number): number {
   const frame = sprite.picture;
   const texture = frame && textureOf(frame);
-  if (!frame || !texture) return at;
-  const { node } = sprite;
-  const box = {
+  const { node, material } = sprite;
+  if (!frame || !texture || node.width === 0 || node.height === 0) return at;
+  const tint = bgr(node.color);
+  const { blend } = sprite;
+  const gray = material?.name === 'gray' ? material.number('amount', 1) : 0;
+  let next = at;
+  if (gray < 1) next = paintPicture(sprite, frame, texture, { tint, blend }, object, next);
+  if (gray > 0)
+    next = paintPicture(sprite, frame, texture, { tint, blend, batcher: 'gray', alpha: gray }, object, next);
+  if (material?.name === 'tint') {
+    const look: Look = { tint: bgr(material.number('color', 0)), batcher: 'flat', alpha: material.number('amount', 1) };
+    if (look.alpha) next = paintPicture(sprite, frame, texture, look, object, next);
+  }
+  if (material?.name === 'flash') next = paintFlash(material, boxOf(sprite), texture, object, next);
+  return next;
+}
+
+function boxOf({ node }: Sprite): Box {
+  return {
     left: -node.anchorX * node.width,
     top: -(1 - node.anchorY) * node.height,
     width: node.width,
     height: node.height,
   };
-  if (box.width === 0 || box.height === 0) return at;
+}
+
+function paintPicture(
+  sprite: Sprite,
+  frame: Frame,
+  texture: Texture,
+  look: Look,
+  object: NodeObject,
+  at: number,
+): number {
+  const box = boxOf(sprite);
   const slices = sprite.mode === 'sliced' ? sprite.slices : null;
   if (sprite.mode === 'simple' || (sprite.mode === 'sliced' && !slices)) {
-    const quad = object.shape(at, Quad, () => new Quad(object, texture));
-    paintSimple(quad, frame, box);
-    finish(quad, sprite, texture);
+    const quad = object.quadAt(at, texture);
+    quad.wear(texture, look);
+    placeQuad(quad, frame, box);
     return at + 1;
   }
-  const mesh = object.shape(at, Mesh, () => new Mesh(object, texture));
-  mesh.beginQuads(texture, mesh.tint);
+  const mesh = object.meshAt(at, texture);
+  mesh.beginQuads(texture, look);
+  if (sprite.mode === 'filled' && sprite.fill === 'radial') {
+    paintRadial(mesh, texture, box, sprite.fillStart, sprite.fillRange);
+    return at + 1;
+  }
   if (slices) paintSliced(mesh, frame, texture, box, slices);
   else if (sprite.mode === 'tiled') paintTiled(mesh, frame, texture, box);
-  else if (sprite.fill === 'radial') paintRadial(mesh, texture, box, sprite.fillStart, sprite.fillRange);
   else paintFilled(mesh, texture, box, sprite);
-  if (sprite.mode !== 'filled' || sprite.fill !== 'radial') mesh.finishQuads();
-  finish(mesh, sprite, texture);
+  mesh.finishQuads();
   return at + 1;
 }
 
-function finish(shape: Quad | Mesh, sprite: Sprite, texture: Texture): void {
-  const batcher = sprite.gray ? 'gray' : 'default';
-  if (shape.blendMode !== sprite.blend || shape.batcherName !== batcher) {
-    shape.blendMode = sprite.blend;
-    shape.batcherName = batcher;
-    shape.owner.structureChanged = true;
-  }
-  shape.texture = texture;
-  shape.tint = bgr(sprite.node.color);
-}
-
-function paintSimple(quad: Quad, frame: Frame, box: Box): void {
-  const { bounds } = quad;
-  const kept = frame.entry?.t;
-  if (!kept) {
+/** a trimmed picture keeps the empty rim that was cut away */
+function placeQuad({ bounds }: Quad, frame: Frame, box: Box): void {
+  const entry = frame.entry;
+  if (!entry?.t) {
     bounds.minX = box.left;
     bounds.minY = box.top;
     bounds.maxX = box.left + box.width;
     bounds.maxY = box.top + box.height;
     return;
   }
-  const [width, height] = keptSize(frame);
-  const scaleX = box.width / kept[2];
-  const scaleY = box.height / kept[3];
-  bounds.minX = box.left + kept[0] * scaleX;
-  bounds.minY = box.top + kept[1] * scaleY;
-  bounds.maxX = bounds.minX + width * scaleX;
-  bounds.maxY = bounds.minY + height * scaleY;
-}
-
-/** size in design units of the part that lies in the page */
-function keptSize(frame: Frame): [number, number] {
-  const { entry } = frame;
-  if (!entry?.t) return [frame.width, frame.height];
-  const scale = assets.list.pages[entry.p]?.scale ?? 1;
-  return [entry.r[2] / scale, entry.r[3] / scale];
+  const [left, top, fullWidth, fullHeight] = entry.t;
+  const pixels = assets.list.pages[entry.p]?.scale ?? 1;
+  const scaleX = box.width / fullWidth;
+  const scaleY = box.height / fullHeight;
+  bounds.minX = box.left + left * scaleX;
+  bounds.minY = box.top + top * scaleY;
+  bounds.maxX = bounds.minX + (entry.r[2] / pixels) * scaleX;
+  bounds.maxY = bounds.minY + (entry.r[3] / pixels) * scaleY;
 }
 
 /** corners keep their size, edges and middle stretch */
@@ -155,16 +166,20 @@ function clamp(value: number): number {
   return value < 0 ? 0 : value > 1 ? 1 : value;
 }
 
-/** a fan of triangles around the middle, cut at the picture's edges */
+/** a fan of triangles around the middle, cut at the picture's edges; it turns counter-clockwise from the right */
 function paintRadial(mesh: Mesh, texture: Texture, box: Box, start: number, range: number): void {
   const share = Math.max(-1, Math.min(1, range));
-  const steps = Math.max(1, Math.ceil(Math.abs(share) * 32));
+  const end = start + share;
+  // eighths of a turn; the odd ones are the corners, which the fan has to hit
+  const turns = [start * 8];
+  const step = share < 0 ? -1 : 1;
+  let corner = step > 0 ? Math.floor((start * 8 + 1) / 2) * 2 + 1 : Math.ceil((start * 8 - 1) / 2) * 2 - 1;
+  for (; (end * 8 - corner) * step > 1e-6; corner += 2 * step) turns.push(corner);
+  turns.push(end * 8);
   const { x0, y0, x2, y2 } = texture.uvs;
-  const count = steps + 2;
-  const positions = new Float32Array(count * 2);
-  const uvs = new Float32Array(count * 2);
-  const indices = new Uint32Array(steps * 3);
-  for (let i = 0; i < steps; i++) indices.set([0, i + 1, i + 2], i * 3);
+  const positions = new Float32Array((turns.length + 1) * 2);
+  const uvs = new Float32Array((turns.length + 1) * 2);
+  const indices = new Uint32Array((turns.length - 1) * 3);
   const put = (n: number, x: number, y: number) => {
     positions[n * 2] = box.left + x * box.width;
     positions[n * 2 + 1] = box.top + y * box.height;
@@ -172,18 +187,68 @@ function paintRadial(mesh: Mesh, texture: Texture, box: Box, start: number, rang
     uvs[n * 2 + 1] = y0 + (y2 - y0) * y;
   };
   put(0, 0.5, 0.5);
-  // the fan must hit the corners, so that the edge between two steps stays straight
-  const angles: number[] = [];
-  for (let i = 0; i <= steps; i++) angles.push((start + (share * i) / steps) * 8);
-  for (let i = 0; i <= steps; i++) {
-    const near = Math.round((angles[i] - 1) / 2) * 2 + 1;
-    const inner = i > 0 && i < steps;
-    const angle = inner && Math.abs(near - angles[i]) <= Math.abs(share) * (4 / steps) ? near : angles[i];
-    const turn = (angle / 8) * Math.PI * 2;
-    const cos = Math.cos(turn);
-    const sin = Math.sin(turn);
+  turns.forEach((turn, i) => {
+    const angle = (turn / 4) * Math.PI;
+    const cos = Math.cos(angle);
+    const sin = Math.sin(angle);
     const reach = 0.5 / Math.max(Math.abs(cos), Math.abs(sin));
     put(i + 1, 0.5 + cos * reach, 0.5 - sin * reach);
+    if (i > 0) indices.set([0, i, i + 1], (i - 1) * 3);
+  });
+  mesh.setTriangles(positions, uvs, indices);
+}
+
+/** a bright leaning band at `position`, softer at its sides */
+function paintFlash(material: Material, box: Box, texture: Texture, object: NodeObject, at: number): number {
+  const width = material.number('width', 0.2);
+  const lean = Math.tan((material.number('angle', 20) * Math.PI) / 180) * (box.height / box.width);
+  const middle = material.number('position', 0) * (1 + width + Math.abs(lean)) - (width + Math.abs(lean)) / 2;
+  const tint = bgr(material.number('color', 0xffffff));
+  let next = at;
+  for (const share of [1, 0.66, 0.33]) {
+    const mesh = object.meshAt(next, texture);
+    mesh.wear(texture, { tint, alpha: 0.28, batcher: 'flat', blend: 'add' });
+    const half = (width * share) / 2;
+    const band = [
+      [middle - half + lean / 2, 0],
+      [middle + half + lean / 2, 0],
+      [middle + half - lean / 2, 1],
+      [middle - half - lean / 2, 1],
+    ];
+    const points = cutSide(cutSide(band, 0, 1), 1, -1);
+    if (points.length < 3) continue;
+    fillPolygon(mesh, texture, box, points);
+    next++;
   }
+  return next;
+}
+
+/** the part of a polygon with x ≥ edge (side 1) or x ≤ edge (side −1) */
+function cutSide(points: number[][], edge: number, side: number): number[][] {
+  const kept: number[][] = [];
+  points.forEach((point, i) => {
+    const before = points[(i + points.length - 1) % points.length];
+    const inside = (point[0] - edge) * side >= 0;
+    const wasInside = (before[0] - edge) * side >= 0;
+    if (inside !== wasInside) {
+      const share = (edge - before[0]) / (point[0] - before[0]);
+      kept.push([edge, before[1] + (point[1] - before[1]) * share]);
+    }
+    if (inside) kept.push(point);
+  });
+  return kept;
+}
+
+/** points in shares of the box */
+function fillPolygon(mesh: Mesh, texture: Texture, box: Box, points: number[][]): void {
+  const { x0, y0, x2, y2 } = texture.uvs;
+  const positions = new Float32Array(points.length * 2);
+  const uvs = new Float32Array(points.length * 2);
+  const indices = new Uint32Array((points.length - 2) * 3);
+  points.forEach(([x, y], i) => {
+    positions.set([box.left + x * box.width, box.top + y * box.height], i * 2);
+    uvs.set([x0 + (x2 - x0) * x, y0 + (y2 - y0) * y], i * 2);
+    if (i > 1) indices.set([0, i - 1, i], (i - 2) * 3);
+  });
   mesh.setTriangles(positions, uvs, indices);
 }

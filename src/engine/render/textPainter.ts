@@ -1,12 +1,16 @@
 import { Texture } from 'pixi.js';
+import type { Frame } from '../assets/Assets';
+import { assets } from '../assets/Assets';
 import type { Label } from '../components/Label';
+import type { RichText } from '../components/RichText';
 import { advanceOf } from './font';
 import type { GlyphAtlas } from './GlyphAtlas';
 import type { NodeObject } from './NodeObject';
 import { bgr, Mesh } from './Shape';
+import { textureOf } from './textures';
 
 /** A piece of text in one style. The pen starts at x on the baseline; y points down, from the node's anchor point. */
-export interface TextRun {
+interface TextRun {
   text: string;
   x: number;
   baseline: number;
@@ -15,9 +19,6 @@ export interface TextRun {
   spacing: number;
   /** 0xrrggbb */
   color: number;
-  /** 0xrrggbb, −1 for none */
-  outline: number;
-  outlineWidth: number;
 }
 
 /** where the baseline lies below the middle of a line, in ems: Chinese characters then stand in the middle */
@@ -34,46 +35,74 @@ export class TextPainter {
     const { node, lines, drawnSize: size } = label;
     const lineHeight = (label.lineHeight * size) / label.fontSize;
     const left = -node.anchorX * node.width;
-    const top = -(1 - node.anchorY) * node.height;
     const spare = node.height - lines.length * lineHeight;
     const share = label.valign === 'top' ? 0 : label.valign === 'middle' ? 0.5 : 1;
-    let middle = top + spare * share + lineHeight / 2;
+    let middle = -(1 - node.anchorY) * node.height + spare * share + lineHeight / 2;
     const runs: TextRun[] = [];
-    for (const line of lines) {
-      const room = node.width - line.width;
+    for (const { text, width } of lines) {
+      const room = node.width - width;
       const x = left + (label.align === 'left' ? 0 : label.align === 'center' ? room / 2 : room);
-      if (line.text) {
-        runs.push({
-          text: line.text,
-          x,
-          baseline: middle + size * BASELINE,
-          size,
-          bold: label.bold,
-          spacing: label.spacing,
-          color: node.color,
-          outline: label.outlineWidth > 0 ? label.outline : -1,
-          outlineWidth: label.outlineWidth,
-        });
-      }
+      const baseline = middle + size * BASELINE;
+      if (text) runs.push({ text, x, baseline, size, bold: label.bold, spacing: label.spacing, color: node.color });
       middle += lineHeight;
     }
-    return this.paint(runs, object, at);
+    return this.paint(runs, label.outlineWidth > 0 ? label.outline : -1, label.outlineWidth, object, at);
+  }
+
+  paintRichText(richText: RichText, object: NodeObject, at: number): number {
+    const runs: TextRun[] = [];
+    let next = at;
+    for (const piece of richText.pieces) {
+      if (piece.icon) {
+        next = this.paintIcon(piece, richText, object, next);
+        continue;
+      }
+      const { text, x, fontSize: size, bold } = piece;
+      const color = piece.color < 0 ? richText.node.color : piece.color;
+      runs.push({ text, x, baseline: -piece.y + size * BASELINE, size, bold, spacing: 0, color });
+    }
+    return this.paint(runs, -1, 0, object, next);
+  }
+
+  private paintIcon(
+    piece: { icon: string; x: number; y: number; width: number; height: number },
+    richText: RichText,
+    object: NodeObject,
+    at: number,
+  ): number {
+    const frame = assets.peek<Frame>(piece.icon, 'frame');
+    const texture = frame && textureOf(frame);
+    if (!texture) {
+      if (!frame && assets.has(piece.icon, 'frame')) {
+        assets.load(piece.icon, 'frame', (error) => {
+          if (!error && richText.isValid) richText.remeasure();
+        });
+      }
+      return at;
+    }
+    const quad = object.quadAt(at, texture);
+    quad.wear(texture, { tint: 0xffffff });
+    quad.bounds.minX = piece.x;
+    quad.bounds.maxX = piece.x + piece.width;
+    quad.bounds.minY = -piece.y - piece.height / 2;
+    quad.bounds.maxY = -piece.y + piece.height / 2;
+    return at + 1;
   }
 
   /** outlines first, so that none covers its neighbour's character */
-  paint(runs: readonly TextRun[], object: NodeObject, at: number): number {
+  private paint(runs: readonly TextRun[], outline: number, stroke: number, object: NodeObject, at: number): number {
     const { age } = this.atlas;
     let next = at;
-    for (const run of runs)
-      if (run.outline >= 0) next = this.write(run, run.outline, run.outlineWidth, object, at, next);
+    if (outline >= 0) for (const run of runs) next = this.write(run, outline, stroke, object, at, next);
     const fills = next;
     for (const run of runs) next = this.write(run, run.color, 0, object, fills, next);
     // the atlas ran full on the way: what was written first points at pages that are gone
-    if (age !== this.atlas.age && runs.length) return this.paint(runs, object, at);
-    for (let i = at; i < next; i++) (object.shapes[i] as Mesh).finishQuads();
+    if (age !== this.atlas.age && runs.length) return this.paint(runs, outline, stroke, object, at);
+    for (let i = at; i < next; i++) (object.shapes[i] as Mesh).finishQuads(4);
     return next;
   }
 
+  /** adds the run's characters to the meshes from `from` on, one mesh for each page and colour */
   private write(run: TextRun, color: number, stroke: number, object: NodeObject, from: number, end: number): number {
     const { resolution, atlas } = this;
     const pixels = Math.round(run.size * resolution * 4) / 4;
@@ -90,13 +119,12 @@ export class TextPainter {
         if (mesh?.texture !== page) {
           mesh = null;
           for (let i = from; i < next && !mesh; i++) {
-            const candidate = object.shapes[i] as Mesh;
-            if (candidate.texture === page && candidate.tint === tint) mesh = candidate;
+            const candidate = object.shapes[i];
+            if (candidate instanceof Mesh && candidate.texture === page && candidate.tint === tint) mesh = candidate;
           }
           if (!mesh) {
-            mesh = object.shape(next, Mesh, () => new Mesh(object, Texture.WHITE));
-            mesh.beginQuads(page, tint);
-            next++;
+            mesh = object.meshAt(next++, Texture.WHITE);
+            mesh.beginQuads(page, { tint });
           }
         }
         const x = (Math.round(pen / unit) + left) * unit;
