@@ -2,6 +2,8 @@ import { host } from '../host';
 import type { Spec } from '../jsx-runtime';
 import type { AssetList, FileType, FrameEntry } from './AssetList';
 
+const WEB = /^(https?:|data:image\/|blob:)/;
+
 export type AssetType = FileType | 'frame';
 export type Loaded = (error: Error | null, asset: any) => void;
 export type Progress = (done: number, total: number) => void;
@@ -168,6 +170,7 @@ export class Assets {
 
   private async produceFrame(path: string): Promise<Frame> {
     const entry = Object.hasOwn(this.list.frames, path) ? this.list.frames[path] : null;
+    if (!entry && WEB.test(path)) return this.produceWebFrame(path);
     if (!entry) throw new Error(`no picture at "${path}"`);
     let page = this.pages.get(entry.p);
     if (!page) {
@@ -181,6 +184,12 @@ export class Assets {
     const frame: Frame = { path, texture, width: size.width, height: size.height, entry };
     this.cacheNeighbours(entry.p, texture);
     return frame;
+  }
+
+  /** pictures from elsewhere on the web go by their address */
+  private async produceWebFrame(url: string): Promise<Frame> {
+    const texture = (await this.loadPage(url, 1)) as { width: number; height: number } | null;
+    return { path: url, texture, width: texture?.width ?? 0, height: texture?.height ?? 0, entry: null };
   }
 
   /** a page brings all its frames at once: later lookups answer inside the call */

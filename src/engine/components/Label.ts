@@ -21,6 +21,7 @@ export class Label extends Drawable {
   private _outline = -1;
   private _outlineWidth = 0;
   private laidOut = false;
+  private laying = false;
   private ready: TextLine[] = [];
   private readySize = 24;
 
@@ -147,12 +148,18 @@ export class Label extends Drawable {
   }
 
   private boxChanged(): void {
-    if (this.laidOut && this._overflow !== 'none') this.changed();
+    if (!this.laying && this.laidOut && this._overflow !== 'none') this.changed();
   }
 
   private layOut(): void {
-    if (this.laidOut || !this.node) return;
+    if (this.laidOut || this.laying || !this.node) return;
+    this.laying = true;
+    this.fitLines();
+    this.laying = false;
     this.laidOut = true;
+  }
+
+  private fitLines(): void {
     const { node } = this;
     const style = { fontSize: this._fontSize, bold: this._bold, spacing: this._spacing };
     this.readySize = this._fontSize;

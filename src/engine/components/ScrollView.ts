@@ -45,8 +45,6 @@ export class ScrollView extends Component {
   cancelChildren = true;
   /** handle of a scroll bar; its parent is the track */
   bar: SceneNode | null = null;
-  /** units for one notch of the mouse wheel */
-  wheelStep = 90;
 
   protected touch: SceneTouch | null = null;
   protected dragging = false;
@@ -310,7 +308,7 @@ export class ScrollView extends Component {
 
   private wheel({ deltaX, deltaY }: { deltaX: number; deltaY: number }): void {
     if (!this.draggable) return;
-    const amount = (this.vertical ? deltaY : deltaX || deltaY) * this.wheelStep;
+    const amount = this.vertical ? deltaY : deltaX || deltaY;
     const from = this.glide ? { x: this.glide.toX, y: this.glide.toY } : this.offset;
     if (this.vertical) this.scrollTo(this.x, from.y + amount, 0.2);
     else this.scrollTo(from.x + amount, this.y, 0.2);

@@ -10,11 +10,11 @@ export interface Run {
   bold: boolean;
 }
 
-const TAG = /<(\/?)(color|size|b|img|br)(?:\s*=\s*["']?([^"'<>]*?)["']?)?\s*\/?>|<\/>/gi;
+const TAG = /<(\/?)(color|size|b|img|br)(?:\s*=\s*["']?([^"'<>]*?)["']?)?\s*\/?>|<\/c?>/gi;
 
 /**
- * Reads `<color=#rrggbb>…</color>`, `<size=30>…</size>`, `<b>…</b>`, `<img=2d/ui/coin>` and `<br/>`. `</>` ends the
- * last style. Everything else in angle brackets is text.
+ * Reads `<color=#rrggbb>…</color>`, `<size=30>…</size>`, `<b>…</b>`, `<img=2d/ui/coin>` and `<br/>`. `</>` and
+ * `</c>` end the last style. Everything else in angle brackets is text.
  */
 export function parseMarkup(text: string): Run[] {
   const runs: Run[] = [];

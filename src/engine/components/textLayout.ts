@@ -16,19 +16,26 @@ export function breakLines(text: string, style: TextStyle, maxWidth: number): Te
   const lines: TextLine[] = [];
   for (const paragraph of text.split('\n')) {
     let line = '';
-    for (const token of paragraph.match(TOKENS) ?? []) {
-      if (line && host.measureText(line + token.trimEnd(), style) > maxWidth && !CLINGS.includes(token)) {
+    let width = 0;
+    for (let token of paragraph.match(TOKENS) ?? []) {
+      let tokenWidth = host.measureText(token, style);
+      const visible = token.endsWith(' ') ? host.measureText(token.trimEnd(), style) : tokenWidth;
+      if (line && width + visible > maxWidth && !CLINGS.includes(token)) {
         lines.push(lineOf(line, style));
         line = '';
+        width = 0;
+        if (token === ' ') continue;
       }
-      if (line || token !== ' ') line += token;
       // a single word wider than the line breaks inside
-      while (line.length > 1 && !CLINGS.includes(line.slice(-1)) && host.measureText(line, style) > maxWidth) {
-        const fits = fittingPart(line, style, maxWidth);
-        if (fits >= line.length) break;
-        lines.push(lineOf(line.slice(0, fits), style));
-        line = line.slice(fits);
+      while (!line && token.length > 1 && tokenWidth > maxWidth) {
+        const fits = fittingPart(token, style, maxWidth);
+        if (fits >= token.trimEnd().length) break;
+        lines.push(lineOf(token.slice(0, fits), style));
+        token = token.slice(fits);
+        tokenWidth = host.measureText(token, style);
       }
+      line += token;
+      width += tokenWidth;
     }
     lines.push(lineOf(line, style));
   }

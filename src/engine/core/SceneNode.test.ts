@@ -99,6 +99,23 @@ describe('space', () => {
     expect(inner.toLocal(world.x, world.y)).toEqual({ x: expect.closeTo(3), y: expect.closeTo(4) });
   });
 
+  it('takes nodes over in their place on the screen', () => {
+    const stage = new TestStage();
+    const world = box('world');
+    world.setLens(400, 0, 2);
+    const hud = box('hud');
+    hud.setPosition(7, 9);
+    const coin = box('coin');
+    coin.setPosition(410, 5);
+    world.addChild(coin);
+    stage.canvas.addChild(world);
+    stage.canvas.addChild(hud);
+    hud.adoptInPlace(coin);
+    expect(coin.position).toEqual({ x: 13, y: 1 });
+    world.adoptInPlace(coin);
+    expect(coin.position).toEqual({ x: 410, y: 5 });
+  });
+
   it('sorts siblings by real numbers and keeps the order of equal ones', () => {
     const parent = box('p');
     for (const [name, z] of [
@@ -164,6 +181,29 @@ describe('touch', () => {
     stage.tap(288 + 90, 512);
     stage.tap(288 + 110, 512);
     expect(log).toEqual(['actor start', 'actor end']);
+    // each one's end is its own: the finger leaves the actor, not the pane that stops the news
+    pane.on('touchmove', (touch) => touch.stopPropagation());
+    pane.on('touchend', (touch) => touch.stopPropagation());
+    stage.drag(288, 512, 288, 900, 1);
+    expect(log.slice(2)).toEqual(['actor start', 'actor move', 'actor cancel']);
+  });
+
+  it('can be claimed by one node, which keeps it when the others go', () => {
+    const stage = new TestStage();
+    const log: string[] = [];
+    const list = box('list');
+    const cell = box('cell');
+    list.addChild(cell);
+    stage.canvas.addChild(list);
+    record(cell, log);
+    list.on('touchmove', (touch) => stage.touches.claim(touch, list), undefined, true);
+    list.on('touchend', () => log.push('list end'));
+    stage.touches.start(1, 288, 512);
+    stage.touches.move(1, 290, 512);
+    expect(log).toEqual(['cell start', 'cell cancel']);
+    cell.destroy();
+    stage.touches.end(1, 290, 512);
+    expect(log.slice(2)).toEqual(['list end']);
   });
 });
 

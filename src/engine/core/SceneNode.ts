@@ -138,6 +138,16 @@ export class SceneNode extends EventEmitter {
     this.emit('childadded', child);
   }
 
+  /** Takes a node over from elsewhere in the scene, without moving it on the screen. */
+  adoptInPlace(child: SceneNode, z?: number): void {
+    const at = child.localToScreen(0, 0);
+    this.addChild(child, z);
+    if (child._parent !== this) return;
+    this.screenToLocal(at.x, at.y, at);
+    this.throughLens(at);
+    child.setPosition(at.x, at.y);
+  }
+
   /** Takes the node out of the tree and keeps it alive. */
   removeFromParent(): void {
     const parent = this._parent;
@@ -646,8 +656,14 @@ export class SceneNode extends EventEmitter {
     return copy;
   }
 
+  /** the empty node of a copy; subclasses that copies need make their own */
+  protected newCopy(): SceneNode {
+    return new SceneNode();
+  }
+
   private copyTree(map: Map<SceneNode, SceneNode>): SceneNode {
-    const copy = new SceneNode(this.name);
+    const copy = this.newCopy();
+    copy.name = this.name;
     map.set(this, copy);
     copy.group = this.group;
     copy._active = this._active;

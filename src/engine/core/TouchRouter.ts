@@ -7,10 +7,13 @@ const TYPES: TouchPhase[] = ['touchstart', 'touchmove', 'touchend', 'touchcancel
 interface Receiver {
   node: SceneNode;
   capture: boolean;
+  /** index of the target through which it heard of the touch */
+  way: number;
 }
 
 interface Followed {
   touch: SceneTouch;
+  /** more than one when the first let the touch pass on */
   targets: SceneNode[];
   receivers: Receiver[];
 }
@@ -37,7 +40,7 @@ export class TouchRouter {
   }
 
   start(id: number, x: number, y: number, button = 0): SceneTouch {
-    if (this.followed.has(id)) this.finish(id, 'touchcancel');
+    this.cancel(id);
     const touch = new SceneTouch(id, x, y);
     touch.button = button;
     const entry: Followed = { touch, targets: [], receivers: [] };
@@ -58,25 +61,20 @@ export class TouchRouter {
   move(id: number, x: number, y: number): void {
     const entry = this.followed.get(id);
     if (!entry) return;
-    const { touch } = entry;
-    touch.previousLocation = touch.location;
-    touch.location = { x, y };
-    this.replay(entry, 'touchmove');
+    moveTouch(entry.touch, x, y);
+    this.replay(entry, entry.receivers, () => 'touchmove');
   }
 
   end(id: number, x: number, y: number): void {
     const entry = this.followed.get(id);
     if (!entry) return;
-    const { touch, targets } = entry;
-    touch.previousLocation = touch.location;
-    touch.location = { x, y };
-    const target = targets[0];
-    let inside = false;
-    if (target) {
-      const p = touch.locationIn(target);
-      inside = target.acceptsTouch(p.x, p.y);
-    }
-    this.finish(id, inside ? 'touchend' : 'touchcancel');
+    this.followed.delete(id);
+    moveTouch(entry.touch, x, y);
+    const types = entry.targets.map((target) => {
+      const p = entry.touch.locationIn(target);
+      return target.activeInTree && target.acceptsTouch(p.x, p.y) ? 'touchend' : 'touchcancel';
+    });
+    this.replay(entry, entry.receivers, (way) => types[way]);
   }
 
   /** Gives the touch to one node alone; everyone else who follows it hears that it was cancelled. */
@@ -86,14 +84,11 @@ export class TouchRouter {
     const lost = entry.receivers.filter((receiver) => receiver.node !== owner);
     if (!lost.length) return;
     entry.receivers = entry.receivers.filter((receiver) => receiver.node === owner);
-    const { type, stopped, currentTarget } = touch;
-    this.replay({ ...entry, receivers: lost }, 'touchcancel');
-    touch.type = type;
-    touch.stopped = stopped;
-    touch.currentTarget = currentTarget;
+    entry.targets = entry.targets.map(() => owner);
+    this.cancelFor(entry, lost);
   }
 
-  /** the mouse wheel: "wheel" goes to the topmost node under the pointer that listens to it */
+  /** the mouse wheel, in pixels: "wheel" goes to the topmost node under the pointer that listens to it */
   wheel(x: number, y: number, deltaX: number, deltaY: number): void {
     this.nodeAt(x, y, (node) => node.hasListener('wheel'))?.emit('wheel', { x, y, deltaX, deltaY });
   }
@@ -109,16 +104,24 @@ export class TouchRouter {
 
   /** takes the touch away from everyone who follows it */
   cancel(id: number): void {
-    this.finish(id, 'touchcancel');
+    const entry = this.followed.get(id);
+    if (!entry) return;
+    this.followed.delete(id);
+    this.cancelFor(entry, entry.receivers);
   }
 
   cancelAll(): void {
-    for (const id of [...this.followed.keys()]) this.finish(id, 'touchcancel');
+    for (const id of [...this.followed.keys()]) this.cancel(id);
   }
 
-  /** a node was hidden or destroyed: the touches it holds end for everyone */
+  /** a node was hidden or destroyed: it loses its touches, those around it keep them */
   nodeLeft(node: SceneNode): void {
-    for (const [id, { targets }] of [...this.followed]) if (targets.includes(node)) this.finish(id, 'touchcancel');
+    for (const entry of [...this.followed.values()]) {
+      const lost = entry.receivers.filter((receiver) => receiver.node === node);
+      if (!lost.length) continue;
+      entry.receivers = entry.receivers.filter((receiver) => receiver.node !== node);
+      this.cancelFor(entry, lost);
+    }
   }
 
   /** the topmost node under the point for which the test holds */
@@ -150,20 +153,22 @@ export class TouchRouter {
 
   /** capture listeners from the root down, the target, then its ancestors; remembers who heard it */
   private deliverStart(entry: Followed, target: SceneNode): void {
-    const { touch, receivers } = entry;
+    const { touch } = entry;
+    const way = entry.targets.length - 1;
     touch.type = 'touchstart';
     touch.stopped = false;
     const path: SceneNode[] = [];
     for (let node = target.parent; node; node = node.parent) path.push(node);
     const order: Receiver[] = [];
-    for (let i = path.length - 1; i >= 0; i--) order.push({ node: path[i], capture: true });
-    order.push({ node: target, capture: true }, { node: target, capture: false });
-    for (const node of path) order.push({ node, capture: false });
+    for (let i = path.length - 1; i >= 0; i--) order.push({ node: path[i], capture: true, way });
+    order.push({ node: target, capture: true, way }, { node: target, capture: false, way });
+    for (const node of path) order.push({ node, capture: false, way });
     for (const receiver of order) {
       const { node, capture } = receiver;
       if (!TYPES.some((type) => node.hasListener(type, capture))) continue;
-      if (!receivers.some((known) => known.node === node && known.capture === capture)) {
-        receivers.push(receiver);
+      if (!node.isValid) continue;
+      if (!entry.receivers.some((known) => known.node === node && known.capture === capture)) {
+        entry.receivers = [...entry.receivers, receiver];
         touch.currentTarget = node;
         node.deliver('touchstart', capture, [touch]);
       }
@@ -171,26 +176,32 @@ export class TouchRouter {
     }
   }
 
-  private replay(entry: Followed, type: TouchPhase): void {
-    const { touch } = entry;
-    touch.type = type;
-    touch.stopped = false;
-    const receivers = entry.receivers;
-    for (const receiver of receivers) {
-      const { node, capture } = receiver;
-      // a claim during this phase has sent the others away
-      if (entry.receivers !== receivers && !entry.receivers.includes(receiver)) continue;
-      if (!node.isValid && type === 'touchmove') continue;
-      touch.currentTarget = node;
-      node.deliver(type, capture, [touch]);
-      if (touch.stopped) break;
-    }
+  private cancelFor(entry: Followed, receivers: Receiver[]): void {
+    const { type, stopped, currentTarget } = entry.touch;
+    this.replay(entry, receivers, () => 'touchcancel', true);
+    // a listener may be in the middle of another phase
+    Object.assign(entry.touch, { type, stopped, currentTarget });
   }
 
-  private finish(id: number, type: TouchPhase): void {
-    const entry = this.followed.get(id);
-    if (!entry) return;
-    this.followed.delete(id);
-    this.replay(entry, type);
+  /** `stopPropagation` ends one way; those who heard of the touch because it was passed on hear the rest too */
+  private replay(entry: Followed, receivers: Receiver[], typeOf: (way: number) => TouchPhase, last = false): void {
+    const { touch } = entry;
+    let stopped = -1;
+    for (const receiver of receivers) {
+      const { node, capture, way } = receiver;
+      if (way === stopped) continue;
+      // somebody may have claimed the touch, or left, during this phase
+      if (!last && entry.receivers !== receivers && !entry.receivers.includes(receiver)) continue;
+      touch.type = typeOf(way);
+      touch.stopped = false;
+      touch.currentTarget = node;
+      node.deliver(touch.type, capture, [touch]);
+      if (touch.stopped) stopped = way;
+    }
   }
+}
+
+function moveTouch(touch: SceneTouch, x: number, y: number): void {
+  touch.previousLocation = touch.location;
+  touch.location = { x, y };
 }

@@ -6,7 +6,8 @@ const TRIES = 3;
 
 /** Teaches the asset store to read files below the page's own folder. */
 export async function installLoaders(assets: Assets, base: string): Promise<void> {
-  assets.loadPage = (url) => loadPictureSource(base + url);
+  // pictures from elsewhere on the web have a full address
+  assets.loadPage = (url) => loadPictureSource(url.includes(':') ? url : base + url);
   assets.fetch = (url, type) => readFile(base + url, type);
   assets.list = (await readJson(`${base}assets.json`)) as AssetList;
 }

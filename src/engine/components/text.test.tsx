@@ -1,0 +1,77 @@
+import { describe, expect, it } from 'vitest';
+import { EditBox, instantiate, Label, RichText } from '../index';
+import { TestStage } from '../test/TestStage';
+import { breakLines } from './textLayout';
+
+const style = { fontSize: 10, bold: false, spacing: 0 };
+const lines = (text: string, width: number) => breakLines(text, style, width).map((line) => line.text);
+
+describe('texts', () => {
+  it('break between Chinese characters, not before punctuation or inside words that fit', () => {
+    new TestStage();
+    expect(lines('一二三四，五六', 40)).toEqual(['一二三四，', '五六']);
+    expect(lines('去 market 看看', 40)).toEqual(['去 ', 'market ', '看看']);
+    expect(lines('abcdefghijkl', 30)).toEqual(['abcde', 'fghij', 'kl']);
+    expect(lines('一\n\n二', 40)).toEqual(['一', '', '二']);
+  });
+
+  it('tell the node its size at once', () => {
+    const stage = new TestStage();
+    const node = instantiate(<label fontSize={10} lineHeight={12} overflow="wrap" width={40} text="" />);
+    stage.canvas.addChild(node);
+    const label = node.getComponent(Label)!;
+    label.text = '一二三四五';
+    expect(node.height).toBe(24);
+    label.overflow = 'shrink';
+    node.setSize(25, 12);
+    label.text = '一二三';
+    expect(label.drawnSize).toBe(8);
+  });
+
+  it('read markup, and leave what is no markup', () => {
+    const stage = new TestStage();
+    const node = instantiate(
+      <richtext
+        fontSize={10}
+        maxWidth={60}
+        text="得<color=#ff8800>三<b>十</b></c>元<size=20>大</size>a<b <br/><img=coin>"
+      />,
+    );
+    stage.canvas.addChild(node);
+    const text = node.getComponent(RichText)!;
+    const told = text.pieces.map(({ text, icon, color, fontSize, bold }) => [text || icon, color, fontSize, bold]);
+    expect(told).toEqual([
+      ['得', -1, 10, false],
+      ['三', 0xff8800, 10, false],
+      ['十', 0xff8800, 10, true],
+      ['元', -1, 10, false],
+      ['大', -1, 20, false],
+      ['a<b ', -1, 10, false],
+      ['coin', -1, 10, false],
+    ]);
+  });
+});
+
+describe('edit box', () => {
+  it('takes what fits, keeps the keys for itself, and shows its placeholder', () => {
+    const stage = new TestStage();
+    const node = instantiate(<editbox width={200} height={40} maxLength={3} placeholder="名字" />);
+    stage.canvas.addChild(node);
+    const box = node.getComponent(EditBox)!;
+    const log: string[] = [];
+    for (const type of ['editbegan', 'textchanged', 'editended']) node.on(type, () => log.push(type));
+    stage.root.on('keydown', (key) => log.push(key));
+    const key = () => stage.key('keydown', 'a', { ctrl: false, alt: false, shift: false });
+    const shown = () => node.getComponentInChildren(Label)!.text;
+    expect(shown()).toBe('名字');
+    stage.tapNode(node);
+    key();
+    box.type('小\n明🐟👍');
+    expect([box.text, shown()]).toEqual(['小 明', '小 明']);
+    box.submit();
+    key();
+    expect(log).toEqual(['editbegan', 'textchanged', 'editended', 'a']);
+    box.text = '';
+    expect(log.length).toBe(4);
+  });
+});
