@@ -1,0 +1,23 @@
+/** Text of the condition language ("HOUR>8&&mo>=100"); empty always holds. */
+export type Condition = string;
+
+/** Effects of the same language, separated by ";" ("mo+50;fe-5"). */
+export type Effects = string;
+
+/** Least and greatest value, both included. */
+export type Range = [least: number, greatest: number];
+
+/** Pairs of value and weight for a weighted draw. */
+export type Weighted = [value: number, weight: number][];
+
+/** Pairs of item id and amount. */
+export type ItemList = [itemId: number, amount: number][];
+
+/** Where a picture, sound, template or skeleton lies, without extension; empty for none. */
+export type AssetPath = string;
+
+/** A row of a table whose content nothing reads yet. */
+export interface OpenRow {
+  id: number | string;
+  [column: string]: unknown;
+}

@@ -1,0 +1,12 @@
+export type * from './adverts';
+export type * from './assets';
+export type * from './common';
+export type * from './games';
+export * from './ids';
+export type * from './items';
+export type * from './people';
+export type { Table, TableName, TableSet, Tables } from './Tables';
+export { TABLE_NAMES } from './tableNames';
+export type * from './talk';
+export type * from './tasks';
+export type * from './world';

@@ -1,0 +1,37 @@
+import type { TableName } from './Tables';
+
+/** Tables of the data asset, in its order. */
+const CONTENT_TABLES = `buff_db package_check_base_config_db package_check_speed_db emote_db cop_db cop_process_db quarrel_db
+quarrel_base_config_db quarrel_option_db quarrel_question_db lottery_chance_db lottery_db lottery_base_config_db
+magnification_db lottery2_pattern_db lottery2_win_num_db lottery2_win_amount_db lottery2_show_num3_db
+lottery_ticket_price_pool_db lottery_ticket_pool_db lottery4_reward_weight_db beggar_sell_db supermarket_shop_db
+supermarket_sell_db anim_node_db spine_db particle_db mini_map_db job_base_info_db job_settlement_db job_db
+role_conversation_db bulk_sorting_config_db player_attri_db job_agent_jobs_db state_animation_db state_bar_tip_db
+special_event_db base_attri_db role_move_anim_db weather_for_fishing_db fishing_waters_db sea_food_market
+fish_random_pool_db fish_db finshing_rod_db fish_bait_db evil_eye_base_config_db evil_eye_task_db
+evil_eye_strengthen_eff_db player_advice_db follow_rewards_db ad_banner_int_ui_db ad_event_db
+inertial_click_reward_pool update_notice_db chorus_config_db chorus_stage_db chorus_note_db memory_base_config_db
+normal_memory_db story_db chat_db task_type_db task_line_db plot_main_task_db task_trigger_condition_db
+perform_script_db perform_behavior_db game_base_config_db black_screen_content_db role_level_db currency_loading_db
+map_area_db map_no_path_element_db live_pos_db role_hair_db role_skin_db role_face_db container_add_word_db
+container_npc_db container_price_db container_base_config_db container_item_shadow_db container_blind_box_db
+cut_stone_base_config_db stone_price_pool_db stone_price_db stone_db stone_material_db garbage_generate_db
+love_base_config_db love_npc_db love_npc_stage_db love_memory_db hide_and_seek_pos_db hide_and_seek_base_config_db
+love_follow_base_config_db love_follow_sentence_db love_follow_conversation_db love_gift_db
+love_accident_sentence_db love_accident_conversation_db driven_car_npc_db pedestrain_db pedestrain_item_limit_db
+fix_NPC_feedback_db fix_NPC_option_db fix_NPC_option_condition_db npc_task_pos_db life_stage_db life_target_db
+main_task_db base_task_db shop_db shop_template_db phone_app_db phone_theme_db phone_music_db tree_make_item_db
+tree_base_config_db_db tree_drop_db tree_item_db tree_note_db tree_db weather_db weather_effect_db calendar_db
+alert_router_db item_change_point_event_db ui_open_close_point_event_db plot_chat_db plot_npc_db plot_passerby_db
+group_chat_db random_name_part1_db drop_db item_recover_db item_reason_db item_durability_db item_template_db
+light_event_park_db light_event_hotel_db light_event_rent_db guide_db sound_db path_point_db time_version_db`;
+
+/** Tables that features may ask for although the asset does not carry them. */
+const ABSENT_TABLES = `move_brick_brick_db move_brick_basket_db move_brick_buff_db move_brick_product_line_db diversion_goods_db
+meituan_shop_menu_db ui_button_click_point_event_db role_cloth_db vehicle_db`;
+
+/** Every table that has accessors. `random_name_part2_db` is read by name only. */
+export const TABLE_NAMES = `${CONTENT_TABLES} ${ABSENT_TABLES}`.split(/\s+/) as Exclude<
+  TableName,
+  'random_name_part2_db'
+>[];
