@@ -1,4 +1,6 @@
 import { startEngine } from './engine/platform/startEngine';
 import { templates } from './templates';
 
-startEngine({ base: import.meta.env.BASE_URL, templates });
+const { stage } = await startEngine({ base: import.meta.env.BASE_URL, templates });
+// for the console, and for runs in a browser
+Object.assign(globalThis, { stage });

@@ -4,8 +4,8 @@
  * Errors of the page are printed.
  */
 import { existsSync, mkdirSync, writeFileSync } from 'node:fs';
-import { createServer } from 'vite';
 import { launchBrowser } from '../tests/rig/browser';
+import { serveSources } from '../tests/rig/servers';
 
 export async function main([view, file, size = '576x1024']: string[]): Promise<number> {
   if (!view || !file) {
@@ -17,11 +17,7 @@ export async function main([view, file, size = '576x1024']: string[]): Promise<n
     writeFileSync('generated/assets.json', '{"pages":[],"frames":{},"files":{}}');
     console.error('no content built yet (npm run content): pictures are missing');
   }
-  const server = await createServer({
-    server: { port: 0, host: '127.0.0.1', watch: null, hmr: false },
-    logLevel: 'error',
-  });
-  await server.listen();
+  const server = await serveSources();
   const browser = await launchBrowser();
   try {
     const [width, height] = size.split('x').map(Number);
@@ -31,8 +27,7 @@ export async function main([view, file, size = '576x1024']: string[]): Promise<n
     });
     page.on('pageerror', (error) => console.error(error.message));
     const wanted = view.startsWith('scene=') ? view : `view=${encodeURIComponent(view)}`;
-    const origin = server.resolvedUrls?.local[0];
-    await page.goto(`${origin}preview.html?${wanted}&size=${size}`);
+    await page.goto(`${server.url}preview.html?${wanted}&size=${size}`);
     await page.waitForSelector('body[data-ready]', { timeout: 30_000 });
     await page.screenshot({ path: file });
     return (await page.getAttribute('body', 'data-ready')) === 'yes' ? 0 : 1;

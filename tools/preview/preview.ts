@@ -3,7 +3,7 @@
  * or a test scene: preview.html?scene=looks
  * For looking at screens while they are made; not part of the built game.
  */
-import { assets, installHost, instantiate, type SceneNode, type Spec } from '../../src/engine';
+import { assets, installHost, instantiate, type SceneNode, type Spec, type Stage } from '../../src/engine';
 import { startEngine } from '../../src/engine/platform/startEngine';
 import { templates } from '../../src/templates';
 

@@ -1,0 +1,193 @@
+import type { Browser, BrowserContext, CDPSession, Page } from 'playwright-core';
+import type { SceneNode, Stage } from '../../src/engine';
+import { launchBrowser } from './browser';
+
+export interface GameOptions {
+  url: string;
+  /** the device's clock when the page opens, in milliseconds since 1970 or as a date text */
+  time?: number | string;
+  /** of every random number that the game draws */
+  seed?: number;
+  width?: number;
+  height?: number;
+  /** device pixels for one page pixel */
+  density?: number;
+  /** local storage before the page loads */
+  storage?: Record<string, string>;
+  /** runs in the page before anything of the game */
+  before?: string;
+  /** what the console may say without failing the run */
+  allowed?: RegExp[];
+  flags?: string[];
+}
+
+/**
+ * The game in a real browser. Clock and chance are set before the page loads, fingers are real touches, and `close`
+ * fails when the console showed an error meanwhile.
+ */
+export class Game {
+  readonly complaints: string[] = [];
+  private finger = 0;
+
+  private constructor(
+    readonly page: Page,
+    private readonly browser: Browser,
+    private readonly context: BrowserContext,
+    private readonly session: CDPSession,
+    private readonly allowed: RegExp[],
+  ) {
+    page.on('console', (message) => {
+      if (message.type() === 'error') this.complain(message.text());
+    });
+    page.on('pageerror', (error) => this.complain(error.stack ?? error.message));
+  }
+
+  static async open(options: GameOptions): Promise<Game> {
+    const browser = await launchBrowser(options.flags);
+    const context = await browser.newContext({
+      viewport: { width: options.width ?? 576, height: options.height ?? 1024 },
+      deviceScaleFactor: options.density ?? 1,
+      hasTouch: true,
+      locale: 'zh-CN',
+      timezoneId: 'Asia/Shanghai',
+    });
+    const page = await context.newPage();
+    const session = await context.newCDPSession(page);
+    const game = new Game(page, browser, context, session, options.allowed ?? []);
+    await page.addInitScript(prepareWorld, {
+      time: options.time === undefined ? null : new Date(options.time).getTime(),
+      seed: options.seed ?? 1,
+      storage: options.storage ?? {},
+    });
+    if (options.before) await page.addInitScript(options.before);
+    await page.goto(options.url);
+    return game;
+  }
+
+  /** Closes the browser; throws when the console showed errors. */
+  async close(): Promise<void> {
+    await this.context.close();
+    await this.browser.close();
+    if (this.complaints.length) throw new Error(`the page complained:\n${this.complaints.join('\n')}`);
+  }
+
+  /** runs a function with the scene, inside the page */
+  withStage<T, A>(callback: (stage: Stage, argument: A) => T, argument?: A): Promise<T> {
+    return this.page.evaluate(
+      ([source, value]) =>
+        new Function('stage', 'value', `return (${source})(stage, value)`)(
+          (globalThis as { stage?: unknown }).stage,
+          value,
+        ),
+      [callback.toString(), argument] as const,
+    ) as Promise<T>;
+  }
+
+  /** lets the device's clock jump ahead; running timers stay as they are */
+  jump(milliseconds: number): Promise<void> {
+    return this.page.evaluate((ms) => {
+      (globalThis as unknown as { clockOffset: number }).clockOffset += ms;
+    }, milliseconds);
+  }
+
+  async waitForNode(name: string, timeout = 20_000): Promise<void> {
+    await this.page.waitForFunction(
+      (wanted) => {
+        const { stage } = globalThis as unknown as { stage?: Stage };
+        return stage?.root.findDeep(wanted)?.activeInTree === true;
+      },
+      name,
+      { timeout },
+    );
+  }
+
+  /** touches the middle of a node, found by its name or by names joined with "/" below the first */
+  async tapNode(path: string): Promise<void> {
+    const place = await this.withStage((stage, wanted) => {
+      const [first, ...rest] = (wanted as string).split('/');
+      const top = stage.root.findDeep(first);
+      const node: SceneNode | null | undefined = rest.length ? top?.find(rest.join('/')) : top;
+      if (!node?.activeInTree) return null;
+      const p = node.localToScreen((0.5 - node.anchorX) * node.width, (0.5 - node.anchorY) * node.height);
+      const box = (document.querySelector('canvas.game') as HTMLElement).getBoundingClientRect();
+      return {
+        x: box.left + (p.x / stage.width) * box.width,
+        y: box.bottom - (p.y / stage.height) * box.height,
+      };
+    }, path);
+    if (!place) throw new Error(`no node "${path}" to tap`);
+    await this.tap(place.x, place.y);
+  }
+
+  /** page pixels from the upper left corner */
+  async tap(x: number, y: number): Promise<void> {
+    await this.touch('touchStart', [{ x, y, id: ++this.finger }]);
+    await this.touch('touchEnd', []);
+  }
+
+  async drag(fromX: number, fromY: number, toX: number, toY: number, steps = 8): Promise<void> {
+    const id = ++this.finger;
+    await this.touch('touchStart', [{ x: fromX, y: fromY, id }]);
+    for (let i = 1; i <= steps; i++) {
+      const share = i / steps;
+      await this.touch('touchMove', [{ x: fromX + (toX - fromX) * share, y: fromY + (toY - fromY) * share, id }]);
+    }
+    await this.touch('touchEnd', []);
+  }
+
+  /** one step of any number of fingers; the list holds those that are down */
+  async touch(
+    type: 'touchStart' | 'touchMove' | 'touchEnd' | 'touchCancel',
+    touchPoints: { x: number; y: number; id: number }[],
+  ): Promise<void> {
+    await this.session.send('Input.dispatchTouchEvent', { type, touchPoints });
+  }
+
+  screenshot(file?: string): Promise<Buffer> {
+    return this.page.screenshot({ path: file });
+  }
+
+  private complain(text: string): void {
+    if (!this.allowed.some((pattern) => pattern.test(text))) this.complaints.push(text);
+  }
+}
+
+/** runs in the page, before the game */
+function prepareWorld({
+  time,
+  seed,
+  storage,
+}: {
+  time: number | null;
+  seed: number;
+  storage: Record<string, string>;
+}): void {
+  const world = globalThis as unknown as { clockOffset: number; Date: DateConstructor };
+  const RealDate = Date;
+  world.clockOffset = time === null ? 0 : time - RealDate.now();
+  const now = () => RealDate.now() + world.clockOffset;
+  world.Date = class extends RealDate {
+    constructor(...values: [number]) {
+      if (values.length) super(...values);
+      else super(now());
+    }
+    static override now(): number {
+      return now();
+    }
+  } as DateConstructor;
+  let state = seed;
+  Math.random = () => {
+    state = (state + 0x6d2b79f5) | 0;
+    let t = Math.imul(state ^ (state >>> 15), 1 | state);
+    t = (t + Math.imul(t ^ (t >>> 7), 61 | t)) ^ t;
+    return ((t ^ (t >>> 14)) >>> 0) / 4294967296;
+  };
+  try {
+    // a reload keeps what the game has written since
+    if (sessionStorage.getItem('prepared')) return;
+    sessionStorage.setItem('prepared', '1');
+    for (const key in storage) localStorage.setItem(key, storage[key]);
+  } catch {
+    // storage is blocked: so be it
+  }
+}

@@ -1,0 +1,67 @@
+// Plain Node: runs before anything is installed.
+import { spawnSync } from 'node:child_process';
+import { existsSync, readFileSync, statSync } from 'node:fs';
+import path from 'node:path';
+import { fileURLToPath } from 'node:url';
+
+export const root = path.resolve(path.dirname(fileURLToPath(import.meta.url)), '..');
+const windows = process.platform === 'win32';
+
+/** Runs a command in the project's folder and shows what it says; true when it went well. */
+export function run(command, args, options = {}) {
+  const { status } = spawnSync(command, args, { cwd: root, stdio: 'inherit', shell: windows, ...options });
+  return status === 0;
+}
+
+/** Runs one of the project's own programs. */
+export function runLocal(name, args, options) {
+  return run(process.execPath, [binary(name), ...args], options);
+}
+
+function binary(name) {
+  const folder = path.join(root, 'node_modules', name);
+  const { bin } = JSON.parse(readFileSync(path.join(folder, 'package.json'), 'utf8'));
+  const file = typeof bin === 'string' ? bin : (bin[name] ?? Object.values(bin)[0]);
+  return path.join(folder, file);
+}
+
+export function runTool(file, ...args) {
+  return run(process.execPath, ['tools/run.mjs', file, ...args]);
+}
+
+export function stop(sentence) {
+  console.error(`\n${sentence}`);
+  process.exit(1);
+}
+
+/** Checks Node and installs the packages when they are missing or older than the lock file. */
+export function preparePackages() {
+  const [major, minor] = process.versions.node.split('.').map(Number);
+  if (major < 20 || (major === 20 && minor < 19)) {
+    stop(`The game needs Node 20.19 or newer; this is ${process.versions.node}. See https://nodejs.org`);
+  }
+  const mark = path.join(root, 'node_modules', '.package-lock.json');
+  const lock = path.join(root, 'package-lock.json');
+  if (existsSync(mark) && statSync(mark).mtimeMs >= statSync(lock).mtimeMs) return;
+  if (existsSync(mark) && sameVersions(mark, lock)) return;
+  console.log('Installing packages …');
+  const quiet = ['--no-audit', '--no-fund', '--include=dev'];
+  if (run('npm', ['ci', ...quiet], { shell: windows }) || run('npm', ['install', ...quiet])) return;
+  stop('The packages could not be installed: see the lines above, then try again.');
+}
+
+/** a fresh checkout touches the lock file without changing it */
+function sameVersions(installed, wanted) {
+  const versions = (file) =>
+    Object.entries(JSON.parse(readFileSync(file, 'utf8')).packages ?? {})
+      .filter(([name, entry]) => name && !entry.optional)
+      .map(([name, entry]) => `${name}@${entry.version}`)
+      .sort()
+      .join();
+  return versions(installed) === versions(wanted);
+}
+
+/** Makes pictures, tables, map and fonts from content/. */
+export function buildContent() {
+  if (!runTool('tools/content/build.ts')) stop('The content could not be built: see the lines above.');
+}
