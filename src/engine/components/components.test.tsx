@@ -1,8 +1,13 @@
 import { describe, expect, it } from 'vitest';
-import { instantiate, ref } from '../index';
+import { Camera, instantiate, Mask, PageView, ref, type SceneNode } from '../index';
 import { TestStage } from '../test/TestStage';
 import { Layout } from './Layout';
 import { ScrollView } from './ScrollView';
+
+const where = (node: SceneNode): [number, number] => {
+  const { x, y } = node.toWorld(0, 0);
+  return [x, y];
+};
 
 describe('scroll view', () => {
   const build = (props: object = {}) => {
@@ -116,7 +121,127 @@ describe('layout', () => {
   });
 });
 
+describe('page view', () => {
+  it('turns one page for a swipe, back after a short pull, and takes pages at run time', () => {
+    const stage = new TestStage();
+    const node = instantiate(
+      <pageview width={400} height={300}>
+        <node name="content">
+          {[1, 2].map(() => (
+            <node width={300} height={300} />
+          ))}
+        </node>
+      </pageview>,
+    );
+    stage.canvas.addChild(node);
+    const view = node.getComponent(PageView)!;
+    const turned: number[] = [];
+    node.on('pageturned', (page) => turned.push(page));
+    view.addPage(instantiate(<node name="last" width={400} height={300} />));
+    stage.drag(400, 512, 250, 520, 3);
+    stage.run(1);
+    expect([view.currentPage, view.offset.x]).toEqual([1, 400]);
+    stage.drag(300, 512, 270, 512, 30);
+    stage.run(1);
+    expect(view.offset.x).toBe(400);
+    view.scrollToPage(7);
+    stage.run(1);
+    expect(node.toLocal(...where(node.findDeep('last')!))).toEqual({ x: 0, y: 0 });
+    expect(turned).toEqual([1, 2]);
+  });
+});
+
+describe('masks', () => {
+  const build = (mask: object) => {
+    const stage = new TestStage();
+    const node = instantiate(
+      <mask width={200} height={100} {...mask}>
+        <node name="button" width={400} height={400} />
+      </mask>,
+    );
+    stage.canvas.addChild(node);
+    let taps = 0;
+    node.findDeep('button')!.on('touchend', () => taps++);
+    const takes = (x: number, y: number) => {
+      taps = 0;
+      stage.tap(288 + x, 512 + y);
+      return taps === 1;
+    };
+    return { node, takes };
+  };
+
+  it('keep touches from what they hide, wherever they move', () => {
+    const { node, takes } = build({});
+    expect([takes(90, 40), takes(110, 0)]).toEqual([true, false]);
+    node.x = 50;
+    expect([takes(110, 0), takes(-90, 40)]).toEqual([true, false]);
+  });
+
+  it('know ellipses and their opposite', () => {
+    const round = build({ shape: 'ellipse' });
+    expect([round.takes(0, 45), round.takes(90, 45)]).toEqual([true, false]);
+    const hole = build({ shape: 'ellipse', inverted: true });
+    expect([hole.takes(0, 45), hole.takes(90, 45), hole.takes(150, 0)]).toEqual([false, true, true]);
+  });
+
+  it('stay touchable where a scratched cover has gone', () => {
+    const { node, takes } = build({ shape: 'drawn', inverted: true });
+    const { graphics } = node.getComponent(Mask)!;
+    graphics.lineWidth = 30;
+    graphics.moveTo(-50, 0).lineTo(50, 0).stroke();
+    expect(graphics.shapes[0]).toMatchObject({ filled: false, width: 30, paths: [{ points: [-50, 0, 50, 0] }] });
+    expect(takes(0, 0)).toBe(true);
+    const copy = node.clone().getComponent(Mask)!;
+    expect(copy.graphics.shapes.length).toBe(1);
+    expect(copy.graphics).not.toBe(graphics);
+  });
+});
+
+describe('camera', () => {
+  it('shows and touches the world from where its node stands at the end of the frame', () => {
+    const stage = new TestStage();
+    const root = instantiate(
+      <node>
+        <node name="world" width={576} height={1024}>
+          <node name="npc" x={3000} y={2000} width={40} height={40} />
+          <camera name="eye" zoom={2} />
+        </node>
+      </node>,
+    );
+    const eye = root.findDeep('eye')!;
+    const npc = root.findDeep('npc')!;
+    const camera = eye.getComponent(Camera)!;
+    camera.target = root.findDeep('world');
+    stage.canvas.addChild(root);
+    stage.root.on('beforedraw', () => eye.setPosition(2990, 2000));
+    stage.frame(0.1);
+    expect(npc.localToScreen(0, 0)).toEqual({ x: 308, y: 512 });
+    const world = npc.toWorld(0, 0);
+    expect(camera.toScreen(world.x, world.y)).toEqual({ x: 308, y: 512 });
+    expect(camera.toWorld(308, 512)).toEqual(world);
+    let taps = 0;
+    npc.on('touchend', () => taps++);
+    stage.tap(308 + 35, 512);
+    expect(taps).toBe(1);
+  });
+});
+
 describe('others', () => {
+  it('keeps to the edges of a parent that changes its size', () => {
+    const stage = new TestStage();
+    const root = instantiate(
+      <node width={200} height={100}>
+        <node name="corner" width={20} height={10} use={{ Widget: { right: 5, top: 5 } }} />
+        <node name="fill" use={{ Widget: { stretch: true, left: 10 } }} />
+      </node>,
+    );
+    stage.canvas.addChild(root);
+    root.setSize(300, 200);
+    expect(root.findDeep('corner')!.position).toEqual({ x: 135, y: 90 });
+    const { x, y, width, height } = root.findDeep('fill')!;
+    expect([x, y, width, height]).toEqual([5, 0, 290, 200]);
+  });
+
   it('finds references of a template', () => {
     const stage = new TestStage();
     const node = instantiate(

@@ -129,6 +129,39 @@ describe('space', () => {
   });
 });
 
+describe('copies', () => {
+  class Pointer extends Component {
+    target: SceneNode | null = null;
+    partner: Component | null = null;
+    list: { node: SceneNode | null }[] = [];
+  }
+
+  it('point at their own nodes and components, and keep what lies outside', () => {
+    const stage = new TestStage();
+    const outside = box('outside');
+    const root = box('root');
+    const child = box('child');
+    root.addChild(child);
+    const probe = child.addComponent(Pointer);
+    root.addComponent(Pointer, { target: child, partner: probe, list: [{ node: child }, { node: outside }] });
+    stage.canvas.addChild(root);
+    const copy = root.clone();
+    const pointer = copy.getComponent(Pointer)!;
+    const twin = copy.getChildByName('child')!;
+    expect(twin).not.toBe(child);
+    expect(pointer.target).toBe(twin);
+    expect(pointer.partner).toBe(twin.getComponent(Pointer));
+    expect(pointer.list).toEqual([{ node: twin }, { node: outside }]);
+  });
+
+  it('can be walked over while children go', () => {
+    const root = box('root');
+    for (const name of ['a', 'b', 'c']) root.addChild(box(name));
+    for (const child of root.children) child.destroy();
+    expect(root.childCount).toBe(0);
+  });
+});
+
 describe('touch', () => {
   const record = (node: SceneNode, log: string[]) => {
     for (const type of ['touchstart', 'touchmove', 'touchend', 'touchcancel']) {
@@ -230,10 +263,11 @@ describe('actions', () => {
     expect(node.x).toBeCloseTo(100);
     node.run(repeatForever(call(() => times.push(0))));
     stage.frame(0.1);
-    node.destroy();
-    const count = times.length;
     stage.frame(0.1);
-    expect(times.length).toBe(count);
+    expect(times.length).toBe(3);
+    node.destroy();
+    stage.frame(0.1);
+    expect(times.length).toBe(3);
     expect(stage.actions.busyNodes).toBe(0);
   });
 });

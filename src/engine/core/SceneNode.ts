@@ -152,8 +152,8 @@ export class SceneNode extends EventEmitter {
   removeFromParent(): void {
     const parent = this._parent;
     if (!parent) return;
-    const index = parent._children.indexOf(this);
-    if (index >= 0) parent._children.splice(index, 1);
+    // a new list, so that a walk over the old one meets everybody
+    parent._children = parent._children.filter((child) => child !== this);
     this._parent = null;
     this.refreshLive();
     this.joinStage(null);
@@ -300,9 +300,8 @@ export class SceneNode extends EventEmitter {
   }
 
   removeComponent(component: Component): void {
-    const index = this._components.indexOf(component);
-    if (index < 0) return;
-    this._components.splice(index, 1);
+    if (!this._components.includes(component)) return;
+    this._components = this._components.filter((other) => other !== component);
     this.rest(component);
     if (component._loaded) component._call('onDestroy');
     this._markDirty(Dirty.content);
@@ -701,7 +700,8 @@ export class SceneNode extends EventEmitter {
   /** Insertion sort: from frame to frame only few neighbours change places. */
   private sortChildren(): void {
     this._unsorted = false;
-    const list = this._children;
+    const list = this._children.slice();
+    this._children = list;
     for (let i = 1; i < list.length; i++) {
       const node = list[i];
       let k = i - 1;

@@ -153,9 +153,8 @@ class Repeat extends Action {
 
   step(dt: number): number {
     let rest = dt;
-    // an action without length would never let the frame end
-    for (let round = 0; round < 100; round++) {
-      if (this.done >= this.times) return rest;
+    while (this.done < this.times) {
+      const before = rest;
       if (!this.current) {
         this.current = this.part.copy();
         this.current.begin(this.target);
@@ -164,9 +163,10 @@ class Repeat extends Action {
       if (rest < 0) return -1;
       this.current = null;
       this.done++;
-      if (rest === 0 && this.times === Infinity) return -1;
+      // what takes no time goes once a frame: else the frame would never end
+      if (this.times === Infinity && (rest === 0 || rest === before)) return -1;
     }
-    return -1;
+    return rest;
   }
 
   copy(): Action {

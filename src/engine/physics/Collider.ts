@@ -165,6 +165,11 @@ export class BoxCollider extends Collider {
   /** the node's own size and place when left out */
   size: { width: number; height: number } | null = null;
 
+  override onLoad(): void {
+    this.node.on('sizechanged', this.apply, this);
+    this.node.on('anchorchanged', this.apply, this);
+  }
+
   protected outline(): Vec2[] {
     const { node, size } = this;
     const width = size?.width ?? node.width;

@@ -75,6 +75,27 @@ describe('skeleton', () => {
     expect(log).toEqual(['grab', 'second', 'grab', 'again']);
   });
 
+  it('tells every event once a round', () => {
+    const { stage, node, skeleton } = build();
+    const log: string[] = [];
+    node.on('skeletonevent', (name) => log.push(name));
+    skeleton.data = {
+      ...figure,
+      animations: {
+        step: {
+          duration: 0.25,
+          events: [
+            [0, 'left'],
+            [0.01, 'right'],
+          ],
+        },
+      },
+    };
+    skeleton.play('step');
+    for (let i = 0; i < 8; i++) stage.frame(0.125);
+    expect(log.join(' ')).toBe('left right left right left right left right left');
+  });
+
   it('may start the next animation from the end of the last, and plays an unknown one to its end', () => {
     const { stage, skeleton } = build();
     const log: string[] = [];

@@ -33,6 +33,8 @@ export class Skeleton extends Drawable {
   private _loop = true;
   private clip: RigAnimation | null = null;
   private time = 0;
+  /** events up to this time have been told, −1: none */
+  private told = -1;
   /** the end was reached and nothing comes after it */
   private held = false;
   /** nothing moves, not even a cross-fade */
@@ -141,6 +143,7 @@ export class Skeleton extends Drawable {
     this.held = false;
     this.resting = false;
     this.time = 0;
+    this.told = -1;
     if (!this.rig) return;
     this.clip = this.rig.animation(name);
     if (!this.clip && name) host.warn(`skeleton "${this._path || this.node.name}" has no animation "${name}"`);
@@ -257,13 +260,19 @@ export class Skeleton extends Drawable {
   private advance(step: number): void {
     const { clip, request } = this;
     const duration = clip?.duration ?? 0;
-    const before = this.time;
-    const now = before + step;
+    const now = this.time + step;
     const ended = now >= duration;
-    if (clip?.events.length && !this.held) this.raiseEvents(clip, before, Math.min(now, duration));
-    if (request !== this.request) return;
     const again = this._loop && duration > 0;
     this.time = !ended ? now : again ? now % duration : duration;
+    if (clip?.events.length) {
+      this.raiseEvents(clip, ended ? duration : now);
+      if (ended && again && request === this.request) {
+        this.told = -1;
+        this.raiseEvents(clip, this.time);
+      }
+      // an event may have led to another animation
+      if (request !== this.request) return;
+    }
     // a fade still under way goes on to its end
     if (ended && !again) this.resting = this.fade <= 0;
     if (!ended || this.held) return;
@@ -278,9 +287,11 @@ export class Skeleton extends Drawable {
     }
   }
 
-  private raiseEvents(clip: RigAnimation, from: number, to: number): void {
+  private raiseEvents(clip: RigAnimation, until: number): void {
+    const { told, request } = this;
+    this.told = until;
     for (const [time, name] of clip.events) {
-      if ((time > from || (time === 0 && from === 0)) && time <= to) this.node.emit('skeletonevent', name);
+      if (time > told && time <= until && request === this.request) this.node.emit('skeletonevent', name);
     }
   }
 
@@ -322,6 +333,7 @@ export class Skeleton extends Drawable {
     }
     if (this.rig && this._animation) {
       this.time = 0;
+      this.told = -1;
       this.held = false;
       this.resting = false;
       this.clip = this.rig.animation(this._animation);

@@ -73,7 +73,13 @@ function setField(holder: any, key: string, value: any, references: Reference[])
       if (isReference(item)) references.push([list, i, item.$ref]);
     });
     holder[key] = list;
-  } else holder[key] = value;
+  } else {
+    try {
+      holder[key] = value;
+    } catch (error) {
+      host.error(`template: ${holder.constructor.name}.${key} can't be ${JSON.stringify(value)}:`, error);
+    }
+  }
 }
 
 function isReference(value: any): value is { $ref: string } {

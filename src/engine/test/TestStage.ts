@@ -1,3 +1,6 @@
+import { assets } from '../assets/Assets';
+import { Label } from '../components/Label';
+import { RichText } from '../components/RichText';
 import type { SceneNode } from '../core/SceneNode';
 import { Stage } from '../core/Stage';
 import { registerBuiltins } from '../template/builtins';
@@ -48,4 +51,51 @@ export class TestStage extends Stage {
     }
     this.touches.end(id, toX, toY);
   }
+  /** keeps a finger on a node for some seconds */
+  hold(node: SceneNode, seconds: number): void {
+    const { x, y } = this.centreOf(node);
+    const id = ++this.finger;
+    this.touches.start(id, x, y);
+    this.run(seconds);
+    this.touches.end(id, x, y);
+  }
+
+  /** what the player can read, from back to front */
+  texts(root: SceneNode = this.root): string[] {
+    return textNodes(root).map(textOf);
+  }
+
+  /** the topmost node that shows this text */
+  findText(text: string, root: SceneNode = this.root): SceneNode | null {
+    return (
+      textNodes(root)
+        .reverse()
+        .find((node) => textOf(node) === text) ?? null
+    );
+  }
+
+  tapText(text: string): void {
+    const node = this.findText(text);
+    if (!node) throw new Error(`nothing says "${text}"; there is: ${this.texts().join(' | ')}`);
+    this.tapNode(node);
+  }
+
+  /** waits until every file that is under way has arrived, and those that these ask for */
+  async loaded(): Promise<void> {
+    for (let quiet = 0; quiet < 3; quiet = assets.loading ? 0 : quiet + 1) {
+      await new Promise((resolve) => setImmediate(resolve));
+      this.run(0.2);
+    }
+  }
+}
+
+function textOf(node: SceneNode): string {
+  return node.getComponent(Label)?.text ?? node.getComponent(RichText)?.text ?? '';
+}
+
+function textNodes(node: SceneNode, found: SceneNode[] = []): SceneNode[] {
+  if (!node.active || !node.drawn || node.opacity === 0) return found;
+  if (textOf(node)) found.push(node);
+  for (const child of node.children) textNodes(child, found);
+  return found;
 }
