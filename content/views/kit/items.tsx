@@ -1,0 +1,92 @@
+import { ink, white } from './colours';
+import type { PartProps } from './props';
+import { Bright, Text } from './texts';
+
+type SlotProps = PartProps<{
+  name: string;
+  icon?: string;
+  count?: number | string;
+  quality?: 0 | 1 | 2 | 3 | 4;
+  size?: number;
+  /** reacts to taps */
+  button?: boolean;
+  iconName?: string;
+  countName?: string;
+}>;
+
+/**
+ * Item slot, 94 wide unless told otherwise. Inside: sprite "quality" (frames 2d/ui/kit/slot0 to slot4), the icon, the
+ * amount, and the hidden ring "chosen".
+ */
+export function Slot({
+  name,
+  icon = '',
+  count = '',
+  quality = 0,
+  size = 94,
+  button = false,
+  iconName = `${name}Icon`,
+  countName = `${name}Count`,
+  children,
+  ...rest
+}: SlotProps) {
+  const use = button ? { ScleableButton: {}, ...rest.use } : rest.use;
+  return (
+    <node {...rest} name={name} width={size} height={size} use={use}>
+      <sprite name="quality" frame={`2d/ui/kit/slot${quality}`} width={size} height={size} />
+      <sprite name={iconName} frame={icon} width={size * 0.66} height={size * 0.66} y={size * 0.064} />
+      <Bright
+        name={countName}
+        text={count}
+        align="right"
+        outline={ink}
+        outlineWidth={5}
+        x={size / 2 - 8}
+        y={16 - size / 2}
+      />
+      <sprite
+        name="chosen"
+        frame="2d/ui/kit/slotOn"
+        mode="sliced"
+        width={size + 10}
+        height={size + 10}
+        active={false}
+      />
+      {children}
+    </node>
+  );
+}
+
+/** a slot with nothing in it */
+export const EmptySlot = ({ width = 94, height = width, ...rest }: PartProps) => (
+  <sprite frame="2d/ui/kit/slotEmpty" mode="sliced" {...rest} width={width} height={height} />
+);
+
+/** Red badge with a number; it grows with its text, which is called like the badge with "Text" behind. */
+export function CountBadge({
+  name,
+  text = '1',
+  textName = `${name}Text`,
+  ...rest
+}: PartProps<{ name: string; text?: string | number; textName?: string }>) {
+  return (
+    <sprite
+      {...rest}
+      name={name}
+      frame="2d/ui/kit/badge"
+      mode="sliced"
+      width={34}
+      height={34}
+      use={{ Layout: { padding: [12, 0, 12, 0], cross: 'center' }, ...rest.use }}
+    >
+      <Text name={textName} text={text} fontSize={18} lineHeight={24} bold color={white} />
+    </sprite>
+  );
+}
+
+export const RedPoint = (props: PartProps) => <sprite frame="2d/ui/kit/dot" {...props} />;
+
+/** A person's head on his own colour; `frame` is a picture below "2d/head". */
+export const HeadPlate = ({ width = 54, height = width, frame = '', ...rest }: PartProps<{ frame?: string }>) => (
+  <sprite {...rest} frame={frame} width={width} height={height} />
+);

@@ -1,0 +1,46 @@
+import { lip } from './colours';
+import type { PartProps } from './props';
+import type { SizedProps } from './surfaces';
+import { Bright } from './texts';
+
+/** How far the phone's screen lies inside the shell. */
+export const PHONE_EDGE = 16;
+
+export function PhoneShell({ width, height, children, ...rest }: SizedProps) {
+  return (
+    <node {...rest} width={width} height={height} use={{ BlockTouch: {}, ...rest.use }}>
+      <sprite frame="2d/ui/kit/phone" mode="sliced" width={width + 4} height={height + 14} x={2} y={-7} />
+      {children}
+    </node>
+  );
+}
+
+type HeaderProps = PartProps<{ width: number; height?: number; title?: string; titleName?: string }>;
+
+/** Orange upper end of the phone's screen. */
+export function PhoneHeader({
+  width,
+  height = 114,
+  title = '',
+  titleName = 'phoneTitle',
+  children,
+  ...rest
+}: HeaderProps) {
+  return (
+    <node {...rest} width={width} height={height}>
+      <sprite frame="2d/ui/kit/phoneHeader" mode="sliced" width={width} height={height} />
+      <Bright name={titleName} text={title} fontSize={28} outline={lip('orange')} y={-18} />
+      {children}
+    </node>
+  );
+}
+
+/** Paper at the lower end of the phone's screen, for answers. */
+export function PhoneTray({ width, height, children, ...rest }: SizedProps) {
+  return (
+    <node {...rest} width={width} height={height}>
+      <sprite frame="2d/ui/kit/phoneTray" mode="sliced" width={width} height={height} />
+      {children}
+    </node>
+  );
+}
