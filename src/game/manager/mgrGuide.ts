@@ -7,4 +7,6 @@ export class mgrGuide {
   }
   static registerGuideNode(_name: string, _node: SceneNode): void {}
   static trySendMsg(_id: string): void {}
+  /** no more tutorials in this run */
+  static _debugCancelDebug(): void {}
 }

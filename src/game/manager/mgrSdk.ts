@@ -1,0 +1,144 @@
+import { host } from '../../engine';
+import { publish } from '../../zbframework/manager/Manager';
+import { MsgHandler } from '../../zbframework/manager/MsgHandler';
+import { mgrTip } from '../../zbframework/manager/mgrTip';
+import { Tools } from '../../zbframework/utils/Tools';
+import { ZBConsts } from '../../zbsdk/ZBConsts';
+import { FOLLOW_STATE } from '../Const';
+import { mgrCop } from './mgrCop';
+import type { NativeRecord } from './mgrNative';
+import { mgrRecord } from './mgrRecord';
+import { SdkStatistics } from './SdkStatistics';
+import { type SdkResultHandler, sdkResultHandlers } from './sdkResults';
+
+const PLAYER_NAME = 'player_name';
+
+/**
+ * The game's door to its host. Every request goes out through a function of this class; every result comes back as a
+ * message of the game.
+ */
+export class mgrSdk extends SdkStatistics {
+  static baseChannelInfo = {
+    gameName: '河畔小日子',
+    gameLanguage: 'zh-cn',
+    channelName: '',
+    appName: '',
+    isShowLicenceInfo: false,
+    licenceInfo: '',
+    isShowAgeLevelInfo: false,
+    ageLevelInfo: '',
+    isSupportUserCloudStorage: false,
+  };
+  static bUserIsLogin = false;
+  /** a tester whom the SDK knows */
+  static bWhiteUser = false;
+  /** the overlay of statistics points is on */
+  static bShowStatisticsInfo = false;
+  static followState: number = FOLLOW_STATE.UNFOLLOW;
+  /** groups of players that the channel offers */
+  static tiktokGroupNum = 0;
+  static nickName = '';
+  static avatarUrl: string | undefined;
+  private static cmdCallbacks = new Map<string, SdkResultHandler>();
+
+  static init(): void {
+    host.log('mgrSdk.init');
+    this.cmdCallbacks = sdkResultHandlers();
+    MsgHandler.registerListeners(this, { MSG_NATIVE_CALLBACK: this.onMsgNativeCallback });
+    publish('mgrSdk', this);
+  }
+
+  /** All managers have loaded: the host may tell what the channel can do. */
+  static onLoadingComplete(): void {
+    this.bInit = true;
+    this.setVersion();
+  }
+
+  static registerCmdCallback(path: string, handler: SdkResultHandler): void {
+    this.cmdCallbacks.set(path, handler);
+  }
+
+  static unregisterCmdCallback(path: string): void {
+    this.cmdCallbacks.delete(path);
+  }
+
+  static onMsgNativeCallback({ responseData }: { responseData: NativeRecord }): void {
+    this.handleResult(responseData.cmd, responseData.data);
+  }
+
+  private static handleResult(cmd: string, data: NativeRecord | undefined): void {
+    this.cmdCallbacks.get(cmd)?.(data ?? {});
+  }
+
+  // ---- remote values
+
+  static getCopNumberValueByKey(key: string): number {
+    return mgrCop.getNumberValue(key);
+  }
+
+  static getCopByKey(key: string): any {
+    return mgrCop.get(key);
+  }
+
+  // ---- the player
+
+  static getBaseChannelInfo(): typeof mgrSdk.baseChannelInfo {
+    return this.baseChannelInfo;
+  }
+
+  static setUserIsLogin(bLogin: boolean): void {
+    this.bUserIsLogin = bLogin;
+    host.log(`---》》》用户状态为 ${bLogin ? '登录' : '未登录'}`);
+  }
+
+  static getPlayerName(): string {
+    const name = this.nickName || mgrRecord.getData(PLAYER_NAME) || this.getRandomName();
+    mgrRecord.setData(PLAYER_NAME, name);
+    return name;
+  }
+
+  static getRandomName(): string {
+    return `玩家${Tools.random(1000000, 9999999)}`;
+  }
+
+  // ---- payment
+
+  /** One payment at a time: a prompt without buttons stays until the answer. */
+  static openPay(payId: string | number, userData = '{}'): void {
+    if (mgrTip.isWaitingDialogOpened()) {
+      mgrTip.showMsgTip('有商品正在支付中，请稍后再购买');
+      return;
+    }
+    mgrTip.openWaitingDialog('提示', '支付中...');
+    if (!this.send(ZBConsts.CMD_OPEN_PAY, { payId, userData })) {
+      this.handleResult(ZBConsts.CMD_PAY_RESULT, { code: 0, msg: '支付失败', payId, userData });
+    }
+  }
+
+  // ---- the cloud copy of the save
+
+  static isSupportCloudStorage(): boolean {
+    return this.baseChannelInfo.isSupportUserCloudStorage;
+  }
+
+  static requestGetCloudStorage(): void {
+    if (this.isSupportCloudStorage()) {
+      this.send(ZBConsts.CMD_GET_USER_CLOUD_STORAGE, { userData: '' }, true);
+    } else this.handleResult(ZBConsts.CMD_GET_USER_CLOUD_STORAGE_RESULT, { code: 0 });
+  }
+
+  static requestSetCloudStorage(data: string, immediately: '0' | '1' = '0', userData: object = {}): void {
+    if (this.isSupportCloudStorage()) {
+      this.send(ZBConsts.CMD_SET_USER_CLOUD_STORAGE, { userData: JSON.stringify(userData), data, immediately });
+    } else this.handleResult(ZBConsts.CMD_SET_USER_CLOUD_STORAGE_RESULT, { code: 0 });
+  }
+
+  // ---- the updater
+
+  /** Chooses the library that the next start takes its patches from. */
+  static onChangePatchInfo(bTest: boolean): void {
+    host.storage.setItem('patch_file_name', bTest ? 'patch_info_test.json' : '');
+    host.log(bTest ? '切换到测试补丁库' : '切换到正式补丁库');
+    this.send('/c/changePatchInfoResult', { code: 1 });
+  }
+}

@@ -1,0 +1,67 @@
+import { host } from '../../engine';
+import { installZBHost, type ZBHttpRequest, type ZBSocket } from '../../zbsdk/ZBHost';
+
+/** Browsers send only small bodies on after the page has closed. */
+const KEEPALIVE_CHARACTERS = 20000;
+
+/** Lends the page to the SDK layer: the engine's clock, timers, chance and storage, and the browser's network. */
+export function connectSdkHost(): void {
+  installZBHost({
+    now: () => host.now(),
+    random: () => host.random(),
+    setInterval: (callback, ms) => host.setInterval(callback, ms),
+    clearInterval: (id) => host.clearInterval(id),
+    storage: {
+      getItem: (key) => host.storage.getItem(key),
+      setItem: (key, value) => host.storage.setItem(key, value),
+    },
+    fetchText,
+    openSocket: (address) => new WebSocket(address) as unknown as ZBSocket,
+    watchPage,
+    copyText,
+    confirm: (text) => globalThis.confirm?.(text) ?? true,
+    alert: (text) => globalThis.alert?.(text),
+    console: { info: host.log, log: host.log, warn: host.warn, error: host.error },
+  });
+}
+
+async function fetchText({ url, body, signal }: ZBHttpRequest): Promise<string> {
+  const form = { 'Content-Type': 'application/x-www-form-urlencoded;charset=UTF-8' };
+  const post = { method: 'POST', headers: form, body, keepalive: (body?.length ?? 0) < KEEPALIVE_CHARACTERS };
+  const options: RequestInit = { signal, cache: 'no-store', credentials: 'omit' };
+  const reply = await fetch(url, body === undefined ? options : { ...options, ...post });
+  if (!reply.ok) throw new Error(`HTTP ${reply.status}`);
+  return reply.text();
+}
+
+/** Some phones tell only by one of the two events that the page is gone; the SDK counts each change once. */
+function watchPage(onShow: () => void, onHide: () => void): void {
+  if (typeof document === 'undefined') return;
+  let bHidden = document.hidden;
+  const change = (bNow: boolean) => {
+    if (bNow === bHidden) return;
+    bHidden = bNow;
+    if (bNow) onHide();
+    else onShow();
+  };
+  document.addEventListener('visibilitychange', () => change(document.hidden));
+  window.addEventListener('pagehide', () => change(true));
+  window.addEventListener('pageshow', () => change(document.hidden));
+}
+
+/** The way to copy that works in every browser and outside of secure pages. */
+function copyText(text: string): boolean {
+  if (typeof document === 'undefined') return false;
+  const input = document.createElement('textarea');
+  input.value = text;
+  input.style.cssText = 'position:fixed;opacity:0';
+  document.body.append(input);
+  input.select();
+  try {
+    return document.execCommand('copy');
+  } catch {
+    return false;
+  } finally {
+    input.remove();
+  }
+}
