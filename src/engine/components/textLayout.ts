@@ -8,8 +8,8 @@ export interface TextLine {
 /** punctuation that must not begin a line */
 export const CLINGS = '，。！？、：；”’」）…·,.!?:;)%';
 
-/** what stays together in a line: Latin words, single Chinese characters */
-export const TOKENS = /[A-Za-z0-9.,:;'%+-]+\s?|[\s\S]/gu;
+/** what stays together in a line: Latin words, single Chinese characters, each with the bracket that opens before it */
+export const TOKENS = /[“‘「『（《【]*(?:[A-Za-z0-9.,:;'%+-]+[^\S\n]?|[^\n])|\n/gu;
 
 /** Breaks a text into lines no wider than `maxWidth`; Chinese breaks anywhere, Latin words stay whole if they fit. */
 export function breakLines(text: string, style: TextStyle, maxWidth: number): TextLine[] {
