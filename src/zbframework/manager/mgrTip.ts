@@ -1,0 +1,354 @@
+import { call, delay, fadeTo, SceneNode as Node, type SceneNode, sequence, type Vec2 } from '../../engine';
+import { LayerColor } from '../component/LayerColor';
+import { layers } from '../layers';
+import { ports } from '../ports';
+import { Timer } from '../utils/Timer';
+import type { DialogBase } from '../view/DialogBase';
+import type { ViewBase } from '../view/ViewBase';
+import type { GotItem } from '../view/vGotItemDialog';
+import type { vMark } from '../view/vMark';
+import type { vMsgTip } from '../view/vMsgTip';
+import type { PromptContext } from '../view/vPromptDialog';
+import { boom, growAndFly, jump } from './flyingIcons';
+import { Manager, publish } from './Manager';
+import { MsgHandler } from './MsgHandler';
+import { mgrDirector } from './mgrDirector';
+import { mgrPool } from './mgrPool';
+
+type Callback = (() => void) | null | undefined;
+
+interface Tip {
+  text: string;
+  /** in the space of the scene */
+  startPosition: Vec2;
+  color?: number | null;
+  outlineColor?: number | null;
+  deltaY?: number | null;
+}
+
+interface GotItemQueue {
+  entries: GotItem[][];
+  showing: DialogBase | null;
+}
+
+/** Everything that the game says to the player outside its own screens. */
+export class mgrTip extends Manager {
+  static readonly msgTipQueue: Tip[] = [];
+  static msgTipTimer: Timer | null = null;
+  /** text shown on this beat: until the next one it counts as waiting */
+  private static freshText: string | null = null;
+  static readonly defaultGotItemQueue: GotItemQueue = { entries: [], showing: null };
+  static waitingDialog: DialogBase | null = null;
+  static readonly __loadingTipRouters: string[] = [];
+  static __loadingTipNode: ViewBase | null = null;
+  private static tipRoot: SceneNode | null = null;
+  private static readonly badges = new WeakMap<SceneNode, vMark>();
+
+  static override onLoad(): void {
+    super.onLoad();
+    publish('mgrTip', mgrTip);
+    mgrDirector.rootClickEffect = (x, y) => mgrTip.playAnimNodeOnce('131_shubiao_dianji', x, y);
+    // a change of scene takes the open display away; those behind it are still owed
+    MsgHandler.registerListeners(mgrTip, {
+      MSG_WARP_SCENE_COMPLETED: () => mgrTip.showNextGotItem(mgrTip.defaultGotItemQueue),
+    });
+  }
+
+  // ---- prompts
+
+  static alertPrompt0(title: string, content: string): DialogBase {
+    return mgrTip.prompt({ title, content, btnTexts: [], callbacks: [] });
+  }
+
+  static alertPrompt(title: string, content: string, text: string, callback?: Callback): DialogBase {
+    return mgrTip.prompt({ title, content, btnTexts: [text], callbacks: [callback] });
+  }
+
+  static alertPrompt2(
+    title: string,
+    content: string,
+    leftText: string,
+    rightText: string,
+    onLeft?: Callback,
+    onRight?: Callback,
+    bAd = false,
+  ): DialogBase {
+    return mgrTip.prompt({ title, content, btnTexts: [leftText, rightText], callbacks: [onLeft, onRight], bAd });
+  }
+
+  /** the prompt has room for two buttons: the third is never seen */
+  static alertPrompt3(
+    title: string,
+    content: string,
+    text1: string,
+    text2: string,
+    text3: string,
+    callback1?: Callback,
+    callback2?: Callback,
+    callback3?: Callback,
+  ): DialogBase {
+    const callbacks = [callback1, callback2, callback3];
+    return mgrTip.prompt({ title, content, btnTexts: [text1, text2, text3], callbacks });
+  }
+
+  /** a prompt that may bring an advert banner of its own, where the channel asks for it */
+  static alertCloseablePrompt(
+    title: string,
+    content: string,
+    leftText: string,
+    rightText: string,
+    onRight?: Callback,
+    bAd = false,
+  ): DialogBase {
+    if (ports.remoteNumber('b_native_banner_button_show11') !== 1) {
+      return mgrTip.alertPrompt2(title, content, leftText, rightText, null, onRight);
+    }
+    const context = { title, content, btnText: rightText, callback: onRight, bAd };
+    return mgrDirector.openDialog('vPromptDialogWithNativeBannerButton', context);
+  }
+
+  private static prompt(context: PromptContext): DialogBase {
+    return mgrDirector.openDialog('vPromptDialog', { bAd: false, ...context });
+  }
+
+  static openWaitingDialog(title: string, text: string): void {
+    mgrTip.closeWaitingDialog();
+    mgrTip.waitingDialog = mgrTip.alertPrompt0(title, text);
+  }
+  static isWaitingDialogOpened(): boolean {
+    // a change of scene takes it away without a word
+    return mgrTip.waitingDialog?.isValid === true;
+  }
+  static closeWaitingDialog(): void {
+    mgrTip.waitingDialog?.closeDialog(true);
+    mgrTip.waitingDialog = null;
+  }
+
+  static showPicker<T>(title: string, conf: { text: string; value: T }[], callback: (value: T) => void): void {
+    mgrDirector.openDialog('vDebugPickerDialog', { title, conf, callback });
+  }
+
+  // ---- text tips
+
+  /** Shows a short text, at most one a second. A text that already waits is not shown twice. */
+  static showMsgTip(
+    text: string,
+    startPosition?: Vec2 | null,
+    color?: number | null,
+    outlineColor?: number | null,
+    deltaY?: number | null,
+  ): void {
+    if (text === mgrTip.freshText || mgrTip.msgTipQueue.some((tip) => tip.text === text)) return;
+    const start = startPosition ?? { x: 0.5 * mgrDirector.width, y: 0.6 * mgrDirector.height };
+    mgrTip.msgTipQueue.push({ text, startPosition: start, color, outlineColor, deltaY });
+    if (mgrTip.msgTipTimer) return;
+    mgrTip.msgTipTimer = Timer.callLoop(1, () => mgrTip.showNextTip(), true);
+    mgrTip.showNextTip();
+  }
+
+  private static showNextTip(): void {
+    const tip = mgrTip.msgTipQueue.shift();
+    mgrTip.freshText = tip?.text ?? null;
+    if (!tip) {
+      mgrTip.msgTipTimer?.stop();
+      mgrTip.msgTipTimer = null;
+      return;
+    }
+    const view = mgrDirector.createView<vMsgTip>('vMsgTip');
+    const root = mgrTip.getTipRootNode();
+    root.addChild(view);
+    view.setText(tip.text);
+    if (tip.color !== undefined && tip.color !== null) view.setColorEx(tip.color, tip.outlineColor);
+    view.play(root.toLocal(tip.startPosition.x, tip.startPosition.y), tip.deltaY);
+  }
+
+  /** holds tips and flying icons, over the dialogs */
+  static getTipRootNode(): SceneNode {
+    if (!mgrTip.tipRoot?.isValid || mgrTip.tipRoot.parent !== mgrDirector.getUIRoot()) {
+      mgrTip.tipRoot = new Node('tipRoot');
+      mgrDirector.getUIRoot().addChild(mgrTip.tipRoot, layers.GLOBAL_ORDER_TIP);
+    }
+    return mgrTip.tipRoot;
+  }
+
+  // ---- received items
+
+  /** shows an item that the player has already been given */
+  static addGotItemTip(itemId: string | number, amount: number, customerContext?: Record<string, unknown>): void {
+    mgrTip.addGotItemTipGroup([{ itemId, amount, customerContext }]);
+  }
+
+  static addGotItemTipGroup(items: GotItem[]): void {
+    if (!items.length) return;
+    mgrTip.defaultGotItemQueue.entries.push(items);
+    mgrTip.showNextGotItem(mgrTip.defaultGotItemQueue);
+  }
+
+  private static showNextGotItem(queue: GotItemQueue): void {
+    if (queue.showing?.isValid) return;
+    queue.showing = null;
+    const items = queue.entries.shift();
+    if (!items) return;
+    const fOnDialogClose = () => mgrTip.showNextGotItem(queue);
+    queue.showing = mgrDirector.openDialog('vGotItemDialog', { items, fOnDialogClose });
+  }
+
+  // ---- badges and icons
+
+  /** Shows a count on a node, or takes it away at 0. */
+  static setCountBadgeValue(
+    node: SceneNode,
+    count: number,
+    badgeViewName: string,
+    dx: number | null = -5,
+    dy: number | null = -5,
+    scale = 1,
+  ): void {
+    let badge = mgrTip.badges.get(node);
+    if (count <= 0) {
+      badge?.destroy();
+      mgrTip.badges.delete(node);
+      return;
+    }
+    if (!badge?.isValid) {
+      badge = mgrDirector.createView<vMark>(badgeViewName);
+      if (!badge) return;
+      mgrTip.badges.set(node, badge);
+      badge.setPosition((0.8 * node.width) / 2 + (dx ?? 0), (0.8 * node.height) / 2 + (dy ?? 0));
+      badge.scale = scale;
+      node.addChild(badge, 99);
+    }
+    badge.setCount(count);
+  }
+
+  /** icons burst apart and fly to a target; positions count in the space of the scene */
+  static showItemBoomTo(
+    iconPath: string,
+    width: number,
+    height: number,
+    fromWorld: Vec2,
+    toWorld: Vec2,
+    count: number,
+    completion?: () => void,
+    noTrail = false,
+  ): void {
+    const root = mgrTip.getTipRootNode();
+    boom(root, iconPath, width, height, local(root, fromWorld), local(root, toWorld), count, completion, noTrail);
+  }
+
+  static showItemJumpTo(
+    iconPath: string,
+    width: number,
+    height: number,
+    fromWorld: Vec2,
+    toWorld: Vec2,
+    completion?: () => void,
+  ): void {
+    const root = mgrTip.getTipRootNode();
+    jump(root, iconPath, width, height, local(root, fromWorld), local(root, toWorld), completion);
+  }
+
+  static showItemGenerateFlyTo(
+    iconPath: string,
+    width: number,
+    height: number,
+    fromWorld: Vec2,
+    toWorld: Vec2,
+    completion?: () => void,
+  ): void {
+    const root = mgrTip.getTipRootNode();
+    growAndFly(root, iconPath, width, height, local(root, fromWorld), local(root, toWorld), completion);
+  }
+
+  static playAnimNodeOnce(animNodeId: string | number, x: number, y: number): void {
+    const node = mgrPool.get('animNode', animNodeId);
+    if (!node) return;
+    const root = mgrTip.getTipRootNode();
+    const { x: localX, y: localY } = root.toLocal(x, y);
+    node.setPosition(localX, localY);
+    root.addChild(node);
+    node.registerEventCallback((_event, kind) => {
+      if (kind !== 'finished') return;
+      node.removeFromParent();
+      mgrPool.put(node);
+    });
+    node.play();
+  }
+
+  static playParticleOnce(particleId: string | number, x: number, y: number): void {
+    const node = mgrPool.get('particle', particleId);
+    if (!node) return;
+    const root = mgrTip.getTipRootNode();
+    const { x: localX, y: localY } = root.toLocal(x, y);
+    node.setPosition(localX, localY);
+    root.addChild(node);
+    node.setAutoRemoveOnFinish(true);
+  }
+
+  /** the moment is caught like a photo: the screen flashes white */
+  static screenShot(_camera?: unknown): void {
+    const flash = new LayerColor({ r: 255, g: 250, b: 235 });
+    flash.setContentSize(mgrDirector.fullWidth, mgrDirector.fullHeight);
+    mgrDirector.getRoot().addChild(flash, layers.GLOBAL_ORDER_TIP);
+    flash.run(
+      sequence(
+        delay(0.05),
+        fadeTo(0.45, 0),
+        call((node) => node.destroy()),
+      ),
+    );
+  }
+
+  // ---- loading overlay
+
+  /** Covers the screen until everyone who asked for it has let go of it. */
+  static showLoadingTip(router: string, _position?: unknown, opacity = 150, delaySeconds = 0.2): void {
+    const routers = mgrTip.__loadingTipRouters;
+    if (routers.includes(router)) return;
+    routers.push(router);
+    if (routers.length > 1) return;
+    mgrTip.__loadingTipNode = mgrDirector.createView('vLoadingTip', { delay: delaySeconds, opacity });
+    mgrDirector.getRoot().addChild(mgrTip.__loadingTipNode, layers.GLOBAL_ORDER_WARP + 4);
+  }
+
+  /** true when the overlay went away */
+  static hideLoadingTip(router: string): boolean {
+    const routers = mgrTip.__loadingTipRouters;
+    const index = routers.indexOf(router);
+    if (index >= 0) routers.splice(index, 1);
+    if (routers.length || !mgrTip.__loadingTipNode) return false;
+    mgrTip.__loadingTipNode.destroy();
+    mgrTip.__loadingTipNode = null;
+    return true;
+  }
+
+  static isShowingLoadingTip(): boolean {
+    return mgrTip.__loadingTipNode !== null;
+  }
+
+  // ---- adverts and other games
+
+  static showNativeBanner(bannerEventId: string, options?: unknown): void {
+    ports.banner.show(bannerEventId, options);
+  }
+
+  static showJumpOtherGameBanner(parent: SceneNode, offset: Vec2 = { x: 0, y: 0 }): void {
+    if (!ports.banner.canPromote(false)) return;
+    const strip = mgrDirector.createView('vGuessYouLike', { x: offset.x, y: offset.y });
+    if (!strip) return;
+    strip.setPosition(offset.x, offset.y);
+    parent.addChild(strip);
+  }
+
+  static showJumpOtherGameVertical(parent: SceneNode): void {
+    if (!ports.banner.canPromote(true)) return;
+    const strip = mgrDirector.createView('vGuessYouLikeVertical');
+    if (strip) parent.addChild(strip);
+  }
+
+  static hideJumpOtherGameVertical(): void {}
+}
+
+function local(root: SceneNode, world: Vec2): Vec2 {
+  return root.toLocal(world.x, world.y);
+}

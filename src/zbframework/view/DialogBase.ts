@@ -1,0 +1,192 @@
+import { type ClipData, host, playClip } from '../../engine';
+import type { SceneTouch } from '../component/EventTouchEx';
+import { LayerColor } from '../component/LayerColor';
+import { layers } from '../layers';
+import { publish } from '../manager/Manager';
+import { MsgHandler } from '../manager/MsgHandler';
+import { tryGetRes } from '../utils/resources';
+import { TouchTracking } from '../utils/TouchTracking';
+import { screen } from './screen';
+import { ViewBase, type ViewContext } from './ViewBase';
+
+export const DIALOG_OPEN_CLIP = '2d/animation/defaultDialogOpen';
+export const DIALOG_CLOSE_CLIP = '2d/animation/defaultDialogClose';
+
+/** A view that opens over the scene, on a shadow that keeps touches from what lies behind. */
+export class DialogBase extends ViewBase {
+  /** the latest dialog of each name, as long as it lives */
+  static readonly CUR_VIEWS: Record<string, DialogBase> = {};
+  /** dialogs opened and not yet gone */
+  static GLOBAL_DIALOG_COUNT = 0;
+  static readonly ACTION_TAG_OPEN = 1;
+  static readonly ACTION_TAG_CLOSE = 2;
+  private static readonly opened = new Set<DialogBase>();
+
+  /** hides the world and the HUD while the dialog is open */
+  bFullScreen = false;
+  /** the game's clock goes on */
+  bTimeLapse = false;
+  bClosing = false;
+  bOpenCompleted = false;
+  DEFAULT_SHADOW_OPACITY = 220;
+  layerShadow: LayerColor | null = null;
+  private readonly _viewName: string;
+
+  constructor(context?: ViewContext | null) {
+    super(context);
+    this._viewName = this.context.__viewName ?? '';
+    if (!this._viewName) return;
+    DialogBase.CUR_VIEWS[this._viewName] = this;
+    publish(this._viewName, this);
+  }
+
+  // ---- all dialogs
+
+  static hasDialogExists(): boolean {
+    return DialogBase.GLOBAL_DIALOG_COUNT > 0;
+  }
+  static isDialogExist(): boolean {
+    return DialogBase.listed().length > 0;
+  }
+  static isFullScreen(): boolean {
+    return DialogBase.listed().some((dialog) => dialog.bFullScreen);
+  }
+  /** whether the game's clock runs: no dialog is open, or one that lets it run */
+  static isTimeLapse(): boolean {
+    const dialogs = DialogBase.listed();
+    return dialogs.length === 0 || dialogs.some((dialog) => dialog.bTimeLapse);
+  }
+  static clearViews(): void {
+    for (const name of Object.keys(DialogBase.CUR_VIEWS)) delete DialogBase.CUR_VIEWS[name];
+  }
+  /** takes every dialog away without a word, for a change of scene */
+  static destroyAll(): void {
+    for (const dialog of [...DialogBase.opened]) dialog.destroy();
+    DialogBase.clearViews();
+    DialogBase.GLOBAL_DIALOG_COUNT = 0;
+  }
+
+  private static listed(): DialogBase[] {
+    return Object.values(DialogBase.CUR_VIEWS);
+  }
+
+  // ---- for subclasses
+
+  isShadowEnabled(): boolean {
+    return true;
+  }
+  getShadowOpacity(): number {
+    return this.DEFAULT_SHADOW_OPACITY;
+  }
+  isClickShadowClose(): boolean {
+    return false;
+  }
+  playOpenDialogSound(): void {}
+  onOpenDialogCompleted(): void {}
+  _isFullscreenDialog(): boolean {
+    return false;
+  }
+
+  // ---- life
+
+  getDialogName(): string {
+    return this._viewName;
+  }
+
+  /** puts the dialog on the screen; the flag is free for subclasses */
+  openDialog(_flag?: boolean): void {
+    if (DialogBase.opened.has(this)) return;
+    DialogBase.opened.add(this);
+    DialogBase.GLOBAL_DIALOG_COUNT++;
+    if (this.isShadowEnabled()) this.addShadow();
+    screen.layer('UIRoot').addChild(this, this.context.globalDialogzIndex || layers.GLOBAL_ORDER_DIALOG);
+  }
+
+  override onLoad(): void {
+    MsgHandler.sendMsg('MSG_DIALOG_ONLOAD', this.announcement());
+    super.onLoad();
+    this.waitResourceLoaded(() => this.playOpening());
+  }
+
+  override update(dt: number): void {
+    super.update(dt);
+    if (this.layerShadow) this.layerShadow.opacity = this.bFullScreen ? 0 : 255;
+  }
+
+  /** closes with an animation, or at once */
+  closeDialog(bImmediately = false): void {
+    if (this.bClosing || !this.isValid) return;
+    this.bClosing = true;
+    this.nodeResource?.stopActions(DialogBase.ACTION_TAG_OPEN);
+    if (bImmediately) this.finishClosing();
+    else this.playDialogClip(DIALOG_CLOSE_CLIP, DialogBase.ACTION_TAG_CLOSE, () => this.finishClosing());
+  }
+
+  override onDestroy(): void {
+    super.onDestroy();
+    if (DialogBase.CUR_VIEWS[this._viewName] === this) delete DialogBase.CUR_VIEWS[this._viewName];
+    if (DialogBase.opened.delete(this)) DialogBase.GLOBAL_DIALOG_COUNT--;
+  }
+
+  onTouchLayerShadow(touch: SceneTouch): void {
+    if (!touch.isClick()) return;
+    if (!this.bOpenCompleted) {
+      host.warn('DialogBase.onTouchLayerShadow dialog is opening');
+      return;
+    }
+    if (!this.isClickShadowClose()) return;
+    MsgHandler.sendMsg('MSG_GUIDE_POINT', { id: 'DialogBase.shadow.click' });
+    this.closeDialog();
+  }
+
+  /** what others hear of the open dialog */
+  protected announcement(): Record<string, unknown> {
+    return {
+      viewName: this._viewName,
+      dialog: this,
+      customUuid: this.getNodeCustomUuid(),
+      zIndex: this.context.globalDialogzIndex || layers.GLOBAL_ORDER_DIALOG,
+      bDisableInt: this.context.bDisableInt,
+    };
+  }
+
+  /** a dialog on its way out has already been answered: the second of two quick taps counts nothing */
+  protected override acceptsTouches(): boolean {
+    return super.acceptsTouches() && !this.bClosing;
+  }
+
+  private addShadow(): void {
+    const shadow = new LayerColor({ r: 0x22, g: 0x10, b: 0x0a, a: this.getShadowOpacity() });
+    shadow.setContentSize(screen.fullSize.width, screen.fullSize.height);
+    this.layerShadow = shadow;
+    this.addChild(shadow, -1);
+    new TouchTracking(shadow, (touch) => this.onTouchLayerShadow(touch), true);
+  }
+
+  private playOpening(): void {
+    if (this.bClosing) return;
+    this.playOpenDialogSound();
+    if (this.context.bImmediately) this.finishOpening();
+    else this.playDialogClip(DIALOG_OPEN_CLIP, DialogBase.ACTION_TAG_OPEN, () => this.finishOpening());
+  }
+
+  private finishOpening(): void {
+    this.bOpenCompleted = true;
+    this.onOpenDialogCompleted();
+  }
+
+  private finishClosing(): void {
+    if (!this.isValid) return;
+    this.destroy();
+    this.context.fOnDialogClose?.();
+    MsgHandler.sendMsg('MSG_DIALOG_CLOSE', { viewName: this._viewName, customUuid: this.getNodeCustomUuid() });
+  }
+
+  /** Animations are an extra: without the clip, or without a template, what follows them happens at once. */
+  private playDialogClip(path: string, tag: number, done: () => void): void {
+    const root = this.nodeResource;
+    const clip: ClipData | null = tryGetRes(path, 'clip');
+    if (root && root !== this && clip) root.run(playClip(clip, done), tag);
+    else done();
+  }
+}

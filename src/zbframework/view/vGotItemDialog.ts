@@ -1,0 +1,89 @@
+import { ease, Label, SceneNode as Node, repeatForever, rotateBy, type SceneNode, Sprite, scaleTo } from '../../engine';
+import type { SceneTouch } from '../component/EventTouchEx';
+import { ScleableButton } from '../component/ScleableButton';
+import '../component/SpriteEx';
+import { ports } from '../ports';
+import { Tools } from '../utils/Tools';
+import { DialogBase } from './DialogBase';
+import type { BindingConfig, ViewContext } from './ViewBase';
+
+export interface GotItem {
+  itemId: string | number;
+  amount: number;
+  amountSteps?: [number, number][];
+  customerContext?: Record<string, unknown>;
+  notBlue?: boolean;
+}
+
+/** Shows what the player has just received, one thing large or several in rows. It grants nothing. */
+export class vGotItemDialog extends DialogBase {
+  declare context: ViewContext & { items: GotItem[] };
+  nodeLight!: SceneNode;
+  nodeOne!: SceneNode;
+  nodeSeveral!: SceneNode;
+  spriteIcon!: Sprite;
+  labelAmount!: Label;
+  labelName!: Label;
+  labelDesc!: Label;
+  buttonSure!: ScleableButton;
+
+  override _getResourceName(): string {
+    return 'dialog/vGotItemDialog';
+  }
+  override _getResourceBindingConfig(): BindingConfig {
+    return {
+      CC_nodeLight: [Node],
+      CC_nodeOne: [Node],
+      CC_nodeSeveral: [Node],
+      CC_spriteIcon: [Sprite],
+      CC_labelAmount: [Label],
+      CC_labelName: [Label],
+      CC_labelDesc: [Label],
+      CC_buttonSure: [ScleableButton, 'onTouchButtonSure'],
+    };
+  }
+
+  override onResourceLoaded(): void {
+    super.onResourceLoaded();
+    const { items } = this.context;
+    this.nodeLight.run(repeatForever(rotateBy(12, 360)));
+    this.nodeOne.active = items.length === 1;
+    this.nodeSeveral.active = items.length !== 1;
+    if (items.length === 1) this.showOne(items[0]);
+    else this.showSeveral(items);
+  }
+
+  onTouchButtonSure(touch: SceneTouch): void {
+    if (touch.isClick()) this.closeDialog();
+  }
+
+  private showOne({ itemId, amount }: GotItem): void {
+    const item = ports.tableEntry('item_template_db', itemId);
+    this.spriteIcon.loadSpriteFrameAndKeepSize(item?.icon ?? '');
+    this.labelAmount.text = `×${Tools.convertCoinString(amount)}`;
+    this.labelName.text = item?.name ?? '';
+    this.labelDesc.text = item?.desc ?? '';
+    const icon = this.spriteIcon.node.parent;
+    if (!icon) return;
+    icon.scale = 0;
+    icon.run(scaleTo(0.3, 1, 1, ease.backOut));
+  }
+
+  /** the template brings one slot, which is copied for every further item */
+  private showSeveral(items: GotItem[]): void {
+    const slot = this.nodeSeveral.children[0];
+    const slots = items.map((_, i) => (i === 0 ? slot : slot.clone()));
+    items.forEach(({ itemId, amount }, i) => {
+      const item = ports.tableEntry('item_template_db', itemId);
+      if (i) this.nodeSeveral.addChild(slots[i]);
+      slots[i]
+        .findDeep('icon')
+        ?.getComponent(Sprite)
+        ?.loadSpriteFrameAndKeepSize(item?.icon ?? '');
+      const count = slots[i].findDeep('count')?.getComponent(Label);
+      if (count) count.text = Tools.convertCoinString(amount);
+      const name = slots[i].findDeep('name')?.getComponent(Label);
+      if (name) name.text = item?.name ?? '';
+    });
+  }
+}

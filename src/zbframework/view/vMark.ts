@@ -1,0 +1,33 @@
+import { Label, SceneNode, scaleTo, sequence } from '../../engine';
+import { type BindingConfig, ViewBase } from './ViewBase';
+
+const MOST = 99;
+
+/** The red count on a button. */
+export class vMark extends ViewBase {
+  nodeRedPoint!: SceneNode;
+  labelCount!: Label;
+  private count = 0;
+
+  static {
+    this.requireResourceLoaded('setCount');
+  }
+
+  override _getResourceName(): string {
+    return 'node/vMark';
+  }
+  override _getResourceBindingConfig(): BindingConfig {
+    return { CC_nodeRedPoint: [SceneNode], CC_labelCount: [Label] };
+  }
+
+  setCount(count: number): void {
+    if (count === this.count) return;
+    this.count = count;
+    this.labelCount.text = count > MOST ? `${MOST}+` : String(count);
+    const { nodeRedPoint } = this;
+    nodeRedPoint.width = Math.max(nodeRedPoint.height, this.labelCount.textWidth + 16);
+    nodeRedPoint.stopActions();
+    nodeRedPoint.scale = 0;
+    nodeRedPoint.run(sequence(scaleTo(0.16, 1.25), scaleTo(0.09, 1)));
+  }
+}

@@ -1,0 +1,128 @@
+import { Label, SceneNode } from '../../engine';
+import type { SceneTouch } from '../component/EventTouchEx';
+import { ScleableButton } from '../component/ScleableButton';
+import { MsgHandler } from '../manager/MsgHandler';
+import { ports } from '../ports';
+import { Timer } from '../utils/Timer';
+import { Tools } from '../utils/Tools';
+import { DialogBase } from './DialogBase';
+import type { BindingConfig, ViewContext } from './ViewBase';
+
+export interface PromptContext extends ViewContext {
+  title?: string;
+  content?: string;
+  btnTexts?: string[];
+  callbacks?: ((() => void) | null | undefined)[];
+  /** marks the right button as one that plays an advert */
+  bAd?: boolean;
+}
+
+const PANEL_Y = -36;
+/** leaves room for a banner in the middle */
+const PANEL_LOW_Y = -176;
+
+/** Title, text and up to two buttons: the lesser choice on the left, the main one on the right. */
+export class vPromptDialog extends DialogBase {
+  declare context: PromptContext;
+  nodeRoot!: SceneNode;
+  labelTitle!: Label;
+  labelContent!: Label;
+  button1!: ScleableButton;
+  button2!: ScleableButton;
+  labelBtn2!: Label;
+  spriteAd!: SceneNode;
+  buttonNativeBanner!: ScleableButton;
+  nodeJumpOtherGame!: SceneNode;
+
+  override _getResourceName(): string {
+    return 'dialog/vPromptDialog';
+  }
+  override _getResourceBindingConfig(): BindingConfig {
+    return {
+      CC_nodeRoot: [SceneNode],
+      CC_labelTitle: [Label],
+      CC_labelContent: [Label],
+      CC_button1: [ScleableButton, 'onTouchButton1'],
+      CC_button2: [ScleableButton, 'onTouchButton2'],
+      CC_labelBtn2: [Label],
+      CC_spriteAd: [SceneNode],
+      CC_buttonNativeBanner: [ScleableButton, 'onTouchButtonNativeBanner'],
+      CC_nodeJumpOtherGame: [SceneNode],
+    };
+  }
+
+  override onLoad(): void {
+    if (this.showsAtBottom()) ports.banner.forbid(this.getDialogName());
+    super.onLoad();
+  }
+
+  override onResourceLoaded(): void {
+    super.onResourceLoaded();
+    const { title, content, btnTexts = [], bAd = false } = this.context;
+    this.labelTitle.text = title || '标题';
+    this.labelContent.text = content || '内容';
+    this.spriteAd.active = bAd;
+    this.showButtons(btnTexts);
+    this.onMsgNativeBar({ show: ports.banner.isShowing() });
+    MsgHandler.registerListeners(this, { MSG_NATIVE_BAR_SHOW: this.onMsgNativeBar });
+    this.placePanel();
+  }
+
+  /** runs a button's function, once, and closes */
+  triggerCallback(index: number): void {
+    if (this.bClosing) return;
+    try {
+      this.context.callbacks?.[index]?.();
+    } finally {
+      this.closeDialog();
+    }
+  }
+
+  onTouchButton1(touch: SceneTouch): void {
+    if (touch.isClick()) this.triggerCallback(0);
+  }
+  onTouchButton2(touch: SceneTouch): void {
+    if (touch.isClick()) this.triggerCallback(this.context.btnTexts?.length === 1 ? 0 : 1);
+  }
+  onTouchButtonNativeBanner(touch: SceneTouch): void {
+    if (!touch.isClick()) return;
+    this.buttonNativeBanner.node.active = false;
+    MsgHandler.sendMsg('MSG_EXTRA_NATIVE_BANNER_CLICK');
+  }
+
+  onMsgNativeBar(value: { show: boolean }): void {
+    this.buttonNativeBanner.node.active = value.show && ports.remoteNumber('b_native_banner_button') === 1;
+  }
+
+  private showButtons(texts: string[]): void {
+    this.button1.node.active = texts.length > 1;
+    this.button2.node.active = texts.length > 0;
+    const left = this.button1.node.getComponentInChildren(Label);
+    if (left && texts.length > 1) left.text = texts[0];
+    this.labelBtn2.text = texts.length > 1 ? texts[1] : (texts[0] ?? '');
+  }
+
+  private showsAtBottom(): boolean {
+    return ports.remoteNumber('b_special_show_bottom') === 1;
+  }
+
+  /** some channels show the banner in the middle first, and the prompt below it */
+  private placePanel(): void {
+    this.nodeRoot.y = this.showsAtBottom() ? PANEL_LOW_Y : PANEL_Y;
+    if (!this.showsAtBottom()) return;
+    const now = Tools.time();
+    const value = (name: string) => ports.remoteNumber(`b_special_revert_${name}`);
+    const due =
+      Tools.random(0, 100) < value('ratio') &&
+      now - ports.banner.lastRevertTime() > value('cd') &&
+      now - ports.worldStartTime() > value('wait_time');
+    if (due) Timer.callLater(value('delay_time'), () => this.returnToMiddle(), this);
+  }
+
+  private returnToMiddle(): void {
+    ports.banner.setLastRevertTime(Tools.time());
+    this.nodeRoot.y = PANEL_Y;
+    ports.banner.allow(this.getDialogName());
+    MsgHandler.sendMsg('MSG_DIALOG_ONLOAD', this.announcement());
+  }
+}

@@ -1,0 +1,108 @@
+import {
+  animate,
+  call,
+  delay,
+  fadeTo,
+  host,
+  parallel,
+  repeatForever,
+  rotateBy,
+  rotateTo,
+  SceneNode,
+  scaleTo,
+  sequence,
+} from '../../engine';
+import { type BindingConfig, ViewBase } from './ViewBase';
+
+const OPEN = 8;
+
+/** Closes over the old scene like an eye and opens again once the new one is there. */
+export class vWarpSceneNode extends ViewBase {
+  nodeBg: SceneNode | null = null;
+  nodeMid: SceneNode | null = null;
+  nodeCircle: SceneNode | null = null;
+  _bEnterFinish = false;
+  _bLoadFinish = false;
+  _finishCb: (() => void) | null = null;
+  private leaving = false;
+
+  override _getResourceName(): string {
+    return 'node/vWarpSceneNode';
+  }
+  override _getResourceBindingConfig(): BindingConfig {
+    return { CC_nodeBg: [SceneNode], CC_nodeMid: [SceneNode], CC_nodeCircle: [SceneNode] };
+  }
+
+  override onResourceLoaded(): void {
+    super.onResourceLoaded();
+    this.playRunEnter();
+  }
+
+  /** runs when the screen is covered */
+  setEnterCb(callback: () => void): void {
+    this.context.enterCb = callback;
+  }
+  /** runs at the very end */
+  setFinishCb(callback: () => void): void {
+    this._finishCb = callback;
+  }
+
+  loadFinish(): void {
+    this._bLoadFinish = true;
+    this.checkFinish();
+  }
+
+  enterFinish(): void {
+    this._bEnterFinish = true;
+    this.context.enterCb?.();
+    this.checkFinish();
+  }
+
+  checkFinish(): void {
+    if (this.leaving || !this._bEnterFinish || !this._bLoadFinish) return;
+    this.leaving = true;
+    this.playRunOut();
+  }
+
+  playRunEnter(): void {
+    const { nodeBg, nodeMid, nodeCircle } = this;
+    if (!nodeBg || !nodeMid || !nodeCircle) return;
+    nodeBg.scale = OPEN;
+    nodeBg.opacity = 0;
+    nodeBg.run(
+      sequence(
+        parallel(fadeTo(0.2, 255), sequence(delay(0.2), scaleTo(0.5, 1))),
+        delay(0.3),
+        call(() => {
+          host.log('    fOnFadeInCompleted');
+          this.enterFinish();
+        }),
+      ),
+    );
+    nodeMid.opacity = 0;
+    nodeMid.run(sequence(delay(0.5), fadeTo(0.5, 255)));
+    nodeCircle.angle = -90;
+    nodeCircle.run(sequence(delay(0.5), rotateTo(0.5, 0), repeatForever(rotateBy(6, 360))));
+  }
+
+  playRunOut(): void {
+    const { nodeBg, nodeMid } = this;
+    if (!nodeBg || !nodeMid) return;
+    nodeBg.stopActions();
+    nodeBg.scale = 1;
+    nodeBg.opacity = 255;
+    nodeBg.run(
+      sequence(
+        animate(0.5, { scale: OPEN }),
+        fadeTo(0.2, 0),
+        delay(0.01),
+        call(() => {
+          host.log('    _finishCb');
+          this._finishCb?.();
+        }),
+      ),
+    );
+    nodeMid.stopActions();
+    nodeMid.run(fadeTo(0.2, 0));
+  }
+}
