@@ -19,8 +19,10 @@ const scenes = import.meta.glob('../../tests/scenes/*.ts') as Record<
 
 async function main(): Promise<void> {
   const query = new URLSearchParams(location.search);
-  const [width, height] = (query.get('size') ?? '576x1024').split('x').map(Number);
-  const { stage } = await startEngine({ base: import.meta.env.BASE_URL, templates, size: { width, height } });
+  const wanted = query.get('size') ?? '576x1024';
+  const [width, height] = wanted.split('x').map(Number);
+  const size = wanted === 'window' ? undefined : { width, height };
+  const { stage } = await startEngine({ base: import.meta.env.BASE_URL, templates, size });
   for (const load of Object.values(registers)) (await load()).registerComponents();
   // the game keeps its warnings to itself; here they help
   installHost({ warn: (...args) => console.warn(...args) });

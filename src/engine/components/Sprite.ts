@@ -136,8 +136,14 @@ export class Sprite extends Drawable {
     if (!this._fitNode) this.takePictureSize();
     assets.load(path, 'frame', (error, frame: Frame) => {
       if (this._path !== path) return;
-      if (error) host.warn(`picture "${path}" is missing: ${error.message}`);
-      else this.picture = frame;
+      if (!error) this.picture = frame;
+      else if (!reported.has(path)) {
+        reported.add(path);
+        host.warn(`picture "${path}" is missing: ${error.message}`);
+      }
     });
   }
 }
+
+/** missing pictures are named once, however many sprites want them */
+const reported = new Set<string>();

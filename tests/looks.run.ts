@@ -1,0 +1,175 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { Game } from './rig/Game';
+import { Pixels } from './rig/pixels';
+import { type Served, serveSources } from './rig/servers';
+
+const RED = 'e8604c';
+const YELLOW = 'f6c445';
+const GREEN = '5fae6b';
+const BLUE = '4d8fd1';
+const DARK = '4a3528';
+const PAPER = 'f3e2c7';
+
+let server: Served;
+let game: Game;
+let picture: Pixels;
+
+beforeAll(async () => {
+  server = await serveSources();
+  game = await Game.open({ url: `${server.url}preview.html?scene=looks` });
+  await game.page.waitForSelector('body[data-ready=yes]');
+  picture = await Pixels.of(await game.screenshot('test-results/looks.png'));
+});
+
+afterAll(async () => {
+  await game?.close();
+  await server?.close();
+});
+
+/** points from the middle of a cell; cells stand 140 × 150 apart */
+const cells: [title: string, column: number, row: number, points: [x: number, y: number, color: string][]][] = [
+  [
+    'simple',
+    0,
+    0,
+    [
+      [-30, -20, RED],
+      [30, -20, YELLOW],
+      [-30, 20, GREEN],
+      [30, 20, BLUE],
+    ],
+  ],
+  [
+    'sliced keeps its corners',
+    1,
+    0,
+    [
+      [-58, 0, DARK],
+      [-54, -20, RED],
+      [54, 20, BLUE],
+    ],
+  ],
+  [
+    'tiled repeats',
+    2,
+    0,
+    [
+      [-45, -30, RED],
+      [20, -30, RED],
+      [-45, 30, RED],
+    ],
+  ],
+  [
+    'filled from the left',
+    3,
+    0,
+    [
+      [-30, -20, RED],
+      [30, -20, PAPER],
+    ],
+  ],
+  [
+    'filled from below',
+    0,
+    1,
+    [
+      [-30, -20, PAPER],
+      [-30, 30, GREEN],
+    ],
+  ],
+  [
+    'radial, clockwise from the top',
+    1,
+    1,
+    [
+      [30, -20, YELLOW],
+      [30, 20, BLUE],
+      [-10, 20, GREEN],
+      [-30, -20, PAPER],
+    ],
+  ],
+  ['gray', 2, 1, [[-30, -20, '878787']]],
+  ['tint', 3, 1, [[-30, -20, 'f6bfb7']]],
+  [
+    'flash',
+    0,
+    2,
+    [
+      [0, 0, 'ffffff'],
+      [-50, -20, RED],
+    ],
+  ],
+  [
+    'drawing',
+    3,
+    2,
+    [
+      [0, 22, YELLOW],
+      [45, 25, BLUE],
+    ],
+  ],
+  [
+    'rectangular mask',
+    0,
+    3,
+    [
+      [-57, -43, RED],
+      [-66, 0, PAPER],
+    ],
+  ],
+  [
+    'elliptic mask',
+    1,
+    3,
+    [
+      [10, -38, YELLOW],
+      [-57, -40, PAPER],
+    ],
+  ],
+  [
+    'picture mask',
+    2,
+    3,
+    [
+      [5, -30, YELLOW],
+      [-54, -40, PAPER],
+    ],
+  ],
+  [
+    'scratched mask',
+    3,
+    3,
+    [
+      [0, -20, PAPER],
+      [-40, -30, RED],
+    ],
+  ],
+  [
+    'skeleton',
+    1,
+    4,
+    [
+      [-12, 5, RED],
+      [0, -25, 'ffb080'],
+    ],
+  ],
+];
+
+test.each(cells)('%s', (_title, column, row, points) => {
+  const x = 78 + column * 140;
+  const y = 72 + row * 150;
+  for (const [dx, dy, color] of points) {
+    expect(picture.near(x + dx, y + dy, color) || `${picture.at(x + dx, y + dy)} at ${dx}, ${dy}`).toBe(true);
+  }
+});
+
+test('the night darkens the world but not what stands near a lamp', () => {
+  expect(picture.near(270, 890, RED, 24) || picture.at(270, 890)).toBe(true);
+  expect(picture.near(470, 890, '2c1821', 24) || picture.at(470, 890)).toBe(true);
+});
+
+test('texts are drawn', () => {
+  let ink = 0;
+  for (let x = 20; x < 136; x++) if (picture.near(x, 653, DARK, 60)) ink++;
+  expect(ink).toBeGreaterThan(4);
+});

@@ -1,0 +1,162 @@
+import { afterAll, beforeAll, describe, expect, test } from 'vitest';
+import { Game, type GameOptions } from './rig/Game';
+import { type Served, serveBuilt, serveSources } from './rig/servers';
+
+/** What the page promises the game: a fitting screen, fingers, keys, hiding, and clear words when something is missing. */
+let built: Served;
+let sources: Served;
+
+beforeAll(async () => {
+  built = await serveBuilt();
+  sources = await serveSources();
+});
+afterAll(async () => {
+  await built?.close();
+  await sources?.close();
+});
+
+async function withEmptyScene(run: (game: Game) => Promise<void>, options: Partial<GameOptions> = {}): Promise<void> {
+  const game = await Game.open({ url: `${sources.url}preview.html?scene=empty&size=window`, ...options });
+  await game.page.waitForSelector('body[data-ready=yes]');
+  await run(game);
+  await game.close();
+}
+
+test.each([
+  ['a small phone', 360, 640, 576, 1024, 360, 640],
+  ['a tall phone', 390, 844, 576, 1152, 390, 780],
+  ['a wide desktop window', 1440, 900, 768, 1024, 675, 900],
+])('the screen fits %s', async (_name, width, height, designWidth, designHeight, canvasWidth, canvasHeight) => {
+  await withEmptyScene(
+    async (game) => {
+      expect(await game.withStage((stage) => [stage.width, stage.height])).toEqual([designWidth, designHeight]);
+      const box = await game.page.locator('canvas.game').boundingBox();
+      expect(Math.round(box?.width ?? 0)).toBe(canvasWidth);
+      expect(Math.round(box?.height ?? 0)).toBe(canvasHeight);
+      expect(box?.x).toBeCloseTo((width - canvasWidth) / 2, 0);
+    },
+    { width, height },
+  );
+});
+
+test('two fingers are two touches, in design units', async () => {
+  await withEmptyScene(async (game) => {
+    await game.withStage((stage) => {
+      const log: string[] = [];
+      Object.assign(globalThis, { log });
+      for (const type of ['touchstart', 'touchmove', 'touchend', 'touchcancel']) {
+        stage.canvas.on(type, (touch: any) => {
+          log.push(`${type} ${Math.round(touch.location.x)},${Math.round(touch.location.y)}`);
+        });
+      }
+    });
+    await game.touch('touchStart', [{ x: 100, y: 24, id: 1 }]);
+    await game.touch('touchStart', [
+      { x: 100, y: 24, id: 1 },
+      { x: 300, y: 524, id: 2 },
+    ]);
+    await game.touch('touchMove', [
+      { x: 110, y: 24, id: 1 },
+      { x: 300, y: 524, id: 2 },
+    ]);
+    await game.touch('touchEnd', []);
+    const log = await game.page.evaluate(() => (globalThis as unknown as { log: string[] }).log);
+    expect(log.slice(0, 3)).toEqual(['touchstart 100,1000', 'touchstart 300,500', 'touchmove 110,1000']);
+    expect(log.slice(3).sort()).toEqual(['touchend 110,1000', 'touchend 300,500']);
+  });
+});
+
+test('hiding is told once, and a held finger is let go', async () => {
+  await withEmptyScene(async (game) => {
+    const log = await game.withStage((stage) => {
+      const heard: string[] = [];
+      for (const type of ['hidden', 'shown']) stage.root.on(type, () => heard.push(type));
+      stage.canvas.on('touchcancel', () => heard.push('cancelled'));
+      stage.canvas.on('touchstart', () => {});
+      stage.touches.start(1, 100, 100);
+      let hidden = false;
+      Object.defineProperty(document, 'hidden', { get: () => hidden });
+      const change = (value: boolean) => {
+        hidden = value;
+        document.dispatchEvent(new Event('visibilitychange'));
+        window.dispatchEvent(new Event(value ? 'pagehide' : 'pageshow'));
+      };
+      change(true);
+      change(true);
+      change(false);
+      return heard;
+    });
+    expect(log).toEqual(['cancelled', 'hidden', 'shown']);
+  });
+});
+
+test('keys have names and do not repeat', async () => {
+  await withEmptyScene(async (game) => {
+    await game.withStage((stage) => {
+      const log: string[] = [];
+      Object.assign(globalThis, { log });
+      stage.root.on('keydown', (name: string, held: { ctrl: boolean }) =>
+        log.push(`${name}${held.ctrl ? '+ctrl' : ''}`),
+      );
+    });
+    await game.page.keyboard.down('a');
+    await game.page.keyboard.down('a');
+    await game.page.keyboard.up('a');
+    await game.page.keyboard.press('Control+1');
+    await game.page.keyboard.press('ArrowLeft');
+    const log = await game.page.evaluate(() => (globalThis as unknown as { log: string[] }).log);
+    expect(log).toEqual(['a', 'control+ctrl', '1+ctrl', 'left']);
+  });
+});
+
+describe('when something is missing', () => {
+  test('without WebGL the page says why there is no game', async () => {
+    const game = await Game.open({
+      url: built.url,
+      before: 'HTMLCanvasElement.prototype.getContext = () => null; delete globalThis.OffscreenCanvas;',
+      allowed: [/WebGL/i],
+    });
+    await game.page.waitForSelector('.failure');
+    expect(await game.page.locator('.failure').textContent()).toContain('WebGL');
+    await game.close();
+  });
+
+  test('without the list of files the page says so', async () => {
+    const game = await Game.open({
+      url: built.url,
+      before: `const real = fetch; globalThis.fetch = (url, ...rest) =>
+        String(url).includes('assets.json') ? Promise.resolve(new Response('', { status: 404 })) : real(url, ...rest);`,
+      allowed: [/list of files/, /assets\.json/],
+    });
+    await game.page.waitForSelector('.failure');
+    expect(await game.page.locator('.failure').textContent()).toContain('网络');
+    await game.close();
+  });
+
+  test('with blocked storage the game plays on, after one line in the console', async () => {
+    await withEmptyScene(
+      async (game) => {
+        expect(game.complaints).toEqual([]);
+        expect(await game.withStage((stage) => stage.frameCount)).toBeGreaterThan(0);
+      },
+      {
+        before: `Object.defineProperty(window, 'localStorage', { get() { throw new Error('blocked'); } });`,
+        allowed: [/keeps no data/],
+      },
+    );
+  });
+
+  test('a missing picture, a broken template, an unknown and a failing component cost one line each', async () => {
+    const game = await Game.open({ url: `${sources.url}preview.html?scene=broken`, allowed: [/./] });
+    await game.page.waitForSelector('body[data-ready=yes]');
+    const lines = await game.page.evaluate(() => (globalThis as unknown as { lines: string[] }).lines);
+    expect(lines.filter((line) => line.includes('test/nowhere'))).toHaveLength(1);
+    expect(lines.filter((line) => line.includes('view/broken'))).toHaveLength(1);
+    expect(lines.filter((line) => line.includes('NoSuchThing'))).toHaveLength(1);
+    expect(lines.filter((line) => line.includes('Clumsy.onLoad'))).toHaveLength(1);
+    const before = await game.withStage((stage) => stage.frameCount);
+    await game.page.waitForTimeout(200);
+    expect(await game.withStage((stage) => stage.frameCount)).toBeGreaterThan(before);
+    await game.close();
+  });
+});
