@@ -1,0 +1,48 @@
+import { existsSync, readdirSync, rmSync } from 'node:fs';
+import path from 'node:path';
+import type { AssetList, FileType, FrameEntry } from '../../src/engine/assets/AssetList';
+import { ageOf, hashOf, writeWhole } from './Cache';
+
+/** an open page may still ask for the files of the run before */
+const GRACE = 600_000;
+
+/** The folder that the page loads from. Names carry a hash, the list of assets is written last. */
+export class Output {
+  readonly list: AssetList = { pages: [], frames: {}, files: {} };
+  private readonly written = new Set<string>();
+
+  constructor(readonly folder: string) {}
+
+  /** writes a file unless it is there already, and returns its address */
+  write(name: string, ending: string, data: string | Uint8Array): string {
+    const url = `${name.replaceAll(/[^\w/-]/g, '_')}.${hashOf(data).slice(0, 10)}.${ending}`;
+    const file = path.join(this.folder, url);
+    if (!existsSync(file)) writeWhole(file, data);
+    this.written.add(url);
+    return url;
+  }
+
+  addFile(name: string, type: FileType, data: string | Uint8Array, ending = 'json'): void {
+    if (Object.hasOwn(this.list.files, name)) throw new Error(`two files want the path "${name}"`);
+    this.list.files[name] = { type, url: this.write(name, ending, data) };
+  }
+
+  addPage(name: string, scale: number, data: Uint8Array, frames: Record<string, Omit<FrameEntry, 'p'>>): void {
+    const p = this.list.pages.push({ url: this.write(`pages/${name}`, 'webp', data), scale }) - 1;
+    for (const path in frames) this.list.frames[path] = { p, ...frames[path] };
+  }
+
+  finish(now = Date.now()): void {
+    writeWhole(path.join(this.folder, 'assets.json'), JSON.stringify(this.list));
+    this.removeOld('', now);
+  }
+
+  private removeOld(folder: string, now: number): void {
+    for (const entry of readdirSync(path.join(this.folder, folder), { withFileTypes: true })) {
+      const url = folder ? `${folder}/${entry.name}` : entry.name;
+      if (entry.isDirectory()) this.removeOld(url, now);
+      else if (url !== 'assets.json' && !this.written.has(url) && now - ageOf(path.join(this.folder, url)) > GRACE)
+        rmSync(path.join(this.folder, url), { force: true });
+    }
+  }
+}

@@ -1,0 +1,67 @@
+import { createHash } from 'node:crypto';
+import { existsSync, readdirSync, readFileSync, statSync } from 'node:fs';
+import path from 'node:path';
+
+const IMPORT = /(?:from|import)\s*\(?\s*['"](\.{1,2}\/[^'"]+)['"]/g;
+const ENDINGS = ['', '.ts', '.tsx', '/index.ts'];
+
+/** The source files, each with a key that changes when the file or anything it imports changes. */
+export class SourceTree {
+  private readonly texts = new Map<string, { hash: string; imports: string[] }>();
+
+  constructor(readonly root: string) {}
+
+  /** files below a folder whose name has one of the endings, in a fixed order */
+  list(folder: string, ...endings: string[]): string[] {
+    const found: string[] = [];
+    const walk = (at: string) => {
+      if (!existsSync(at)) return;
+      for (const entry of readdirSync(at, { withFileTypes: true }).sort((a, b) => (a.name < b.name ? -1 : 1))) {
+        const file = path.join(at, entry.name);
+        if (entry.isDirectory()) walk(file);
+        else if (endings.some((ending) => entry.name.endsWith(ending)) && !/\.test\.tsx?$/.test(entry.name))
+          found.push(file);
+      }
+    };
+    walk(path.join(this.root, folder));
+    return found;
+  }
+
+  /** short name for messages */
+  name(file: string): string {
+    return path.relative(this.root, file).replaceAll('\\', '/');
+  }
+
+  /** hash of the files and of all that they import */
+  key(...files: string[]): string {
+    const seen = new Set<string>();
+    const open = files.map((file) => path.resolve(this.root, file));
+    while (open.length) {
+      const file = open.pop() as string;
+      if (seen.has(file)) continue;
+      seen.add(file);
+      open.push(...this.read(file).imports);
+    }
+    const hash = createHash('sha1');
+    for (const file of [...seen].sort()) hash.update(this.read(file).hash);
+    return hash.digest('hex').slice(0, 20);
+  }
+
+  private read(file: string): { hash: string; imports: string[] } {
+    let entry = this.texts.get(file);
+    if (!entry) {
+      const text = readFileSync(file, 'utf8');
+      const imports: string[] = [];
+      for (const [, target] of text.matchAll(IMPORT)) {
+        const base = path.resolve(path.dirname(file), target);
+        const found = ENDINGS.map((ending) => base + ending).find(
+          (name) => statSync(name, { throwIfNoEntry: false })?.isFile() ?? false,
+        );
+        if (found) imports.push(found);
+      }
+      entry = { hash: createHash('sha1').update(this.name(file)).update(text).digest('hex'), imports };
+      this.texts.set(file, entry);
+    }
+    return entry;
+  }
+}

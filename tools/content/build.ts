@@ -1,0 +1,62 @@
+/**
+ * Turns content/ into the files that the page loads: npm run content [-- --all | --verbose]
+ * Only what changed is made anew. `--all` forgets what earlier runs made.
+ */
+import path from 'node:path';
+import { createRunnableDevEnvironment, resolveConfig } from 'vite';
+import type { BuildOptions } from './buildContent';
+import { isUpToDate, readStamp, writeStamp } from './stamp';
+
+export async function main(args: string[]): Promise<number> {
+  const started = Date.now();
+  const options: BuildOptions = {
+    root: process.cwd(),
+    output: path.resolve('generated'),
+    cache: path.resolve('node_modules/.cache/content'),
+    everything: args.includes('--all'),
+    verbose: args.includes('--verbose'),
+  };
+  const stamp = readStamp(options.root);
+  if (!options.everything && isUpToDate(options, stamp)) {
+    console.log('content: nothing changed');
+    return 0;
+  }
+  const errors = await runInside(options.root, 'tools/content/buildContent.ts', options);
+  for (const error of errors) console.error(`content: ${error}`);
+  if (errors.length) return 1;
+  writeStamp(options, stamp);
+  console.log(`content: built in ${((Date.now() - started) / 1000).toFixed(1)} s`);
+  return 0;
+}
+
+/** The builder imports content files by name while it runs, so that it needs a module runner that stays open. */
+async function runInside(root: string, file: string, options: BuildOptions): Promise<string[]> {
+  const config = await resolveConfig(
+    {
+      root,
+      configFile: false,
+      envDir: false,
+      cacheDir: root,
+      logLevel: 'error',
+      environments: {
+        content: {
+          consumer: 'server',
+          dev: { moduleRunnerTransform: true },
+          resolve: { external: true, mainFields: [], conditions: ['node'] },
+        },
+      },
+    },
+    'serve',
+  );
+  const environment = createRunnableDevEnvironment('content', config, {
+    runnerOptions: { hmr: false },
+    hot: false,
+  });
+  await environment.init();
+  try {
+    const { buildContent } = await environment.runner.import<typeof import('./buildContent')>(path.join(root, file));
+    return await buildContent(options);
+  } finally {
+    await environment.close();
+  }
+}

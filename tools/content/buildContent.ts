@@ -1,0 +1,164 @@
+import { existsSync, readFileSync } from 'node:fs';
+import path from 'node:path';
+import type { Picture } from '../../content/art/Picture';
+import type { FileType } from '../../src/engine/assets/AssetList';
+import { Cache, hashOf } from './Cache';
+import { Output } from './Output';
+import { inTurns, joinPages, packAtlas, splitPages } from './packAtlas';
+import { completeRows, packTables } from './packTables';
+import { SourceTree } from './SourceTree';
+import { charactersOf, subsetFonts } from './subsetFonts';
+
+export interface BuildOptions {
+  root: string;
+  output: string;
+  cache: string;
+  /** forget what earlier runs made */
+  everything?: boolean;
+  verbose?: boolean;
+}
+
+/** What one run knows; the steps add to its output and its errors. */
+export interface Build {
+  sources: SourceTree;
+  cache: Cache;
+  output: Output;
+  errors: string[];
+  tables: Record<string, Record<string, Record<string, unknown>>>;
+}
+
+type Step = (build: Build) => Promise<void>;
+
+const STEPS: Record<string, Step> = {
+  pictures: buildPictures,
+  records: buildRecords,
+  tables: buildTables,
+  fonts: buildFonts,
+};
+
+/** Builds all that changed and returns what went wrong, one line each. The rest is written all the same. */
+export async function buildContent(options: BuildOptions): Promise<string[]> {
+  const build: Build = {
+    sources: new SourceTree(options.root),
+    cache: new Cache(options.cache, options.everything),
+    output: new Output(options.output),
+    errors: [],
+    tables: {},
+  };
+  for (const name in STEPS) {
+    const started = Date.now();
+    try {
+      await STEPS[name](build);
+    } catch (error) {
+      build.errors.push(`${name}: ${messageOf(error)}`);
+    }
+    if (options.verbose) console.log(`content: ${name} took ${Date.now() - started} ms`);
+  }
+  build.output.finish();
+  build.cache.clean();
+  return build.errors;
+}
+
+function messageOf(error: unknown): string {
+  return error instanceof Error ? error.message : String(error);
+}
+
+/** The default export of a source file, kept until the file or one of its imports changes. */
+export async function readSource<T>(build: Build, file: string): Promise<T | null> {
+  const { sources, cache, errors } = build;
+  try {
+    return await cache.json<T>('sources', sources.key(file), async () => {
+      const { default: content } = await import(/* @vite-ignore */ file);
+      if (content === undefined) throw new Error('has no default export');
+      return typeof content === 'function' ? content() : content;
+    });
+  } catch (error) {
+    errors.push(`${sources.name(file)}: ${messageOf(error)}`);
+    return null;
+  }
+}
+
+// ---- pictures
+
+async function buildPictures(build: Build): Promise<void> {
+  const { sources } = build;
+  const groups = new Map<string, Picture[]>();
+  const owners = new Map<string, string>();
+  for (const file of sources.list('content/art', '.pictures.ts')) {
+    for (const picture of (await readSource<Picture[]>(build, file)) ?? []) {
+      const owner = owners.get(picture.path);
+      if (owner) {
+        build.errors.push(`${sources.name(file)}: picture "${picture.path}" is already in ${owner}`);
+        continue;
+      }
+      owners.set(picture.path, sources.name(file));
+      const group = groups.get(picture.atlas);
+      if (group) group.push(picture);
+      else groups.set(picture.atlas, [picture]);
+    }
+  }
+  await addPictures(build, groups);
+}
+
+/** draws the groups that changed and adds their pages to the output */
+export async function addPictures(build: Build, groups: Map<string, Picture[]>): Promise<void> {
+  const tool = build.sources.key('tools/content/packAtlas.ts');
+  const names = [...groups.keys()].sort();
+  const packed = await inTurns(names, async (name) => {
+    const pictures = groups.get(name) as Picture[];
+    try {
+      const key = hashOf(tool, JSON.stringify(pictures));
+      return splitPages(await build.cache.bytes('atlas', key, async () => joinPages(await packAtlas(pictures))));
+    } catch (error) {
+      build.errors.push(`${name}: ${messageOf(error)}`);
+      return [];
+    }
+  });
+  for (const [i, name] of names.entries())
+    for (const [n, page] of packed[i].entries())
+      build.output.addPage(packed[i].length > 1 ? `${name}-${n}` : name, page.scale, page.webp, page.frames);
+}
+
+// ---- skeletons, sounds, clips, particles
+
+const RECORDS: { folder: string; ending: string; type: FileType }[] = [
+  { folder: 'content/skeletons', ending: '.skeletons.ts', type: 'skeleton' },
+  { folder: 'content/sounds', ending: '.sounds.ts', type: 'sound' },
+  { folder: 'content/clips', ending: '.clips.ts', type: 'clip' },
+  { folder: 'content/particles', ending: '.particles.ts', type: 'particle' },
+];
+
+async function buildRecords(build: Build): Promise<void> {
+  for (const { folder, ending, type } of RECORDS) {
+    for (const file of build.sources.list(folder, ending)) {
+      const records = (await readSource<Record<string, unknown>>(build, file)) ?? {};
+      for (const name in records) build.output.addFile(name, type, JSON.stringify(records[name]));
+    }
+  }
+}
+
+// ---- tables
+
+async function buildTables(build: Build): Promise<void> {
+  for (const file of build.sources.list('content/tables', '.ts')) {
+    const name = path.basename(file, '.ts');
+    const table = await readSource<Record<string, Record<string, unknown>>>(build, file);
+    if (table) build.tables[name] = completeRows(name, table);
+  }
+  build.output.addFile('cfg/cfg', 'text', packTables(build.tables), 'txt');
+}
+
+// ---- fonts
+
+async function buildFonts(build: Build): Promise<void> {
+  const { sources, cache, output } = build;
+  const files = [...sources.list('content', '.ts', '.tsx'), ...sources.list('src', '.ts', '.tsx')];
+  const characters = charactersOf(files.filter(existsSync).map((file) => readFileSync(file, 'utf8')));
+  const key = hashOf(sources.key('tools/content/subsetFonts.ts'), characters);
+  const fonts = await cache.json<Record<string, string>>('fonts', key, async () =>
+    Object.fromEntries(
+      Object.entries(await subsetFonts(characters)).map(([name, data]) => [name, Buffer.from(data).toString('base64')]),
+    ),
+  );
+  for (const name in fonts) output.addFile(name, 'binary', Buffer.from(fonts[name], 'base64'), 'woff2');
+}

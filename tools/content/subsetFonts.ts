@@ -1,0 +1,33 @@
+import { readFile } from 'node:fs/promises';
+import { createRequire } from 'node:module';
+import subsetFont from 'subset-font';
+
+const PACKAGE = '@expo-google-fonts/noto-sans-sc';
+const FONTS = {
+  'font/regular': '400Regular/NotoSansSC_400Regular.ttf',
+  'font/bold': '700Bold/NotoSansSC_700Bold.ttf',
+};
+
+/** punctuation and marks that texts put together at run time may need */
+const ALWAYS = '…—–·×÷±°¥％，。！？、：；“”‘’（）《》【】「」～〇零一二三四五六七八九十百千万亿年月日时分秒点周';
+
+/** every character that the given sources use, in a fixed order */
+export function charactersOf(texts: Iterable<string>): string {
+  const found = new Set<string>(ALWAYS);
+  for (let code = 32; code < 127; code++) found.add(String.fromCharCode(code));
+  for (const text of texts)
+    for (const [letters] of text.matchAll(/[^\0-\x7f]+/g)) for (const c of letters) found.add(c);
+  return [...found].sort().join('');
+}
+
+export async function subsetFonts(characters: string): Promise<Record<string, Uint8Array>> {
+  const find = createRequire(import.meta.url).resolve;
+  const fonts: Record<string, Uint8Array> = {};
+  await Promise.all(
+    Object.entries(FONTS).map(async ([name, file]) => {
+      const whole = await readFile(find(`${PACKAGE}/${file}`));
+      fonts[name] = await subsetFont(whole, characters, { targetFormat: 'woff2', noHinting: true });
+    }),
+  );
+  return fonts;
+}
