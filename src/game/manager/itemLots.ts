@@ -48,15 +48,21 @@ export function packLot(lot: ItemLot): StoredLot {
   return stored;
 }
 
+/** Stored lots may come from anywhere, and one text among the amounts would turn every sum into a text. */
 export function unpackLot(stored: StoredLot): ItemLot {
   return {
-    amount: stored.amount ?? 0,
-    price: stored.price ?? 0,
-    dateOfManufacture: stored.dateOfManufacture ?? -1,
-    quatilyGuaranteeDuration: stored.quatilyGuaranteeDuration ?? -1,
-    durability: stored.durability || null,
-    weight: stored.weight || null,
+    amount: numberOr(stored.amount, 0),
+    price: numberOr(stored.price, 0),
+    dateOfManufacture: numberOr(stored.dateOfManufacture, -1),
+    quatilyGuaranteeDuration: numberOr(stored.quatilyGuaranteeDuration, -1),
+    durability: numberOr(stored.durability, 0) || null,
+    weight: numberOr(stored.weight, 0) || null,
   };
+}
+
+function numberOr(value: unknown, fallback: number): number {
+  const number = Number(value ?? fallback);
+  return Number.isFinite(number) ? number : fallback;
 }
 
 /**

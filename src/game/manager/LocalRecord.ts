@@ -1,0 +1,120 @@
+import { host } from '../../engine';
+import { MsgHandler } from '../../zbframework/manager/MsgHandler';
+import { mgrTip } from '../../zbframework/manager/mgrTip';
+import { Timer } from '../../zbframework/utils/Timer';
+import { Const } from '../Const';
+import { parseRecord, type StoredRecord } from './storedData';
+
+/** seconds before a refused write is tried again */
+const RETRY_PAUSE = 5;
+
+/** All progress of the game: one record in memory, stored whole as one text. */
+export class LocalRecord {
+  static record: StoredRecord = {};
+  static bNeedFlush = false;
+  static _bDebugBanWrite = false;
+  static recordSyncCalls: (() => void)[] = [];
+  /** the stored text could not be read, and what replaced it */
+  private static replacement: StoredRecord | null = null;
+  private static retryAt = 0;
+
+  static storageKey(): string {
+    return `record_game${Const.gameId}_v2`;
+  }
+
+  static getData(key: string): any {
+    return Object.hasOwn(this.record, key) ? this.record[key] : undefined;
+  }
+
+  /** The value stays the caller's: what reaches the store is what it holds at the time of the write. */
+  static setData(key: string, value: unknown): void {
+    this.record[key] = value;
+    this.record.__age__ = (this.record.__age__ || 0) + 1;
+  }
+
+  static _requestFlush(): void {
+    if (!this._bDebugBanWrite) this.bNeedFlush = true;
+  }
+
+  static _setDebugBanWrite(flag: boolean): void {
+    this._bDebugBanWrite = flag;
+  }
+
+  /** functions that look for unsaved changes before each write */
+  static registerSyncCalls(call: () => void): void {
+    this.recordSyncCalls.push(call);
+  }
+
+  static resetRecord(): void {
+    this.record = { __age__: 0 };
+    this._requestFlush();
+    MsgHandler.sendMsg('MSG_RECORD_RESET');
+  }
+
+  static beginRecordWriteTimer(): void {
+    this.reportUnreadableRecord();
+    Timer.callLoop(0.01, () => this.onWriteLoop(), true);
+  }
+
+  /** Writes at once. Returns the text, whether or not the store took it; a refused write is tried again. */
+  static forceRecord(): string {
+    const text = JSON.stringify(this.record);
+    try {
+      host.storage.setItem(this.storageKey(), text);
+      this.retryAt = 0;
+    } catch (error) {
+      host.error('the record could not be stored:', error);
+      if (!this.retryAt) mgrTip.showMsgTip('存储空间不足，进度暂时无法保存，请清理设备空间后继续游戏');
+      this.retryAt = host.uptime() + RETRY_PAUSE;
+      this.bNeedFlush = true;
+    }
+    return text;
+  }
+
+  protected static readRecord(): void {
+    const text = this.readText();
+    if (!text) {
+      host.warn('警告] mgrRecord._readRecord 存档未找到！重置存档！');
+      this.resetRecord();
+      return;
+    }
+    try {
+      this.record = parseRecord(text);
+    } catch {
+      host.warn('警告] mgrRecord._readRecord 存档数据损坏！重置存档！');
+      this.resetRecord();
+      this.replacement = this.record;
+    }
+  }
+
+  private static readText(): string | null {
+    try {
+      return host.storage.getItem(this.storageKey());
+    } catch (error) {
+      host.error('the record could not be read:', error);
+      return null;
+    }
+  }
+
+  private static onWriteLoop(): void {
+    for (const call of this.recordSyncCalls) {
+      try {
+        call();
+      } catch (error) {
+        host.error('a check for unsaved changes failed:', error);
+      }
+    }
+    if (!this.bNeedFlush || host.uptime() < this.retryAt) return;
+    this.bNeedFlush = false;
+    this.forceRecord();
+  }
+
+  /** Told only now, when it is known whether the cloud copy has stepped in. */
+  private static reportUnreadableRecord(): void {
+    if (!this.replacement) return;
+    if (this.record === this.replacement)
+      mgrTip.alertPrompt('提示', '本地存档已损坏，无法读取，只能重新开始游戏', '确定');
+    else mgrTip.showMsgTip('本地存档已损坏，已载入云存档');
+    this.replacement = null;
+  }
+}

@@ -1,0 +1,372 @@
+import { type Component, host, type SceneNode } from '../../engine';
+import { Manager } from '../../zbframework/manager/Manager';
+import { MsgHandler } from '../../zbframework/manager/MsgHandler';
+import { mgrDirector } from '../../zbframework/manager/mgrDirector';
+import { mgrTip } from '../../zbframework/manager/mgrTip';
+import { Timer } from '../../zbframework/utils/Timer';
+import { Tools } from '../../zbframework/utils/Tools';
+import { zb } from '../../zbframework/utils/zb';
+import { DialogBase } from '../../zbframework/view/DialogBase';
+import { Const } from '../Const';
+import { gameDate, SECONDS_OF_DAY } from './gameCalendar';
+import { mgrAd } from './mgrAd';
+import { mgrBag } from './mgrBag';
+import { mgrBuff } from './mgrBuff';
+import { mgrGame } from './mgrGame';
+import { mgrGarbage } from './mgrGarbage';
+import { mgrGuide } from './mgrGuide';
+import { mgrLoadOrder } from './mgrLoadOrder';
+import { mgrPerform } from './mgrPerform';
+import { mgrRecord } from './mgrRecord';
+import { mgrSdk } from './mgrSdk';
+import { E_TASK_MESSEGE, mgrTask } from './mgrTask';
+import { mgrTrees } from './mgrTrees';
+import { readRecordText, writeRecordText } from './recordText';
+import { asRecord, type StoredRecord } from './storedData';
+
+export enum season_type {
+  all = 0,
+  spring = 1,
+  summer = 2,
+  autumn = 3,
+  winter = 4,
+}
+
+export enum E_GAME_FAILD_REASION {
+  task_failed = 1,
+  fullNumZero = 2,
+  feelNumZero = 3,
+  cleanNumZero = 4,
+  car = 5,
+}
+
+interface HourTip {
+  call: () => void;
+  owner?: SceneNode | Component;
+}
+
+/** what is gathered before the clock moves: once a second is often enough */
+const BATCH = 60;
+const SERVER_TIME_PERIOD = 30;
+
+/**
+ * The game clock and the day record, in which every day manager keeps its state.
+ * A game day runs from 06:40 to 21:50; the record's copy from its start is what restarting the day goes back to.
+ */
+export class mgrGameTimer extends Manager {
+  /** the instant, in milliseconds, at which day index 1 begins: midnight in UTC+8 */
+  static readonly gameStartTime = 1640966400000;
+  static readonly dayStartTime = 24000;
+  static readonly dayEndTime = 78600;
+
+  private static curRecord: StoredRecord = {};
+  private static dayStartRecord: StoredRecord = {};
+  private static registeredHourTipFuncs: HourTip[] = [];
+  private static pending = 0;
+
+  private static serverTimer: Timer | null = null;
+  /** 1 while the server's time is known */
+  private static timeCode: 0 | 1 = 0;
+  private static serverTime = 0;
+  private static deltaDay = 0;
+  private static deltaHour = 0;
+
+  static override onLoad(): void {
+    super.onLoad();
+    this.loadRecord();
+    this.initAllManager();
+    MsgHandler.registerListeners(this, { SDK_CHECK_TIME_CHANGE_RESULT: this.onSdkCheckTimeChangeResult });
+    mgrSdk.checkTimeChange();
+    this.serverTimer?.stop();
+    this.serverTimer = Timer.callLoop(SERVER_TIME_PERIOD, () => mgrSdk.checkTimeChange(), true);
+  }
+
+  static override loadRecord(): void {
+    const stored = asRecord(mgrRecord.getData('mgrGameTimer'));
+    this.dayStartRecord = asRecord(stored.dayStartRecord);
+    this.curRecord = asRecord(stored.curRecord);
+  }
+
+  static override saveRecord(): void {
+    const { dayStartRecord, curRecord } = this;
+    mgrRecord.setData('mgrGameTimer', { dayStartRecord, curRecord });
+  }
+
+  static getData(key: string): any {
+    return Object.hasOwn(this.curRecord, key) ? this.curRecord[key] : undefined;
+  }
+
+  static setData(key: string, value: unknown): void {
+    this.curRecord[key] = value;
+    this.saveRecord();
+  }
+
+  private static getNumber(key: string): number {
+    return Number(this.getData(key)) || 0;
+  }
+
+  static initAllManager(): void {
+    mgrLoadOrder.onLoad();
+  }
+
+  // ---- what time it is
+
+  /** seconds since 1970 on the game's calendar */
+  static getCurTime(): number {
+    return this.gameStartTime / 1000 + this.getNumber('day') * SECONDS_OF_DAY + this.getNumber('time');
+  }
+
+  static getTodayTime(): number {
+    return this.getNumber('time');
+  }
+
+  static getHour(): number {
+    return this.getTodayTime() / 3600;
+  }
+
+  /** counted from 1 */
+  static getCurDayIndex(): number {
+    return this.getNumber('day') + 1;
+  }
+
+  static isNewGame(): boolean {
+    return this.getTodayTime() === 0;
+  }
+
+  /** 0 Sunday to 6 Saturday */
+  static getWeekDay(): number {
+    return gameDate(this.getCurTime()).weekDay;
+  }
+
+  static getSeason(): season_type {
+    const { month } = gameDate(this.getCurTime());
+    if (month >= 3 && month <= 5) return season_type.spring;
+    if (month >= 6 && month <= 8) return season_type.summer;
+    if (month >= 9 && month <= 11) return season_type.autumn;
+    return season_type.winter;
+  }
+
+  static getDataByDay(dayIndex: number): string {
+    const { year, month, day } = gameDate(this.gameStartTime / 1000 + (dayIndex - 1) * SECONDS_OF_DAY);
+    return `${year} /${month}/${day} `;
+  }
+
+  static getTodayTimeProgress(): [number, number] {
+    return [this.getTodayTime(), this.dayEndTime - this.dayStartTime];
+  }
+
+  static getGameRestartCount(): number {
+    return this.getNumber('gameRestartCount');
+  }
+
+  static getGameRestartTodayCount(): number {
+    return this.getNumber('gameRestartTodayCount');
+  }
+
+  static getTotalAssets(): number {
+    return mgrBag.getItemAmount(Const.ITEM_ID_GOLD);
+  }
+
+  /** seconds since 1970, device clock */
+  static getRealTime(): number {
+    return Tools.time();
+  }
+
+  // ---- the clock runs
+
+  /** The game scene feeds every frame; what comes while the clock is held is dropped. */
+  static updateTimerLazy(gameSeconds: number, bCheckTimeLapse: boolean): void {
+    this.pending += gameSeconds;
+    if (this.pending <= BATCH) return;
+    const passed = this.pending;
+    this.pending = 0;
+    this.updateTimer(passed, bCheckTimeLapse);
+  }
+
+  static trySkipTime(gameSeconds: number, bHourTips = true): void {
+    this.updateTimer(gameSeconds, false, bHourTips);
+  }
+
+  static updateTimer(gameSeconds: number, bCheckTimeLapse: boolean, bHourTips = true): void {
+    if (this.isHeld(bCheckTimeLapse)) return;
+    const { curRecord } = this;
+    const day = this.getCurDayIndex();
+    const before = Tools.clamp(this.getTodayTime(), this.dayStartTime, this.dayEndTime);
+    const now = Math.min(before + gameSeconds, this.dayEndTime);
+    if (now === this.dayEndTime) {
+      MsgHandler.sendMsg('MSG_TIME_AT_9_PM');
+      // whoever opened another day on this message has set the clock already
+      if (this.curRecord !== curRecord || this.getCurDayIndex() !== day) return;
+    }
+    this.setData('time', now);
+    if (bHourTips) this.runHourTips(Math.floor(now / 3600) - Math.floor(before / 3600));
+    MsgHandler.sendMsg('MSG_TIME_HEARTBEAT', now / 3600);
+  }
+
+  private static isHeld(bCheckTimeLapse: boolean): boolean {
+    return (
+      (bCheckTimeLapse && !DialogBase.isTimeLapse()) ||
+      (mgrPerform.isPerforming() && !this.isNewGame()) ||
+      mgrGuide.isGuiding() ||
+      mgrAd.bInVideo
+    );
+  }
+
+  /** called once for every whole hour that passes; dropped once its owner is gone */
+  static registerHourTip(call: () => void, owner?: SceneNode | Component): void {
+    this.registeredHourTipFuncs.push({ call, owner });
+  }
+
+  private static runHourTips(times: number): void {
+    for (; times > 0; times--) {
+      for (const tip of [...this.registeredHourTipFuncs].reverse()) {
+        if (!tip.owner || tip.owner.isValid) tip.call();
+        else this.registeredHourTipFuncs.splice(this.registeredHourTipFuncs.indexOf(tip), 1);
+      }
+    }
+  }
+
+  static setDayAndTime(dayIndex: number, seconds: number): void {
+    this.curRecord.day = dayIndex - 1;
+    this.setData('time', seconds);
+  }
+
+  /** Puts the clock to the day's end; its next step tells everyone. */
+  static tryEndToday(): void {
+    this.runHourTips(Math.floor((this.dayEndTime - this.getTodayTime()) / 3600));
+    this.setData('time', this.dayEndTime);
+  }
+
+  static tryOpenNewDay(): void {
+    this.setData('day', this.getNumber('day') + 1);
+    mgrTask.tryAddMainTaskProgress();
+    mgrBuff.enterNextDay();
+    mgrGame.enterNextDay();
+    mgrGarbage.clearOverdue();
+    mgrGarbage.clearTemp();
+    const dayIndex = this.getCurDayIndex();
+    mgrSdk.statisCommonEvent(64000 + dayIndex, String(this.getTotalAssets()));
+    mgrTrees.generateDailyTreeInfos();
+    this.curRecord.time = this.dayStartTime;
+    this.dayStartRecord = zb.clone(this.curRecord);
+    this.saveRecord();
+    // after the copy: a restarted day reports them again
+    mgrTask.commitData(E_TASK_MESSEGE.MSG_SURVIVAL_DAYS, dayIndex - 1);
+    mgrTask.commitData(E_TASK_MESSEGE.MSG_ALIVE_TO_DAYINDEX, dayIndex);
+    mgrTask.commitData(E_TASK_MESSEGE.MSG_START_NEW_DAY, 1);
+    mgrRecord._requestFlush();
+  }
+
+  // ---- other day records take the place of the current one
+
+  static reStartToday(): void {
+    const gameRestartTodayCount = this.getGameRestartTodayCount() + 1;
+    this.curRecord = { ...zb.clone(this.dayStartRecord), gameRestartTodayCount };
+    this.reload();
+    mgrRecord._requestFlush();
+  }
+
+  static reStart(): void {
+    this.curRecord = { gameRestartCount: this.getGameRestartCount() + 1 };
+    this.dayStartRecord = {};
+    this.reload();
+    mgrRecord._requestFlush();
+  }
+
+  /** The saved record is another one now. */
+  static sdkCoverLocalStorage(): void {
+    this.loadRecord();
+    this.reload();
+    mgrRecord._requestFlush();
+  }
+
+  /** Takes a text made by `outputCurRecord`, or plain JSON. On any failure the game stays as it was. */
+  static inputCompressedRecord(text: string): void {
+    const before = this.curRecord;
+    this.curRecord = readRecordText(text);
+    try {
+      this.reload();
+    } catch (error) {
+      this.curRecord = before;
+      this.reload();
+      throw error;
+    }
+  }
+
+  static outputCurRecord(): string {
+    return writeRecordText(this.curRecord);
+  }
+
+  static outputDayRecord(): string {
+    return writeRecordText(this.dayStartRecord);
+  }
+
+  private static reload(): void {
+    // the day managers register theirs again
+    this.registeredHourTipFuncs = [];
+    this.saveRecord();
+    this.initAllManager();
+  }
+
+  static gameFailed(reason: E_GAME_FAILD_REASION): void {
+    mgrSdk.statisOnStageEnd(`50000_${this.getGameRestartCount()}_${this.getCurDayIndex()}`, 0, '');
+    mgrDirector.openDialog('vEndingDialog', { endingReason: reason });
+  }
+
+  // ---- the server's clock
+
+  /** called with every frame of the game scene */
+  static addServerTime(realSeconds: number): void {
+    if (this.timeCode) this.serverTime += realSeconds * 1000;
+  }
+
+  static onSdkCheckTimeChangeResult(answer?: { serverTime: number | string }): void {
+    this.serverTime = Number.parseInt(String(answer?.serverTime), 10) || 0;
+    this.timeCode = this.serverTime ? 1 : 0;
+  }
+
+  /** milliseconds since 1970: the server's clock, or the device's while that is unknown */
+  static getRealWorldTime(): number {
+    return this.timeCode ? this.shiftedServerTime() || this.serverTime : host.now();
+  }
+
+  static getServerTime(callback: (time?: number) => void, bRetry: boolean): void {
+    if (this.timeCode) callback(this.getRealWorldTime());
+    else if (!bRetry) callback(0);
+    else {
+      mgrSdk.checkTimeChange();
+      const retry = () => this.getServerTime(callback, true);
+      mgrTip.alertPrompt2('提示', '获取时间失败,请检查网络后重试', '不了', '重试', () => callback(), retry);
+    }
+  }
+
+  private static shiftedServerTime(): number {
+    return this.serverTime + this.deltaDay * 86400000 + this.deltaHour * 3600000;
+  }
+
+  static _addDeltaDay(): void {
+    this.shiftServerTime(1, 0);
+  }
+
+  static _reduceDeltaDay(): void {
+    this.shiftServerTime(-1, 0);
+  }
+
+  static _addDeltaHour(): void {
+    this.shiftServerTime(0, 1);
+  }
+
+  static _reduceDeltaHour(): void {
+    this.shiftServerTime(0, -1);
+  }
+
+  private static shiftServerTime(days: number, hours: number): void {
+    this.deltaDay += days;
+    this.deltaHour += hours;
+    if (!this.timeCode) return;
+    const date = new Date(this.shiftedServerTime());
+    const day = `${date.getFullYear()}年${date.getMonth() + 1}月${date.getDate()}日`;
+    const time = `${date.getHours()}时${date.getMinutes()}分`;
+    mgrTip.showMsgTip(`当前服务器日期偏移${this.deltaDay}天${this.deltaHour}时\n,时间为${day}${time}`);
+  }
+}

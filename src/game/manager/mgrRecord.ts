@@ -1,0 +1,235 @@
+import { cfg } from '../../cfg';
+import { host } from '../../engine';
+import { MsgHandler } from '../../zbframework/manager/MsgHandler';
+import { mgrDirector } from '../../zbframework/manager/mgrDirector';
+import { mgrTip } from '../../zbframework/manager/mgrTip';
+import { Tools } from '../../zbframework/utils/Tools';
+import { LocalRecord } from './LocalRecord';
+import { mgrGameTimer } from './mgrGameTimer';
+import { mgrSdk } from './mgrSdk';
+import { asRecord, isRecord, parseRecord, type StoredRecord } from './storedData';
+
+/** `success` means that a manual upload was sent and no failure has come back. */
+export enum UPLOAD_STATE {
+  none = 0,
+  success = 1,
+  fail = 2,
+}
+
+interface UploadData {
+  bManual: boolean;
+  bMoringTip?: boolean;
+}
+
+const UPLOAD_KEY = 'cloudRecord_v2';
+const SIZE_LIMIT = 60 * 1024;
+const UPLOAD_WAITS = { [UPLOAD_STATE.none]: 0, [UPLOAD_STATE.success]: 300, [UPLOAD_STATE.fail]: 10 };
+
+/** The saved record and its copy in the host's cloud. */
+export class mgrRecord extends LocalRecord {
+  private static lastUploadState = UPLOAD_STATE.none;
+  /** seconds, device clock */
+  private static lastUploadCloudTime = 0;
+  /** age of the record at the last failed manual upload: one report is enough for an unchanged record */
+  private static lastUploadAge = 0;
+
+  static init(): void {
+    this.readRecord();
+    Object.assign(globalThis, { mgrRecord: this });
+    MsgHandler.registerListeners(this, {
+      MSG_SDK_COVER_LOCAL_STORAGE: this.onSdkCoverLocalStorage,
+      MSG_SDK_SET_USER_CLOUD_STORAGE_REAULT: this.setUserCloudStorageResult,
+      MSG_SDK_USER_LOGIN_RESULT: this.onMsgSdkUserLoginResult,
+    });
+    this.loadRecordCloudStorage();
+  }
+
+  static loadRecordCloudStorage(): void {
+    const stored = asRecord(this.getData(UPLOAD_KEY));
+    this.lastUploadState = stored.lastUploadState || UPLOAD_STATE.none;
+    this.lastUploadCloudTime = stored.lastUploadCloudTime || 0;
+    this.lastUploadAge = stored.lastUploadAge || 0;
+  }
+
+  private static setRecordCloudStorage(): void {
+    const { lastUploadState, lastUploadCloudTime, lastUploadAge } = this;
+    this.setData(UPLOAD_KEY, { lastUploadState, lastUploadCloudTime, lastUploadAge });
+  }
+
+  static setLastUploadState(state: UPLOAD_STATE): void {
+    this.lastUploadState = state;
+    this.lastUploadCloudTime = Tools.time();
+    this.setRecordCloudStorage();
+    if (state === UPLOAD_STATE.fail) this._requestFlush();
+  }
+
+  static setLastUploadAge(): void {
+    this.lastUploadAge = this.getData('__age__') || 0;
+  }
+
+  static getUploadCd(): number {
+    return UPLOAD_WAITS[this.lastUploadState] ?? 0;
+  }
+
+  // ---- start-up: the fetched copy against the local record
+
+  static receiveCloudRecord(text: string, then: () => void): void {
+    if (text) {
+      try {
+        this.record = this.getTimeLaterRecord(parseRecord(text), this.record);
+      } catch {
+        mgrSdk.statisCommonEvent(99998, '2');
+      }
+    }
+    then();
+  }
+
+  /** The record that lies further on; the local one wins a tie. */
+  static getTimeLaterRecord(cloud: StoredRecord, local: StoredRecord): StoredRecord {
+    const [cloudDay, cloudTime] = progressOf(cloud);
+    const [localDay, localTime] = progressOf(local);
+    return cloudDay > localDay || (cloudDay === localDay && cloudTime > localTime) ? cloud : local;
+  }
+
+  // ---- uploads
+
+  /** returns whether the record was sent */
+  static automaticUpload(bMoringTip = false): boolean {
+    if (!mgrSdk.isSupportCloudStorage() || !mgrSdk.bUserIsLogin) return false;
+    this.sendCloudRecord(this.forceRecord(), true, { bManual: false, bMoringTip });
+    return true;
+  }
+
+  static manualUpload(): void {
+    if (!this.isCanManualUpload()) return;
+    if (this.checkIfOutSize()) {
+      mgrTip.showMsgTip('当前存档过大,上传云存档失败!');
+      this.noteFailedUpload('存档过大提交失败');
+      return;
+    }
+    // noted first, so that the uploaded text holds it
+    this.setLastUploadState(UPLOAD_STATE.success);
+    this.sendCloudRecord(this.forceRecord(), true, { bManual: true });
+  }
+
+  static isCanManualUpload(): boolean {
+    if (mgrSdk.isSupportCloudStorage() && !mgrSdk.bUserIsLogin) {
+      const login = () => mgrSdk.userLogin();
+      const text = '检测到您还没有登录,登录后可使用云存档手动上传';
+      mgrTip.alertPrompt2('提示', text, '暂不登录', '登录', null, login);
+      return false;
+    }
+    const passed = Tools.time() - this.lastUploadCloudTime;
+    const wait = this.getUploadCd() - passed;
+    // a stamp in the future comes from a device clock that was set back
+    if (wait < 0 || passed < 0) return true;
+    if (this.lastUploadState === UPLOAD_STATE.success) {
+      const minutes = Math.ceil(wait / 60);
+      mgrTip.showMsgTip(`上传成功后需等待5分钟才可再次提交云存档,还需等待${minutes}分钟,等会儿再试试吧!`);
+    } else mgrTip.showMsgTip(`上传失败后需稍等片刻才可再次提交云存档,还需等待${Math.ceil(wait)}秒`);
+    return false;
+  }
+
+  static checkIfOutSize(): boolean {
+    const size = Tools.compress(JSON.stringify(this.record)).length;
+    host.log('当前压缩后存档大小', size / 1024);
+    return size >= SIZE_LIMIT;
+  }
+
+  static sendCloudRecord(text: string, bImmediately: boolean, userData: UploadData): void {
+    try {
+      mgrSdk.requestSetCloudStorage(text, bImmediately ? '1' : '0', userData);
+    } catch (error) {
+      host.error('the record could not be handed to the cloud:', error);
+      mgrSdk.statisCommonEvent(99998, '3');
+      // no answer will come, and the player waits for one
+      if (userData.bManual) this.onManualUploadFailed('');
+    }
+  }
+
+  static setUserCloudStorageResult(answer: { bSuccess: boolean; userData?: string; msg?: string }): void {
+    if (!isManualUpload(answer.userData)) return;
+    if (answer.bSuccess) mgrTip.showMsgTip('上传云存档成功!');
+    else this.onManualUploadFailed(answer.msg ?? '');
+  }
+
+  private static onManualUploadFailed(message: string): void {
+    mgrTip.showMsgTip('上传云存档失败!');
+    this.noteFailedUpload(`sdk返回失败消息原因:${message}`);
+  }
+
+  private static noteFailedUpload(reason: string): void {
+    const reported = this.getData('__age__') === this.lastUploadAge;
+    this.setLastUploadState(UPLOAD_STATE.fail);
+    if (!reported) {
+      const version = cfg.get_time_version_db(1)?.time ?? '';
+      const record = mgrGameTimer.outputCurRecord();
+      mgrSdk.statisCommonEvent(99999, '', '', `${version}玩家主动上传存档`, reason, record);
+    }
+    this.setLastUploadAge();
+  }
+
+  static onMsgSdkUserLoginResult(answer: { bSuccessful: boolean }): void {
+    mgrTip.showMsgTip(answer.bSuccessful ? '登录成功' : '登录失败');
+  }
+
+  // ---- a copy offered while the game runs
+
+  static onSdkCoverLocalStorage({ data }: { data: string }): void {
+    let cloudData: StoredRecord;
+    try {
+      cloudData = parseRecord(data);
+    } catch (error) {
+      this.onCoverFailed(error);
+      return;
+    }
+    mgrDirector.openDialog('vCloudStorageSelectDialog', {
+      cloudData,
+      localData: this.record,
+      fOnSelectCloud: () => this.selectCloudRecord(cloudData),
+      fOnSelectLocal: () => {
+        this.sendCloudRecord(JSON.stringify(this.record), true, { bManual: false });
+        mgrTip.showMsgTip('选择本地存档');
+      },
+    });
+  }
+
+  private static selectCloudRecord(cloudData: StoredRecord): void {
+    const before = this.record;
+    try {
+      this.cover(cloudData);
+    } catch (error) {
+      this.cover(before);
+      this.onCoverFailed(error);
+      return;
+    }
+    mgrDirector.warpSceneWithEffect('vGameScene');
+    mgrTip.showMsgTip('选择服务器存档');
+  }
+
+  /** Every manager takes up its part of the other record, else it would write the old one back over it. */
+  private static cover(record: StoredRecord): void {
+    this.record = record;
+    MsgHandler.sendMsg('MSG_RECORD_RESET');
+    mgrGameTimer.sdkCoverLocalStorage();
+  }
+
+  private static onCoverFailed(error: unknown): void {
+    host.error('---》》》覆盖本地存档失败 ', error);
+    mgrTip.showMsgTip('覆盖本地存档失败');
+  }
+}
+
+/** [day, time] of a record; one without a day record lies before all others */
+function progressOf(record: StoredRecord): [number, number] {
+  const day = asRecord(record.mgrGameTimer).curRecord;
+  return isRecord(day) ? [Number(day.day) || 0, Number(day.time) || 0] : [-1, 0];
+}
+
+function isManualUpload(userData: string | undefined): boolean {
+  try {
+    return parseRecord(userData ?? '').bManual === true;
+  } catch {
+    return false;
+  }
+}

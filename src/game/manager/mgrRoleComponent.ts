@@ -1,0 +1,76 @@
+import { cfg } from '../../cfg';
+import type { Spine } from '../../zbframework/component/Spine';
+import { mgrGameTimer } from './mgrGameTimer';
+import { mgrRecord } from './mgrRecord';
+import { asRecord } from './storedData';
+
+/** The hair, skin and face that the player's figure wears, for any skeleton that shows it. */
+export class mgrRoleComponent {
+  private static looks = { roleHairId: 1, roleSkinId: 1, roleFaceId: 1 };
+
+  static onLoad(): void {
+    this.loadRecord();
+  }
+
+  static loadRecord(): void {
+    const { roleHairId, roleSkinId, roleFaceId } = asRecord(mgrGameTimer.getData('mgrRoleComponent'));
+    this.looks = { roleHairId: roleHairId || 1, roleSkinId: roleSkinId || 1, roleFaceId: roleFaceId || 1 };
+  }
+
+  static saveRecord(): void {
+    mgrGameTimer.setData('mgrRoleComponent', this.looks);
+  }
+
+  private static set(change: Partial<typeof this.looks>): void {
+    Object.assign(this.looks, change);
+    this.saveRecord();
+    mgrRecord._requestFlush();
+  }
+
+  static getRoleHairId(): number {
+    return this.looks.roleHairId;
+  }
+
+  static getRoleSkinId(): number {
+    return this.looks.roleSkinId;
+  }
+
+  static getRoleFaceId(): number {
+    return this.looks.roleFaceId;
+  }
+
+  static setRoleHairId(roleHairId: number): void {
+    this.set({ roleHairId });
+  }
+
+  static setRoleSkinId(roleSkinId: number): void {
+    this.set({ roleSkinId });
+  }
+
+  static setRoleFaceId(roleFaceId: number): void {
+    this.set({ roleFaceId });
+  }
+
+  // An id that is 0 or left out means the one that the figure wears.
+
+  static changeRoleHair(skeleton: Spine, id = 0): void {
+    const hair = cfg.get_role_hair_db(id || this.looks.roleHairId);
+    if (hair) skeleton.setAttachment('toufa', hair.attachment);
+  }
+
+  static changeRoleFace(skeleton: Spine, id = 0): void {
+    const face = cfg.get_role_face_db(id || this.looks.roleFaceId);
+    if (face) skeleton.setAttachment('wuguan', face.attachment);
+  }
+
+  static getCurRoleSkin(id = 0): string | undefined {
+    return cfg.get_role_skin_db(id || this.looks.roleSkinId)?.skinName;
+  }
+
+  static updateRoleComponent(skeleton: Spine): void {
+    const skin = this.getCurRoleSkin();
+    if (skin) skeleton.setSkin(skin);
+    this.changeRoleFace(skeleton);
+    this.changeRoleHair(skeleton);
+  }
+}

@@ -1,0 +1,24 @@
+import { Base64 } from '../../zbframework/utils/Base64';
+import { Tools } from '../../zbframework/utils/Tools';
+import { parseRecord, type StoredRecord } from './storedData';
+
+/** A day record as a text to copy and paste. */
+export function writeRecordText(record: StoredRecord): string {
+  return Base64.encode(Tools.compress(JSON.stringify(record)));
+}
+
+/** Reads such a text back; a record in plain JSON is taken too, also wrapped in the call that once loaded it. */
+export function readRecordText(text: string): StoredRecord {
+  const json = unpack(text).replace("mgrGameTimer.inputCurRecord('", '').replace("');", '');
+  return parseRecord(json);
+}
+
+function unpack(text: string): string {
+  let decoded = text;
+  try {
+    decoded = Base64.decode(text);
+    return Tools.decompress(decoded);
+  } catch {
+    return decoded;
+  }
+}

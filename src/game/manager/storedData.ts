@@ -1,0 +1,21 @@
+/** Helpers for data that comes back from storage, the cloud or a pasted text, and may be anything. */
+
+export type StoredRecord = Record<string, any>;
+
+export function isRecord(value: unknown): value is StoredRecord {
+  return typeof value === 'object' && value !== null && !Array.isArray(value);
+}
+
+/** the value if it is a record, else an empty one */
+export function asRecord(value: unknown): StoredRecord {
+  return isRecord(value) ? value : {};
+}
+
+/** Reads a JSON text that must hold a record; throws otherwise. */
+export function parseRecord(text: string): StoredRecord {
+  // such a key would change what the record is as soon as someone copies it key by key
+  const dropPrototype = (key: string, value: unknown) => (key === '__proto__' ? undefined : value);
+  const value = JSON.parse(text, text.includes('__proto__') ? dropPrototype : undefined);
+  if (!isRecord(value)) throw new SyntaxError('the text holds no record');
+  return value;
+}
