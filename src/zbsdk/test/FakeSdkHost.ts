@@ -19,6 +19,7 @@ export class FakeSdkHost {
   storage: ZBHost['storage'] = this.clock.storage;
   onShow = () => {};
   onHide = () => {};
+  private readonly timers: number[] = [];
 
   /** milliseconds; lets replies arrive on the way */
   async advance(ms: number): Promise<void> {
@@ -34,8 +35,10 @@ export class FakeSdkHost {
     for (let i = 0; i < 10; i++) await null;
   }
 
+  /** what a page gets that opens now; the timers of the page before it are gone */
   parts(): ZBHost {
     this.clock.install();
+    for (const id of this.timers.splice(0)) host.clearInterval(id);
     return {
       isInPage: () => true,
       isAndroid: () => false,
@@ -43,7 +46,11 @@ export class FakeSdkHost {
       callStatic: () => null,
       now: () => this.clock.time,
       random: () => host.random(),
-      setInterval: (callback, ms) => host.setInterval(callback, ms),
+      setInterval: (callback, ms) => {
+        const id = host.setInterval(callback, ms);
+        this.timers.push(id);
+        return id;
+      },
       clearInterval: (id) => host.clearInterval(id),
       storage: this.storage,
       fetchText: (request) => this.reply(request),

@@ -1,0 +1,189 @@
+import { describe, expect, it } from 'vitest';
+import { FakeSdkHost } from '../../test/FakeSdkHost';
+import { SERVERS, startSdk } from '../../test/startSdk';
+
+/** The demo channel behind an answered channel information, so that its answers come at once. */
+async function startDemo(fake?: FakeSdkHost, settings = {}) {
+  const started = await startSdk(fake, { s_sdk_cop_game_id: '0', ...settings });
+  started.request('/c/setVersion');
+  started.take();
+  const ask = (cmd: string, data?: unknown, result = `${cmd}Result`) => {
+    started.request(cmd, data);
+    return started.last(result);
+  };
+  /** from now on the tester is asked, and says yes or no */
+  const say = (bYes: boolean) => {
+    started.fake.confirm = () => bYes;
+    started.request('/c/setZbsdkdemoDebugMode', { debugMode: 1 });
+  };
+  return { ...started, ask, say };
+}
+
+const USER_DATA = '{"adEventId":"video_free_gold","serialNumber":3}';
+
+describe('the answers of the demo channel', () => {
+  it('are yes without a question, until a tester wants to be asked', async () => {
+    const { ask, fake, say, take } = await startDemo();
+    expect(ask('/c/userIsLogin')).toEqual({ code: 1 });
+    expect(ask('/c/userLogin', { userData: 'x' })).toEqual({ code: 1, userData: 'x' });
+    expect(take()).toEqual(['/c/userIsLoginResult', '/c/userLoginResult']);
+    expect(fake.questions).toEqual([]);
+    say(false);
+    expect(ask('/c/openShare', {}, '/c/shareResult')).toEqual({ code: 0, msg: '模拟失败', userData: '' });
+    expect(fake.questions).toEqual(['模拟分享 确定（成功） 取消（失败）']);
+    fake.clock.nextRandoms.push(0.48, 0.49);
+    ask('/c/setZbsdkdemoDebugMode', { debugMode: 2 });
+    expect([ask('/c/userIsLogin').code, ask('/c/userIsLogin').code]).toEqual([0, 1]);
+  });
+
+  it('let a video succeed, with its native data behind it', async () => {
+    const { ask, take, last, say } = await startDemo();
+    expect(ask('/c/openAdv', { advId: '4', userData: USER_DATA, tag: 't' })).toEqual({
+      code: 1,
+      msg: '模拟成功',
+      advId: '4',
+      userData: USER_DATA,
+    });
+    expect(last('/c/openNativeAdvResult')).toMatchObject({ code: 1, tag: 't', nativeData: { targetTitle: '安装' } });
+    expect(take()).toEqual(['/c/openAdvResult', '/c/openNativeAdvResult']);
+    say(false);
+    expect(ask('/c/openAdv', { advId: 1 })).toEqual({ code: 0, msg: '模拟失败', advId: 1, userData: '' });
+    expect(take()).toEqual(['/c/openAdvResult']);
+  });
+
+  it('sell two products, and note each payment', async () => {
+    const { ask, say, manager } = await startDemo(undefined, { ...SERVERS, i_sdk_megadata_mode: 1 });
+    const pay = (payId: unknown) => ask('/c/openPay', { payId, userData: 'u' }, '/c/payResult');
+    const notes = () =>
+      manager.statisManager.cacheItems.filter((item) => item.typeid === '61-2').map((i) => i.updata.slice(4, 7));
+    expect(pay(3)).toEqual({ code: '0', msg: '计费点未找到', payId: 3, userData: 'u' });
+    expect(pay('constructor')).toMatchObject({ code: '0' });
+    expect(notes()).toEqual([]);
+    expect(pay('1')).toEqual({ code: 1, msg: '模拟成功', payId: '1', userData: 'u' });
+    say(false);
+    expect(pay(2)).toMatchObject({ code: '0', msg: '模拟失败' });
+    expect(notes()).toEqual([
+      ['', '', 'requestPay'],
+      ['模拟', '6.00', 'success'],
+      ['', '', 'requestPay'],
+      ['模拟', '18.00', 'failed'],
+    ]);
+  });
+
+  it('keep a clipboard, a redeem code and a recorder', async () => {
+    const { ask, say } = await startDemo();
+    ask('/c/setClipboardData', { clipboardData: 'text', userData: 1 });
+    expect(ask('/c/getClipboardData', { userData: 2 })).toMatchObject({ code: 1, clipboardData: 'text', userData: 2 });
+    expect(ask('/c/useCdkey', { cdkStr: 'x' }, '/c/useCdkey')).toMatchObject({
+      code: 1,
+      data: [{ goodsid: 2, count: 100 }],
+    });
+    const codes = ['start', 'pause', 'resume', 'stop', 'toString'].map(
+      (action) => ask('/c/recorderGameVideo', { action }).code,
+    );
+    expect(codes).toEqual([1, 2, 3, 4, 0]);
+    expect(ask('/c/getShortcutState', { userData: 'x' })).toEqual({ state: 1, bHasPrompt: true });
+    say(false);
+    ask('/c/setClipboardData', { clipboardData: 'other' });
+    say(true);
+    expect(ask('/c/getClipboardData').clipboardData).toBe('text');
+  });
+
+  it('offer other games: one of the first five, some in list order, and a reward a game', async () => {
+    const { ask, manager } = await startDemo();
+    manager.channelInfo.jumpInfo = Array.from({ length: 10 }, (_, i) => ({
+      index: String(i),
+      url: `${i}.png`,
+      rewards: [[1, 10]],
+      bReceived: false,
+      appName: '',
+    }));
+    const indexes = (data: unknown): string[] =>
+      ask('/c/openJump', data).jumpInfo.map(({ index }: { index: string }) => index);
+    expect(indexes({})).toHaveLength(10);
+    for (let i = 0; i < 20; i++) {
+      expect(Number(indexes({ type: 'single' })[0])).toBeLessThan(5);
+      const three = indexes({ count: 3 });
+      expect([new Set(three).size, three]).toEqual([3, three.toSorted()]);
+    }
+    const jump = () => ask('/c/jumpOtherGame', { gameIndex: '3', type: 'reward' }, '/c/jumpOtherGameRewardResult');
+    expect([jump().rewards, jump().msg]).toEqual([[[1, 10]], '已领取']);
+    expect(ask('/c/jumpOtherGame', { gameIndex: '99' })).toMatchObject({ code: 0 });
+  });
+
+  it('rank players by score, over restarts', async () => {
+    const { ask, fake } = await startDemo();
+    const report = (uid: string, score: unknown) =>
+      ask('/c/reportUserInfoInRank', { rankId: 'r', userInfo: { uid, score } });
+    report('a', 10);
+    report('b', 20);
+    expect(ask('/c/getUserInfoByIdInRank', { rankId: 'r', uid: 'a' }).userInfo.rank).toBe('2');
+    expect(report('a', 30).userInfo.rank).toBe('1');
+    expect([report('c', 0).code, report('c', '0').code, report('__proto__', 5).code]).toEqual([0, 1, 1]);
+    ask('/c/modifyScoreByArray', { info: { rankid: 'r', uids: ['a', 'gone'], scores: ['-15', 1] } });
+    const again = await startDemo(fake);
+    const { userInfoList } = again.ask('/c/getUserInfoListByRankId', { rankId: 'r', rangeIds: [1, 2, 9] });
+    expect(userInfoList).toMatchObject({ 1: { uid: 'b', score: 20 }, 2: { uid: 'a', score: '15' } });
+    expect(again.ask('/c/getUserNumInRank', { rankIds: ['r', 'none'] }).info).toEqual({ r: '4', none: '0' });
+  });
+});
+
+describe('the cloud copy', () => {
+  it('comes back after a short while, before the channel information', async () => {
+    const { fake, request, last } = await startSdk();
+    request('/c/setUserCloudStorage', { data: 'save', userData: 'u', immediately: '1' });
+    expect(last('/c/setUserCloudStorageResult')).toEqual({ code: 1, msg: '设置成功', userData: 'u' });
+    const again = await startSdk(fake);
+    again.request('/c/getUserCloudStorage', { userData: '' });
+    await fake.advance(150);
+    expect(again.results).toEqual([]);
+    await fake.advance(1900);
+    expect(again.last('/c/getUserCloudStorageResult')).toEqual({
+      code: 1,
+      msg: '获取成功',
+      userData: '',
+      data: 'save',
+    });
+  });
+
+  it('is refused, not lost in silence, when there is no room', async () => {
+    const fake = new FakeSdkHost();
+    const { storage } = fake.clock;
+    const setItem = (key: string, value: string) => {
+      if (value.length > 1000) throw new Error('quota');
+      storage.setItem(key, value);
+    };
+    fake.storage = { getItem: (key) => storage.getItem(key), setItem };
+    const { request, last } = await startSdk(fake);
+    request('/c/setUserCloudStorage', { data: 'x'.repeat(2000), userData: 'u' });
+    expect(last('/c/setUserCloudStorageResult')).toMatchObject({ code: 0, userData: 'u' });
+  });
+});
+
+describe('the check of the clock', () => {
+  it.each([
+    ['the limit away', (now: number) => String(now - 300000), false, 300000],
+    ['further away', (now: number) => String(now + 300001), true, -300001],
+  ])('with a server %s', async (_name, reply, bChange, away) => {
+    const fake = new FakeSdkHost();
+    fake.server = ({ url }) => (url.endsWith('/getservertime') ? reply(fake.clock.time) : null);
+    const { request, last } = await startSdk(fake, SERVERS);
+    request('/c/checkTimeChange');
+    await fake.settle();
+    const serverTime = fake.clock.time - away;
+    expect(last('/c/checkTimeChangeResult')).toEqual({ bChange, serverTime, timeDeferenceLimit: 300000 });
+  });
+
+  it('without a server says nothing of the clock', async () => {
+    const { fake, request, last } = await startSdk();
+    request('/c/checkTimeChange');
+    await fake.advance(50);
+    expect(last('/c/checkTimeChangeResult')).toMatchObject({ bChange: false, serverTime: 0 });
+  });
+});
+
+it('tells of commands that only real channels have', async () => {
+  const { ask, fake, results } = await startDemo();
+  ask('/c/exitGame');
+  expect([fake.alerts, results]).toEqual([['h5 zbsdkv6 暂不支持ExitGame'], []]);
+});
