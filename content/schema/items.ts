@@ -5,12 +5,12 @@ export interface ItemRow {
   name: string;
   /** 0 plain to 5 legendary. */
   quality: number;
-  /** Kind of the item; 2 to 5 show in the bag. */
+  /** 1 money, 2 litter, 3 goods, 4 cards and tickets, 5 fish; the bag shows 2 to 5. */
   flag: number;
   icon: AssetPath;
   /** Picture on the street; empty: the icon. */
   mapIcon: AssetPath;
-  /** Where it is worn: 0 nowhere, 1 head, 2 cloak, 3 vehicle, 4 clothes, 6 emote. */
+  /** How it is worn: 0 not at all, 1 on the head, 2 as vehicle, 3 clothes, 4 cloak, 6 emote. */
   wearingType: number;
   desc: string;
   defaultAmount: number;

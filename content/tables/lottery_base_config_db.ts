@@ -1,0 +1,3 @@
+import { table } from '../schema/table';
+
+export default table('lottery_base_config_db', [{ id: 1, goldRatio: 0.015, goldMoney: 20, price: 50 }]);
