@@ -1,4 +1,4 @@
-import type { Row } from '../../../content/schema';
+import type { AdEventRow } from '../../../content/schema';
 import { cfg } from '../../cfg';
 import { host } from '../../engine';
 import { Manager } from '../../zbframework/manager/Manager';
@@ -23,7 +23,6 @@ export enum AD_MODE {
   careful = 3,
 }
 
-type AdEvent = Row<'ad_event_db'>;
 type RewardTuple = [itemId: number, min: number, max: number, bNoTip?: unknown, bNotBlue?: unknown];
 
 interface AdvResult {
@@ -316,13 +315,13 @@ export class mgrAd extends Manager {
   }
 }
 
-const isVideo = (event: AdEvent | undefined) => event?.advId === ADV_ID.video;
+const isVideo = (event: AdEventRow | undefined) => event?.advId === ADV_ID.video;
 
 /** events of one group cool down together */
-const cdKey = (event: AdEvent) => event.cdGroup || event.id;
+const cdKey = (event: AdEventRow) => event.cdGroup || event.id;
 
 /** what travels to the host and comes back with the result */
-const makeUserData = (event: AdEvent, data?: StoredRecord): StoredRecord => ({
+const makeUserData = (event: AdEventRow, data?: StoredRecord): StoredRecord => ({
   ...event.param,
   ...data,
   adEventId: event.id,

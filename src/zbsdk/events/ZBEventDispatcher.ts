@@ -56,13 +56,14 @@ export class ZBEventDispatcher {
       this.removeListenerByCallback(type, callback);
       return false;
     }
-    const list = this.allListeners.get(type) ?? [];
+    const list = [...(this.allListeners.get(type) ?? [])];
     if (list.some((other) => other.callback === callback)) {
       ZBLog.console.warn('ZBEventDispatcher._addListener callback already exists:', type);
       return false;
     }
     const next = list.findIndex((other) => other.priority < priority);
-    this.allListeners.set(type, list.toSpliced(next < 0 ? list.length : next, 0, listener));
+    list.splice(next < 0 ? list.length : next, 0, listener);
+    this.allListeners.set(type, list);
     return true;
   }
 

@@ -1,0 +1,13 @@
+import { readFileSync } from 'node:fs';
+import { TestService } from './TestService';
+
+const PORT = 3300;
+const DATA = new URL('./data.json', import.meta.url);
+
+/** node tools/run.mjs tests/service/start.ts [port] */
+export async function main([port]: string[]): Promise<void> {
+  const service = new TestService(() => JSON.parse(readFileSync(DATA, 'utf8')));
+  const address = await service.start(Number(port) || PORT);
+  console.log(`Test service on ${address}; edit tests/service/data.json while it runs.`);
+  console.log(`Build or serve the game with VITE_SDK_SERVICE=${address}`);
+}
