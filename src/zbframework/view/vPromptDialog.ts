@@ -17,6 +17,7 @@ export interface PromptContext extends ViewContext {
   bAd?: boolean;
 }
 
+const ADVERT_LIP = 0x6b41b8;
 const PANEL_Y = -36;
 /** leaves room for a banner in the middle */
 const PANEL_LOW_Y = -176;
@@ -61,7 +62,7 @@ export class vPromptDialog extends DialogBase {
     const { title, content, btnTexts = [], bAd = false } = this.context;
     this.labelTitle.text = title || '标题';
     this.labelContent.text = content || '内容';
-    this.spriteAd.active = bAd;
+    if (bAd) this.showAdvertMark();
     this.showButtons(btnTexts);
     this.onMsgNativeBar({ show: ports.banner.isShowing() });
     MsgHandler.registerListeners(this, { MSG_NATIVE_BAR_SHOW: this.onMsgNativeBar });
@@ -92,6 +93,14 @@ export class vPromptDialog extends DialogBase {
 
   onMsgNativeBar(value: { show: boolean }): void {
     this.buttonNativeBanner.node.active = value.show && ports.remoteNumber('b_native_banner_button') === 1;
+  }
+
+  /** purple, with a mark: the colours of everything that plays an advert */
+  private showAdvertMark(): void {
+    this.spriteAd.active = true;
+    const face = this.button2.node.getChildByName('faceAd');
+    if (face) face.active = true;
+    this.labelBtn2.outline = ADVERT_LIP;
   }
 
   private showButtons(texts: string[]): void {

@@ -1,0 +1,35 @@
+import { Bright, Button, Ribbon, Slot, Text, Title } from '../kit';
+import { gold, lip, white } from '../kit/colours';
+
+export default (
+  <node name="vGotItemDialog" width={576} height={1024}>
+    <sprite name="CC_nodeLight" frame="2d/ui/_common/light" y={90} />
+    <Ribbon text="获得物品" y={300} />
+    <node name="CC_nodeOne">
+      <node name="iconHolder" y={90}>
+        <sprite name="CC_spriteIcon" width={150} height={150} />
+      </node>
+      <Bright name="CC_labelAmount" text="×1" fontSize={44} color={gold} outline={lip('orange')} y={-40} />
+      <Title name="CC_labelName" text="名称" fontSize={30} color={white} y={-98} />
+      <Text name="CC_labelDesc" text="说明" fontSize={22} color={0xffe8c2} width={420} anchorY={1} y={-126} />
+    </node>
+    <layout
+      name="CC_nodeSeveral"
+      width={460}
+      height={240}
+      y={60}
+      direction="grid"
+      columns={4}
+      align="center"
+      spacing={18}
+      rowSpacing={24}
+      active={false}
+    >
+      <node name="item" width={94} height={124}>
+        <Slot name="slot" iconName="icon" countName="count" y={15} />
+        <Bright name="name" text="名称" fontSize={18} width={110} height={26} y={-50} />
+      </node>
+    </layout>
+    <Button name="CC_buttonSure" text="确 定" width={220} height={68} y={-290} />
+  </node>
+);

@@ -1,0 +1,3 @@
+import mark from './vMark';
+
+export default mark;

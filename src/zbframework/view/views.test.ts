@@ -1,0 +1,355 @@
+import { afterEach, beforeEach, describe, expect, it } from 'vitest';
+import dialogClips from '../../../content/clips/dialogs.clips';
+import { assets, Label, SceneNode } from '../../engine';
+import { jsx } from '../../engine/jsx-runtime';
+import { TestStage } from '../../engine/test/TestStage';
+import { ScleableButton } from '../component/ScleableButton';
+import { Manager } from '../manager/Manager';
+import { MsgHandler } from '../manager/MsgHandler';
+import { mgrDirector } from '../manager/mgrDirector';
+import { mgrTip } from '../manager/mgrTip';
+import { installPorts } from '../ports';
+import { registerComponents } from '../registerComponents';
+import { DialogBase } from './DialogBase';
+import { SceneBase } from './SceneBase';
+import { type BindingConfig, ViewBase } from './ViewBase';
+import { registerView } from './viewClasses';
+import type { vPromptDialog } from './vPromptDialog';
+
+const templates = import.meta.glob(
+  '../../../content/views/{dialog,node}/v{PromptDialog,GotItemDialog,MsgTip,LoadingTip,Mark,GameSceneMark,WarpSceneNode}.tsx',
+  {
+    eager: true,
+    import: 'default',
+  },
+) as Record<string, unknown>;
+
+let stage: TestStage;
+const heard: [name: string, value: any][] = [];
+
+function open(width = 576, height = 1024): TestStage {
+  stage = new TestStage(width, height);
+  registerComponents();
+  for (const file in templates) assets.put(`view/${file.split('views/')[1].slice(0, -4)}`, 'template', templates[file]);
+  for (const path in dialogClips) assets.put(path, 'clip', dialogClips[path]);
+  mgrDirector.openStage(stage);
+  return stage;
+}
+
+const listener = { destroyed: false };
+MsgHandler.registerListeners(
+  listener,
+  Object.fromEntries(
+    ['MSG_WARP_SCENE_START', 'MSG_WARP_SCENE_COMPLETED', 'MSG_DIALOG_ONLOAD', 'MSG_DIALOG_CLOSE'].map((name) => [
+      name,
+      (value: unknown) => heard.push([name, value]),
+    ]),
+  ),
+);
+
+beforeEach(() => {
+  open();
+  heard.length = 0;
+});
+afterEach(() => {
+  mgrDirector.removeCurScene();
+  mgrTip.msgTipTimer?.stop();
+  mgrTip.msgTipTimer = null;
+  mgrTip.msgTipQueue.length = 0;
+  installPorts({ tableEntry: () => undefined });
+});
+
+class vCell extends ViewBase {
+  labelTitle!: Label;
+  buttonSkip!: ScleableButton;
+  skipped = 0;
+  filled: string[] = [];
+
+  static {
+    this.requireResourceLoaded('fillData');
+  }
+  override _getResourceName() {
+    return 'node/vCell';
+  }
+  override _getResourceBindingConfig(): BindingConfig {
+    return {
+      CC_labelTitle: [Label],
+      CC_nodeMissing: [SceneNode],
+      CC_LRB_buttonSkip: [ScleableButton, 'onTouchSkip'],
+    };
+  }
+  override onResourceLoaded() {
+    super.onResourceLoaded();
+    this.filled.push('loaded');
+  }
+  fillData(text: string) {
+    this.labelTitle.text = text;
+    this.filled.push(text);
+  }
+  onTouchSkip(touch: { isClick(): boolean }) {
+    if (touch.isClick()) this.skipped++;
+  }
+}
+
+const cellTemplate = () =>
+  jsx('node', {
+    name: 'vCell',
+    x: 10,
+    y: 20,
+    children: [
+      jsx('label', { name: 'CC_labelTitle' }),
+      jsx('node', { name: 'CC_LRB_buttonSkip', x: 200, y: -400, width: 80, height: 60 }),
+    ],
+  });
+
+describe('views', () => {
+  beforeEach(() => registerView('vCell', vCell));
+
+  it('bind their template when it arrives, then run the calls that waited', async () => {
+    assets.unload('view/node/vCell', 'template');
+    assets.addTemplates({ 'view/node/vCell': () => Promise.resolve({ default: cellTemplate() }) });
+    const cell = mgrDirector.createView<vCell>('vCell');
+    cell.fillData('one');
+    stage.canvas.addChild(cell);
+    cell.fillData('two');
+    expect(cell.isResourceLoaded()).toBe(false);
+    await new Promise((resolve) => setTimeout(resolve));
+    expect(cell.filled).toEqual(['loaded', 'one', 'two']);
+    expect(cell.labelTitle.text).toBe('two');
+    expect(cell.nodeResource?.position).toEqual({ x: 0, y: 0 });
+    expect(assets.holdCount('view/node/vCell', 'template')).toBe(1);
+    cell.destroy();
+    expect(assets.holdCount('view/node/vCell', 'template')).toBe(0);
+  });
+
+  it('keep edge buttons at the edges, and tell taps from drags', () => {
+    open(768, 1152);
+    assets.put('view/node/vCell', 'template', cellTemplate());
+    const cell = mgrDirector.createView<vCell>('vCell');
+    stage.canvas.addChild(cell);
+    const { node } = cell.buttonSkip;
+    expect(node.position).toEqual({ x: 296, y: -464 });
+    const { x, y } = stage.centreOf(node);
+    stage.tapNode(node);
+    stage.drag(x, y, x + 19, y);
+    expect(cell.skipped).toBe(2);
+    stage.drag(x, y, x + 21, y);
+    expect(cell.skipped).toBe(2);
+  });
+
+  it('count their time for statistics', () => {
+    const reports: unknown[] = [];
+    const entry = { pointEventId: 7, followContextFiled1: 'npcId', followContextFiled2: '', followContextFiled3: 'x' };
+    installPorts({
+      tableEntry: (table, id) => (table === 'ui_open_close_point_event_db' && id === 'vCell' ? entry : undefined),
+      stageStart: (...report) => reports.push(report),
+      stageEnd: (...report) => reports.push(report),
+    });
+    assets.put('view/node/vCell', 'template', cellTemplate());
+    const cell = mgrDirector.createView('vCell');
+    stage.canvas.addChild(cell);
+    cell.context.npcId = 3;
+    cell.destroy();
+    expect(reports).toEqual([
+      ['7', '1_0'],
+      ['7', 1, '1_3'],
+    ]);
+  });
+
+  it('without a class cost one line', () => {
+    expect(mgrDirector.openDialog('vTurntableDialog')).toBeUndefined();
+    expect(stage.host.errors()).toHaveLength(1);
+    expect(DialogBase.hasDialogExists()).toBe(false);
+  });
+});
+
+describe('scenes', () => {
+  class vTown extends SceneBase {}
+  class vHome extends SceneBase {}
+  beforeEach(() => {
+    registerView('vTown', vTown);
+    registerView('vHome', vHome);
+  });
+
+  const sceneNames = () => mgrDirector.getSceneRoot().children.map((node) => node.name);
+
+  it('replace each other at once', () => {
+    mgrDirector.enterScene('vTown');
+    mgrTip.alertPrompt('a', 'b', 'c');
+    mgrDirector.enterScene('vHome');
+    expect(sceneNames()).toEqual(['vHome']);
+    expect(DialogBase.hasDialogExists()).toBe(false);
+    expect(heard.filter(([name]) => name.includes('WARP')).map(([name, value]) => [name, value?.viewName])).toEqual([
+      ['MSG_WARP_SCENE_START', undefined],
+      ['MSG_WARP_SCENE_COMPLETED', 'vTown'],
+      ['MSG_WARP_SCENE_START', undefined],
+      ['MSG_WARP_SCENE_COMPLETED', 'vHome'],
+    ]);
+    expect(heard[1][1].warpDelayTime).toBe(0);
+  });
+
+  it('warp behind a cover that takes all touches', () => {
+    mgrDirector.enterScene('vTown');
+    heard.length = 0;
+    let ended = 0;
+    mgrDirector.warpSceneWithEffect1('vHome', null, () => ended++);
+    expect(sceneNames()).toEqual([]);
+    stage.run(0.95);
+    expect(sceneNames()).toEqual([]);
+    stage.run(0.1);
+    expect(sceneNames()).toEqual(['vHome']);
+    expect(stage.touches.nodeAt(300, 500, (node) => node.hasListener('touchstart'))?.name).toBe('warpBlocker');
+    stage.run(0.6);
+    expect(heard.map(([name]) => name)).toEqual(['MSG_WARP_SCENE_START']);
+    stage.run(0.2);
+    expect(heard.map(([name]) => name)).toEqual(['MSG_WARP_SCENE_START', 'MSG_WARP_SCENE_COMPLETED']);
+    expect(ended).toBe(1);
+    expect(mgrDirector.getRoot().childCount).toBe(0);
+  });
+
+  it('never stand side by side when code warps twice', () => {
+    mgrDirector.warpSceneWithEffect('vTown');
+    stage.run(1.2);
+    mgrDirector.warpSceneWithEffect('vHome');
+    stage.run(3);
+    expect(sceneNames()).toEqual(['vHome']);
+    expect(mgrDirector.getRoot().childCount).toBe(0);
+  });
+});
+
+describe('dialogs and prompts', () => {
+  const prompt = () => DialogBase.CUR_VIEWS.vPromptDialog as vPromptDialog;
+
+  it('run a button once, however fast the player taps', () => {
+    let bought = 0;
+    mgrTip.alertPrompt2('提示', '买吗?', '取消', '购买', null, () => bought++, true);
+    const dialog = prompt();
+    stage.run(0.3);
+    expect(dialog.bOpenCompleted).toBe(true);
+    expect(dialog.spriteAd.active).toBe(true);
+    stage.tapNode(dialog.button2.node);
+    stage.tapNode(dialog.button2.node);
+    stage.run(0.05);
+    stage.tapNode(dialog.button1.node);
+    expect(bought).toBe(1);
+    stage.run(0.3);
+    expect(dialog.isValid).toBe(false);
+    expect(heard.map(([name]) => name)).toEqual(['MSG_DIALOG_ONLOAD', 'MSG_DIALOG_CLOSE']);
+    expect(DialogBase.hasDialogExists()).toBe(false);
+  });
+
+  it('with one text show the right button alone; empty texts have stand-ins', () => {
+    let done = 0;
+    mgrTip.alertPrompt('', '', '确定', () => done++);
+    const dialog = prompt();
+    stage.run(0.3);
+    expect([dialog.button1.node.active, dialog.button2.node.active]).toEqual([false, true]);
+    expect([dialog.labelTitle.text, dialog.labelContent.text, dialog.labelBtn2.text]).toEqual(['标题', '内容', '确定']);
+    expect(stage.centreOf(dialog.button2.node).x).toBeCloseTo(288);
+    stage.tapNode(dialog.button2.node);
+    expect(done).toBe(1);
+  });
+
+  it('are listed under their names as long as they live', () => {
+    expect(DialogBase.isTimeLapse()).toBe(true);
+    mgrTip.alertPrompt('1', '', 'ok', () => mgrTip.alertPrompt('2', '', 'ok'));
+    const first = prompt();
+    expect(DialogBase.isTimeLapse()).toBe(false);
+    stage.run(0.3);
+    stage.tapNode(first.button2.node);
+    stage.run(0.3);
+    expect(first.isValid).toBe(false);
+    expect(prompt().context.title).toBe('2');
+    expect(prompt().isValid).toBe(true);
+    const older = prompt();
+    mgrTip.alertPrompt('3', '', 'ok').closeDialog(true);
+    expect(DialogBase.isDialogExist()).toBe(false);
+    expect(DialogBase.hasDialogExists()).toBe(true);
+    older.closeDialog(true);
+    expect(DialogBase.hasDialogExists()).toBe(false);
+  });
+
+  it('close at once in the middle of opening, and still tell their owner', () => {
+    const calls: string[] = [];
+    const dialog = mgrDirector.openDialog('vPromptDialog', { globalDialogzIndex: 1100 });
+    expect(dialog.z).toBe(1100);
+    dialog.context.fOnDialogClose = () => calls.push(`closed, ${DialogBase.GLOBAL_DIALOG_COUNT} open`);
+    stage.run(0.1);
+    dialog.closeDialog(true);
+    dialog.closeDialog(true);
+    expect(calls).toEqual(['closed, 0 open']);
+  });
+});
+
+describe('tips', () => {
+  const texts = () =>
+    mgrTip.getTipRootNode().children.map((node) => (node as unknown as { labelContent: Label }).labelContent.text);
+
+  it('come one a second, equal ones once', () => {
+    for (let i = 0; i < 3; i++) mgrTip.showMsgTip('A');
+    expect(texts()).toEqual(['A']);
+    stage.run(1.01);
+    expect(mgrTip.msgTipTimer).toBeNull();
+    mgrTip.showMsgTip('A');
+    expect(texts()).toEqual(['A', 'A']);
+    stage.run(3);
+    for (const text of ['1', '2', '3']) mgrTip.showMsgTip(text);
+    expect(texts()).toEqual(['1']);
+    stage.run(1.01);
+    expect(texts()).toEqual(['1', '2']);
+    stage.run(3);
+    expect(texts()).toEqual([]);
+    expect(stage.host.timerCount).toBe(0);
+  });
+
+  it('show received items one after another, also after a change of scene', () => {
+    Manager.loadAllManagers();
+    installPorts({ tableEntry: (_table, id) => ({ name: `item ${id}`, desc: '', icon: '' }) });
+    mgrTip.addGotItemTip(5, 2);
+    mgrTip.addGotItemTipGroup([
+      { itemId: 6, amount: 1 },
+      { itemId: 7, amount: 30000 },
+    ]);
+    const shown = () => DialogBase.CUR_VIEWS.vGotItemDialog?.context.items.map((item: any) => item.itemId);
+    expect(shown()).toEqual([5]);
+    mgrDirector.removeCurScene();
+    expect(shown()).toBeUndefined();
+    mgrTip.addGotItemTip(8, 1);
+    expect(shown()).toEqual([6, 7]);
+    DialogBase.CUR_VIEWS.vGotItemDialog.closeDialog(true);
+    expect(shown()).toEqual([8]);
+    DialogBase.CUR_VIEWS.vGotItemDialog.closeDialog(true);
+  });
+
+  it('put counts on buttons', () => {
+    const button = new SceneNode();
+    button.setSize(100, 60);
+    stage.canvas.addChild(button);
+    mgrTip.setCountBadgeValue(button, 3, 'vMark');
+    mgrTip.setCountBadgeValue(button, 5, 'vMark');
+    expect(button.children.map((node) => [node.x, node.y])).toEqual([[35, 19]]);
+    expect(button.getComponentInChildren(Label)?.text).toBe('5');
+    mgrTip.setCountBadgeValue(button, 0, 'vMark');
+    expect(button.childCount).toBe(0);
+    mgrTip.setCountBadgeValue(button, 1, 'vMark', null, null, 1.25);
+    expect(button.children.map((node) => [node.x, node.y, node.scale])).toEqual([[40, 24, 1.25]]);
+  });
+
+  it('let icons fly, at most ten, and report once', () => {
+    let arrived = 0;
+    mgrTip.showItemBoomTo('2d/none', 38, 30, { x: 100, y: 100 }, { x: 400, y: 900 }, 20, () => arrived++);
+    expect(mgrTip.getTipRootNode().childCount).toBe(10);
+    stage.run(1.2);
+    expect([mgrTip.getTipRootNode().childCount, arrived]).toEqual([0, 1]);
+  });
+
+  it('keep the loading cover while anyone needs it', () => {
+    mgrTip.showLoadingTip('advertisement');
+    mgrTip.showLoadingTip('vloadingScene', null, 0);
+    expect(mgrDirector.getRoot().childCount).toBe(1);
+    expect(mgrTip.hideLoadingTip('advertisement')).toBe(false);
+    expect(mgrTip.isShowingLoadingTip()).toBe(true);
+    expect(mgrTip.hideLoadingTip('vloadingScene')).toBe(true);
+    expect(mgrDirector.getRoot().childCount).toBe(0);
+  });
+});
