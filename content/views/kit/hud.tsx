@@ -71,11 +71,9 @@ export function Bubble({ text = '', textName = 'bubbleText', textWidth, children
         height={56}
         anchorY={0}
         y={10}
-        use={{ Layout: { direction: 'vertical', padding: [18, 11, 18, 15], cross: 'center' } }}
+        use={{ Layout: { padding: [18, 11, 18, 15], cross: 'center', growAcross: true } }}
       >
-        <node name="bubbleRow" width={60} height={30} use={{ Layout: {} }}>
-          <Text name={textName} text={text} fontSize={22} lineHeight={30} width={textWidth} />
-        </node>
+        <Text name={textName} text={text} fontSize={22} lineHeight={30} width={textWidth} />
       </sprite>
       <sprite frame="2d/ui/kit/bubbleTail" x={2} y={8.5} />
       {children}

@@ -118,20 +118,11 @@ type BarProps = PartProps<{ width: number; height?: number; colour?: Accent; pro
 export function Bar({ width, height = 20, colour = 'green', progress = 0, children, ...rest }: BarProps) {
   const length = width - 6;
   const bar = `2d/ui/kit/bar/${colour === 'grey' ? 'blue' : colour}`;
+  const use = { ProgressBar: { fullLength: length, progress }, ...rest.use };
   return (
-    <progressbar {...rest} width={width} height={height} fullLength={length} progress={progress}>
-      <sprite
-        name="bar"
-        frame={bar}
-        mode="sliced"
-        width={length}
-        height={height - 6}
-        anchorX={0}
-        x={-length / 2}
-        z={1}
-      />
-      <sprite frame="2d/ui/kit/barTrack" mode="sliced" width={width} height={height} />
+    <sprite {...rest} frame="2d/ui/kit/barTrack" mode="sliced" width={width} height={height} use={use}>
+      <sprite name="bar" frame={bar} mode="sliced" width={length} height={height - 6} anchorX={0} x={-length / 2} />
       {children}
-    </progressbar>
+    </sprite>
   );
 }

@@ -15,6 +15,8 @@ export class Layout extends Component implements Arranger {
   padding: Padding = 0;
   /** the node takes the length of its content (a grid: its height) */
   grow = true;
+  /** a line also takes the breadth of its broadest child, so that a box can hug a text */
+  growAcross = false;
   /** without `grow`: where the content stands in the node */
   align: 'start' | 'center' | 'end' = 'start';
   /** the other direction: "keep" leaves the children where they are */
@@ -78,6 +80,12 @@ export class Layout extends Component implements Arranger {
     let length = before + after + this.spacing * Math.max(0, items.length - 1);
     for (const item of items) length += horizontal ? this.widthOf(item) : this.heightOf(item);
     if (this.grow) node.setSize(horizontal ? length : node.width, horizontal ? node.height : length);
+    if (this.growAcross) {
+      let breadth = 0;
+      for (const item of items) breadth = Math.max(breadth, horizontal ? this.heightOf(item) : this.widthOf(item));
+      if (horizontal) node.height = breadth + top + bottom;
+      else node.width = breadth + left + right;
+    }
     const room = (horizontal ? node.width : node.height) - length;
     let at = before + (this.align === 'center' ? room / 2 : this.align === 'end' ? room : 0);
     const inner = horizontal ? node.height - top - bottom : node.width - left - right;
