@@ -4,7 +4,7 @@
  * For looking at screens while they are made; not part of the built game.
  */
 import { assets, installHost, instantiate, type SceneNode, type Spec, type Stage } from '../../src/engine';
-import { startEngine } from '../../src/engine/platform/startEngine';
+import { type Engine, startEngine } from '../../src/engine/platform/startEngine';
 import { templates } from '../../src/templates';
 
 const registers = import.meta.glob('../../src/{zbframework,game}/registerComponents.ts') as Record<
@@ -14,7 +14,7 @@ const registers = import.meta.glob('../../src/{zbframework,game}/registerCompone
 
 const scenes = import.meta.glob('../../tests/scenes/*.ts') as Record<
   string,
-  () => Promise<{ default(stage: Stage): void }>
+  () => Promise<{ default(stage: Stage, engine: Engine): void | Promise<void> }>
 >;
 
 async function main(): Promise<void> {
@@ -22,13 +22,14 @@ async function main(): Promise<void> {
   const wanted = query.get('size') ?? '576x1024';
   const [width, height] = wanted.split('x').map(Number);
   const size = wanted === 'window' ? undefined : { width, height };
-  const { stage } = await startEngine({ base: import.meta.env.BASE_URL, templates, size });
+  const engine = await startEngine({ base: import.meta.env.BASE_URL, templates, size });
+  const { stage } = engine;
   for (const load of Object.values(registers)) (await load()).registerComponents();
   // the game keeps its warnings to itself; here they help
   installHost({ warn: (...args) => console.warn(...args) });
   Object.assign(globalThis, { stage });
   const scene = query.get('scene');
-  if (scene) (await scenes[`../../tests/scenes/${scene}.ts`]()).default(stage);
+  if (scene) await (await scenes[`../../tests/scenes/${scene}.ts`]()).default(stage, engine);
   else await showTemplate(stage, query.get('view') ?? '');
   await settled(stage.canvas);
 }
