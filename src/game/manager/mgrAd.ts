@@ -5,6 +5,7 @@ import { Manager } from '../../zbframework/manager/Manager';
 import { MsgHandler } from '../../zbframework/manager/MsgHandler';
 import { mgrTip } from '../../zbframework/manager/mgrTip';
 import { Tools } from '../../zbframework/utils/Tools';
+import type { GotItem } from '../../zbframework/view/vGotItemDialog';
 import { isOne } from '../../zbsdk/utils/values';
 import { Const } from '../Const';
 import { mgrBag } from './mgrBag';
@@ -276,13 +277,13 @@ export class mgrAd extends Manager {
   }
 
   private static payRewards(rewards: RewardTuple[]): void {
-    const tips = [];
+    const tips: GotItem[] = [];
     for (const [itemId, min, max, bNoTip, bNotBlue] of rewards) {
       const amount = Math.floor(min && max ? Tools.randomFloat(max, min) : min || max || 0);
       mgrPlayer.addItemAmount(itemId, amount, '广告发奖');
       if (bNoTip) continue;
-      const look = { amountSteps: [[amount, 0]], customerContext: { bBanAdReward: true }, notBlue: !!bNotBlue };
-      tips.push({ itemId, amount, ...look });
+      const customerContext = { bBanAdReward: true };
+      tips.push({ itemId, amount, amountSteps: [[amount, 0]], customerContext, notBlue: !!bNotBlue });
     }
     if (tips.length > 0) mgrTip.addGotItemTipGroup(tips);
   }

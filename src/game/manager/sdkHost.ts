@@ -1,4 +1,5 @@
 import { host } from '../../engine';
+import { mgrDirector } from '../../zbframework/manager/mgrDirector';
 import { installZBHost, type ZBHttpRequest, type ZBSocket } from '../../zbsdk/ZBHost';
 
 /** Browsers send only small bodies on after the page has closed. */
@@ -34,19 +35,11 @@ async function fetchText({ url, body, signal }: ZBHttpRequest): Promise<string> 
   return reply.text();
 }
 
-/** Some phones tell only by one of the two events that the page is gone; the SDK counts each change once. */
+/** The scene hears of each real change once, and lives as long as the page. */
 function watchPage(onShow: () => void, onHide: () => void): void {
-  if (typeof document === 'undefined') return;
-  let bHidden = document.hidden;
-  const change = (bNow: boolean) => {
-    if (bNow === bHidden) return;
-    bHidden = bNow;
-    if (bNow) onHide();
-    else onShow();
-  };
-  document.addEventListener('visibilitychange', () => change(document.hidden));
-  window.addEventListener('pagehide', () => change(true));
-  window.addEventListener('pageshow', () => change(document.hidden));
+  const scene = mgrDirector.getCanvas().parent;
+  scene?.on('shown', onShow);
+  scene?.on('hidden', onHide);
 }
 
 /** The way to copy that works in every browser and outside of secure pages. */

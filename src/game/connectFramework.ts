@@ -1,0 +1,41 @@
+import { cfg } from '../cfg';
+import { installPorts } from '../zbframework/ports';
+import { Const } from './Const';
+import { mgrBag } from './manager/mgrBag';
+import { mgrChannel } from './manager/mgrChannel';
+import { mgrCop } from './manager/mgrCop';
+import { mgrGame } from './manager/mgrGame';
+import { mgrGuide } from './manager/mgrGuide';
+import { mgrRecord } from './manager/mgrRecord';
+import { mgrSdk } from './manager/mgrSdk';
+
+/** Gives the framework the game's tables, values and reports. Call it before the first view is made. */
+export function connectFramework(): void {
+  installPorts({
+    tableEntry: (table, id) => {
+      const rows: Record<string, unknown> = cfg.getDb(table as Parameters<typeof cfg.getDb>[0]);
+      return Object.hasOwn(rows, id) ? rows[id] : undefined;
+    },
+    remoteNumber: (key) => mgrCop.getNumberValue(key),
+    readRecord: (key) => mgrRecord.getData(key),
+    writeRecord: (key, value) => mgrRecord.setData(key, value),
+    stageStart: (stage, parameter) => mgrSdk.statisOnStageStart(stage, parameter),
+    stageEnd: (stage, result, parameter) => mgrSdk.statisOnStageEnd(stage, result, parameter),
+    guidePoint: (id) => {
+      if (mgrGuide.isGuiding()) mgrGuide.trySendMsg(id);
+    },
+    itemAmount: (itemId) => mgrBag.getItemAmount(Number(itemId)),
+    worldStartTime: () => mgrGame.inercialClickStartTime,
+    compressedSkeletons: Const.isCompressedSpineJson,
+    banner: {
+      // there is no banner yet, so nothing can hide behind one
+      isShowing: () => false,
+      show: () => {},
+      forbid: () => {},
+      allow: () => {},
+      lastRevertTime: () => 0,
+      setLastRevertTime: () => {},
+      canPromote: (bVertical) => (bVertical ? mgrChannel.canGameInterPush4() : mgrChannel.canGameInterPush()),
+    },
+  });
+}
