@@ -1,0 +1,147 @@
+import { isLineIntersect } from '../../../zbframework/utils/tools/geometry';
+import { MeshEdge, type MeshPoint } from '../MeshEdge';
+import { MeshTriangle } from '../MeshTriangle';
+
+export interface MeshBox {
+  xMin: number;
+  yMin: number;
+  xMax: number;
+  yMax: number;
+}
+
+/** a triangle with its circle, worked out once */
+interface Entry {
+  triangle: MeshTriangle;
+  x: number;
+  y: number;
+  /** square of the radius */
+  r2: number;
+}
+
+/** how far a ray runs to leave every map */
+const FAR = 1e7;
+
+/** Lays a net of triangles over points. Every run starts from nothing. */
+export class DelaunayTriangulation {
+  triangles: MeshTriangle[] = [];
+  points: MeshPoint[] = [];
+  private entries: Entry[] = [];
+
+  /** The first collider edge that a side of the net crosses, or none: then the net keeps to all colliders. */
+  triangulateBowyerWaston(points: readonly MeshPoint[], box: MeshBox, edges: readonly MeshEdge[]): MeshEdge | null {
+    MeshEdge.clearRegistry();
+    this.points = [...points];
+    const corners = this.generateBoxTriangle(box);
+    for (const point of points) this.insertOnePoint(point);
+    for (const corner of corners) this.entries = this.entries.filter(({ triangle }) => !triangle.isHavePoint(corner));
+    this.triangles = this.entries.map(({ triangle }) => triangle);
+    return firstCrossed(this.triangles, edges);
+  }
+
+  /** tells the edges which triangles lie on their sides */
+  generateRelation(): void {
+    for (const triangle of this.triangles) triangle.generateRelation();
+  }
+
+  /** A triangle is an obstacle when its middle lies inside a ring. */
+  generateObstacle(rings: readonly (readonly MeshEdge[])[]): void {
+    const boxes = rings.map(boxOf);
+    for (const triangle of this.triangles) {
+      const middle = triangle.centerOfGravity;
+      const end = { x: middle.x + FAR, y: middle.y };
+      const inside = rings.some((ring, i) => {
+        const box = boxes[i];
+        if (middle.y < box.yMin || middle.y > box.yMax || middle.x > box.xMax) return false;
+        let crossed = 0;
+        for (const edge of ring) if (isLineIntersect(middle, end, edge.START, edge.END)) crossed++;
+        return crossed % 2 === 1;
+      });
+      if (inside) triangle.bObstacle = true;
+    }
+  }
+
+  private generateBoxTriangle({ xMin, yMin, xMax, yMax }: MeshBox): MeshPoint[] {
+    const topLeft = { x: xMin, y: yMax };
+    const bottomLeft = { x: xMin, y: yMin };
+    const bottomRight = { x: xMax, y: yMin };
+    const topRight = { x: xMax, y: yMax };
+    this.entries = [];
+    this.add(topLeft, bottomLeft, bottomRight);
+    this.add(topLeft, bottomRight, topRight);
+    return [topLeft, bottomLeft, bottomRight, topRight];
+  }
+
+  private insertOnePoint(point: MeshPoint): void {
+    const removed: MeshTriangle[] = [];
+    const kept: Entry[] = [];
+    for (const entry of this.entries) {
+      const dx = point.x - entry.x;
+      const dy = point.y - entry.y;
+      if (dx * dx + dy * dy < entry.r2) removed.push(entry.triangle);
+      else kept.push(entry);
+    }
+    if (!removed.length) return;
+    this.entries = kept;
+    const star = this.generateStarPolygon(point, removed.reverse());
+    star.forEach((from, i) => {
+      this.add(from, star[(i + 1) % star.length], point);
+    });
+  }
+
+  /** the corners of the removed triangles, counter-clockwise around the new point */
+  private generateStarPolygon(middle: MeshPoint, removed: readonly MeshTriangle[]): MeshPoint[] {
+    const corners = new Set<MeshPoint>();
+    for (const { pointA, pointB, pointC } of removed) corners.add(pointA).add(pointB).add(pointC);
+    return [...corners]
+      .map((point) => ({ point, angle: angleOf(middle, point) }))
+      .sort((a, b) => a.angle - b.angle)
+      .map(({ point }) => point);
+  }
+
+  private add(a: MeshPoint, b: MeshPoint, c: MeshPoint): void {
+    const triangle = new MeshTriangle(a, b, c);
+    const { center, R } = triangle.getOutsideCircle();
+    this.entries.push({ triangle, x: center.x, y: center.y, r2: R * R });
+  }
+}
+
+/** from the +x axis counter-clockwise, 0 to 2π */
+function angleOf(from: MeshPoint, to: MeshPoint): number {
+  const x = to.x - from.x;
+  const y = to.y - from.y;
+  const angle = Math.acos(x / Math.hypot(x, y));
+  return y < 0 ? 2 * Math.PI - angle : angle;
+}
+
+export function boxOf(edges: readonly MeshEdge[]): MeshBox {
+  const box = { xMin: Infinity, yMin: Infinity, xMax: -Infinity, yMax: -Infinity };
+  for (const { START, END } of edges) {
+    box.xMin = Math.min(box.xMin, START.x, END.x);
+    box.yMin = Math.min(box.yMin, START.y, END.y);
+    box.xMax = Math.max(box.xMax, START.x, END.x);
+    box.yMax = Math.max(box.yMax, START.y, END.y);
+  }
+  return box;
+}
+
+function firstCrossed(triangles: readonly MeshTriangle[], edges: readonly MeshEdge[]): MeshEdge | null {
+  const boxes = edges.map((edge) => boxOf([edge]));
+  const seen = new Set<MeshEdge | null>([null]);
+  for (const { edge1, edge2, edge3 } of triangles) {
+    for (const side of [edge1, edge2, edge3]) {
+      if (seen.has(side)) continue;
+      seen.add(side);
+      const { START, END } = side as MeshEdge;
+      const xMin = Math.min(START.x, END.x);
+      const xMax = Math.max(START.x, END.x);
+      const yMin = Math.min(START.y, END.y);
+      const yMax = Math.max(START.y, END.y);
+      for (let i = 0; i < edges.length; i++) {
+        const box = boxes[i];
+        if (xMin > box.xMax || xMax < box.xMin || yMin > box.yMax || yMax < box.yMin) continue;
+        if (isLineIntersect(START, END, edges[i].START, edges[i].END)) return edges[i];
+      }
+    }
+  }
+  return null;
+}
