@@ -5,6 +5,9 @@ export class mgrGuide {
   static isGuiding(): boolean {
     return false;
   }
+  static isGuideCompleted(_id: number): boolean {
+    return true;
+  }
   static registerGuideNode(_name: string, _node: SceneNode): void {}
   static trySendMsg(_id: string): void {}
   /** no more tutorials in this run */

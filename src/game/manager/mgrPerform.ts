@@ -1,6 +1,7 @@
 /** Cut-scenes. None runs yet. */
 export class mgrPerform {
-  static isPerforming(): boolean {
+  /** with a name: whether that performer takes part */
+  static isPerforming(_name?: string): boolean {
     return false;
   }
 }

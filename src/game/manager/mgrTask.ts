@@ -4,6 +4,7 @@ export const E_TASK_MESSEGE = {
   MSG_SURVIVAL_DAYS: 'MSG_SURVIVAL_DAYS',
   MSG_ALIVE_TO_DAYINDEX: 'MSG_ALIVE_TO_DAYINDEX',
   MSG_START_NEW_DAY: 'MSG_START_NEW_DAY',
+  MSG_TAKE_OUT_FOOD_FALL_COUNT: 'MSG_TAKE_OUT_FOOD_FALL_COUNT',
 } as const;
 
 export enum E_TASK_STATE {
@@ -16,5 +17,6 @@ export enum E_TASK_STATE {
 /** Tasks. There are none yet: reports are taken and count for nothing. */
 export class mgrTask {
   static commitData(_message: string, _amount: number, _param = ''): void {}
+  static finishBaseTask(_baseTaskId: number): void {}
   static tryAddMainTaskProgress(): void {}
 }

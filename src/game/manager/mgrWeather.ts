@@ -3,4 +3,7 @@ export class mgrWeather {
   static isRain(): boolean {
     return false;
   }
+  static isWaterPuddles(_id: number): boolean {
+    return false;
+  }
 }
