@@ -1,0 +1,46 @@
+import type { PathPointId } from '../schema/ids';
+
+/** A patch of light on the ground: whoever steps into it comes out at its path point. */
+export interface Door {
+  /** number of the placement "DoorLight_N" and of the row in currency_loading_db */
+  id: number;
+  /** where one gets to */
+  name: string;
+  pathPoint: PathPointId;
+  words: string[];
+}
+
+const outside = ['外面的风，带着一点河水味。', '鞋带系好，城市在等你。', '出门左转右转，都是故事。'];
+
+/** The flat has no light outside: only who owns it gets in, by the talk at its door. */
+export const DOORS: readonly Door[] = [
+  {
+    id: 1,
+    name: '老树酒馆',
+    pathPoint: 'posPubDoor',
+    words: ['推开木门，麦芽香先来迎接你。', '今天的花生米，据说炒得刚刚好。'],
+  },
+  { id: 2, name: '灯笼街', pathPoint: 'BuildingPub', words: outside },
+  {
+    id: 3,
+    name: '诊所',
+    pathPoint: 'posClinicDoor',
+    words: ['温医生说：先喝口水，再慢慢讲。', '消毒水味道里，藏着一颗薄荷糖。'],
+  },
+  { id: 4, name: '码头路', pathPoint: 'BuildingClinic', words: outside },
+  {
+    id: 5,
+    name: '集装箱小屋',
+    pathPoint: 'posContainerDoor',
+    words: ['铁皮门吱呀一声：欢迎回家。', '串灯亮着，像专门等你的。'],
+  },
+  { id: 6, name: '南边小路', pathPoint: 'BuildingContainer', words: outside },
+  { id: 8, name: '春晖路', pathPoint: 'BuildingRiverApartment', words: outside },
+  {
+    id: 9,
+    name: '拍卖行',
+    pathPoint: 'posAuctionDoor',
+    words: ['红毯很软，心跳很响。', '记住：举手之前，先摸摸钱包。'],
+  },
+  { id: 10, name: '南边小路', pathPoint: 'BuildingAuction', words: outside },
+];
