@@ -57,7 +57,7 @@ export class Assets {
     if (this.cache.has(`${type}:${path}`)) return true;
     if (type === 'frame') return Object.hasOwn(this.list.frames, path);
     if (type === 'template' && this.templates.has(path)) return true;
-    return Object.hasOwn(this.list.files, path) && this.list.files[path].type === type;
+    return Object.hasOwn(this.list.files, path) && serves(this.list.files[path].type, type);
   }
 
   /** size of a picture in design units, known before the picture is loaded */
@@ -164,7 +164,7 @@ export class Assets {
       if (source) return templateOf(path, await source());
     }
     const file = Object.hasOwn(this.list.files, path) ? this.list.files[path] : null;
-    if (!file || file.type !== type) throw new Error(`no ${type} at "${path}"`);
+    if (!file || !serves(file.type, type)) throw new Error(`no ${type} at "${path}"`);
     return this.fetch(file.url, file.type, path);
   }
 
@@ -214,6 +214,11 @@ export class Assets {
       host.error('handling a loaded file failed:', failure);
     }
   }
+}
+
+/** whoever asks for audio gets recordings and scores alike */
+function serves(file: FileType, wanted: AssetType): boolean {
+  return file === wanted || (wanted === 'audio' && file === 'sound');
 }
 
 function templateOf(path: string, module: unknown): Spec {

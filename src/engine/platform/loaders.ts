@@ -1,5 +1,6 @@
 import type { AssetList, FileType } from '../assets/AssetList';
 import type { Assets } from '../assets/Assets';
+import { AudioClip } from '../audio/AudioClip';
 import { loadPictureSource } from '../render/textures';
 
 const TRIES = 3;
@@ -8,15 +9,17 @@ const TRIES = 3;
 export async function installLoaders(assets: Assets, base: string): Promise<void> {
   // pictures from elsewhere on the web have a full address
   assets.loadPage = (url) => loadPictureSource(url.includes(':') ? url : base + url);
-  assets.fetch = (url, type) => readFile(base + url, type);
+  assets.fetch = (url, type, path) => readFile(base + url, type, path);
   assets.list = (await readJson(`${base}assets.json`)) as AssetList;
 }
 
-async function readFile(url: string, type: FileType): Promise<unknown> {
+async function readFile(url: string, type: FileType, path: string): Promise<unknown> {
   if (type === 'picture') return loadPictureSource(url);
   const answer = await ask(url);
   if (type === 'text') return answer.text();
-  if (type === 'binary' || type === 'audio') return answer.arrayBuffer();
+  if (type === 'binary') return answer.arrayBuffer();
+  if (type === 'audio') return new AudioClip(path, { file: await answer.arrayBuffer() });
+  if (type === 'sound') return new AudioClip(path, { score: await answer.json() });
   return answer.json();
 }
 

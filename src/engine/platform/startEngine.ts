@@ -1,4 +1,6 @@
 import { assets } from '../assets/Assets';
+import { audio } from '../audio/AudioOutput';
+import { WebAudio } from '../audio/WebAudio';
 import { EditBox } from '../components/EditBox';
 import { Stage } from '../core/Stage';
 import { host, installHost } from '../host';
@@ -61,9 +63,17 @@ export async function startEngine(options: EngineOptions): Promise<Engine> {
   forgetWidths();
   new Pointers(stage, canvas);
   listenToKeys(stage);
+  playSounds(stage);
   EditBox.entry = new PageTextEntry(canvas);
   new FrameLoop(stage, () => renderer.draw()).start();
   return { stage, renderer, canvas };
+}
+
+function playSounds(stage: Stage): void {
+  const output = new WebAudio();
+  audio.output = output;
+  stage.root.on('hidden', () => output.setHidden(true));
+  stage.root.on('shown', () => output.setHidden(false));
 }
 
 function keepFitting(stage: Stage, renderer: Renderer, canvas: HTMLCanvasElement, size: EngineOptions['size']): void {

@@ -1,4 +1,5 @@
 import { FrameAnimation } from '../animation/FrameAnimation';
+import { AudioSource } from '../audio/AudioSource';
 import { BlockTouch } from '../components/BlockTouch';
 import { Camera } from '../components/Camera';
 import { EditBox } from '../components/EditBox';
@@ -22,6 +23,7 @@ import { registerComponent } from './instantiate';
 
 /** The engine's own components, known to every template. */
 export function registerBuiltins(): void {
+  registerComponent('AudioSource', AudioSource);
   registerComponent('BlockTouch', BlockTouch, 'blocktouch');
   registerComponent('BoxCollider', BoxCollider);
   registerComponent('Camera', Camera, 'camera');

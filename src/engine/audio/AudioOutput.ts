@@ -1,0 +1,35 @@
+import { host } from '../host';
+import type { AudioClip } from './AudioClip';
+
+/** One sound that is being played. */
+export interface Voice {
+  setVolume(volume: number): void;
+  stop(): void;
+}
+
+/** Whatever makes sounds heard. */
+export interface AudioOutput {
+  play(clip: AudioClip, loop: boolean, volume: number, onEnd: () => void): Voice;
+  /** gets a clip ready, so that it starts at once later */
+  prepare(clip: AudioClip): void;
+}
+
+/** No sound, but the time that it would take: for tests and machines that can't play. */
+class Silence implements AudioOutput {
+  play(clip: AudioClip, loop: boolean, _volume: number, onEnd: () => void): Voice {
+    const timer = loop ? 0 : host.setTimeout(onEnd, Math.max(0.1, clip.seconds) * 1000);
+    return {
+      setVolume: () => {},
+      stop: () => {
+        if (!loop) host.clearTimeout(timer);
+      },
+    };
+  }
+
+  prepare(): void {}
+}
+
+export const silence: AudioOutput = new Silence();
+
+/** The page puts its own output here. */
+export const audio: { output: AudioOutput } = { output: silence };

@@ -1,0 +1,155 @@
+import { host } from '../host';
+import type { AudioClip } from './AudioClip';
+import { type AudioOutput, silence, type Voice } from './AudioOutput';
+import { SoundMaker } from './SoundMaker';
+
+const SAMPLE_RATE = 32000;
+/** longer clips are music: their samples are forgotten when it stops */
+const MUSIC_SECONDS = 15;
+/** fading this fast is not heard, but a hard cut clicks */
+const FADE = 0.015;
+const GESTURES = ['pointerdown', 'pointerup', 'touchend', 'keydown'];
+
+/**
+ * The browser's sound. It may only begin with a touch or a key: music asked for earlier then starts, effects asked for
+ * earlier are over by then.
+ */
+export class WebAudio implements AudioOutput {
+  private context: AudioContext | null = null;
+  private failed = false;
+  private hidden = false;
+  private readonly maker = new SoundMaker();
+  private readonly buffers = new Map<AudioClip, Promise<AudioBuffer>>();
+  private waiting: (() => void)[] = [];
+
+  constructor() {
+    for (const gesture of GESTURES) window.addEventListener(gesture, () => this.wake(), { capture: true });
+  }
+
+  /** silent while the page is hidden */
+  setHidden(hidden: boolean): void {
+    this.hidden = hidden;
+    if (hidden) this.context?.suspend().catch(() => {});
+    else this.context?.resume().catch(() => {});
+  }
+
+  prepare(clip: AudioClip): void {
+    if (this.context && !this.failed) this.bufferOf(clip, this.context).catch(() => {});
+  }
+
+  play(clip: AudioClip, loop: boolean, volume: number, onEnd: () => void): Voice {
+    if (this.failed) return silence.play(clip, loop, volume, onEnd);
+    const voice = new WebVoice(loop, volume, onEnd, () => this.forget(clip));
+    const begin = () => {
+      const { context } = this;
+      if (!context || voice.stopped) return;
+      this.bufferOf(clip, context).then(
+        (buffer) => voice.begin(context, buffer),
+        (error) => {
+          host.warn(`sound "${clip.path}" can't be played:`, error);
+          voice.finish();
+        },
+      );
+    };
+    if (this.context) begin();
+    else if (loop) this.waiting.push(begin);
+    else host.setTimeout(() => voice.finish(), 0);
+    return voice;
+  }
+
+  private wake(): void {
+    if (this.failed || this.hidden) return;
+    if (!this.context) {
+      try {
+        this.context = new AudioContext({ latencyHint: 'interactive' });
+      } catch (error) {
+        this.failed = true;
+        host.warn('this device plays no sound:', error);
+        return;
+      }
+      const { waiting } = this;
+      this.waiting = [];
+      for (const begin of waiting) begin();
+    }
+    // phones put it to sleep by themselves, for example after a call
+    if (this.context.state !== 'running') this.context.resume().catch(() => {});
+  }
+
+  private bufferOf(clip: AudioClip, context: AudioContext): Promise<AudioBuffer> {
+    let buffer = this.buffers.get(clip);
+    if (!buffer) {
+      buffer = this.decode(clip, context).then((ready) => {
+        clip.seconds = ready.duration;
+        return ready;
+      });
+      this.buffers.set(clip, buffer);
+      buffer.catch(() => this.buffers.delete(clip));
+    }
+    return buffer;
+  }
+
+  private async decode({ content }: AudioClip, context: AudioContext): Promise<AudioBuffer> {
+    // decoding takes the data away: keep the file for the next time
+    if ('file' in content) return context.decodeAudioData(content.file.slice(0));
+    const samples = await this.maker.make(content.score, SAMPLE_RATE);
+    const buffer = context.createBuffer(1, samples.length, SAMPLE_RATE);
+    buffer.copyToChannel(samples as Float32Array<ArrayBuffer>, 0);
+    return buffer;
+  }
+
+  private forget(clip: AudioClip): void {
+    if (clip.seconds > MUSIC_SECONDS) this.buffers.delete(clip);
+  }
+}
+
+class WebVoice implements Voice {
+  stopped = false;
+  private source: AudioBufferSourceNode | null = null;
+  private gain: GainNode | null = null;
+
+  constructor(
+    private readonly loop: boolean,
+    private volume: number,
+    private readonly onEnd: () => void,
+    private readonly release: () => void,
+  ) {}
+
+  begin(context: AudioContext, buffer: AudioBuffer): void {
+    if (this.stopped) return;
+    const source = context.createBufferSource();
+    const gain = context.createGain();
+    source.buffer = buffer;
+    source.loop = this.loop;
+    gain.gain.value = this.volume;
+    source.connect(gain).connect(context.destination);
+    source.onended = () => this.finish();
+    source.start();
+    this.source = source;
+    this.gain = gain;
+  }
+
+  setVolume(volume: number): void {
+    this.volume = volume;
+    this.gain?.gain.setTargetAtTime(volume, this.gain.context.currentTime, FADE);
+  }
+
+  stop(): void {
+    if (this.stopped) return;
+    this.stopped = true;
+    const { source, gain } = this;
+    if (source && gain) {
+      gain.gain.setTargetAtTime(0, gain.context.currentTime, FADE);
+      source.stop(gain.context.currentTime + FADE * 6);
+    }
+    this.release();
+  }
+
+  /** came to its end by itself */
+  finish(): void {
+    this.gain?.disconnect();
+    if (this.stopped) return;
+    this.stopped = true;
+    this.release();
+    this.onEnd();
+  }
+}
