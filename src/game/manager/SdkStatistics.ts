@@ -12,7 +12,8 @@ const orZero = (field: Field) => field || '0';
 
 /** Tells the statistics what the player does. Each report is a list of texts with its kind in front. */
 export class SdkStatistics extends SdkRequests {
-  static DEBUG = true;
+  /** logs every report */
+  static DEBUG = false;
 
   static statisOnStageStart(stage: string, param: Field): void {
     const fields = [ZBConsts.STATIS_USER_ACTION_EVENT_LEVEL_START, stage, param, this.getGuideParam()];

@@ -23,7 +23,6 @@ export class mgrCop extends Manager {
     });
     this.processCop(cop);
     this.localCop = cop;
-    host.log('localCop:', cop);
   }
 
   /** Takes the host's values as a whole. A text that is no JSON changes nothing. */
@@ -38,7 +37,6 @@ export class mgrCop extends Manager {
     this.processCop(cop);
     this.remoteCop = cop;
     this.bReceivedSdkCop = true;
-    host.log('mgrCop.onReceiveSdkCop', cop);
     MsgHandler.sendMsg('MSG_COP_CHANGED');
   }
 

@@ -1,12 +1,14 @@
 import { host } from '../../engine';
 import { publish } from '../../zbframework/manager/Manager';
 import { MsgHandler } from '../../zbframework/manager/MsgHandler';
+import { mgrDirector } from '../../zbframework/manager/mgrDirector';
 import { mgrTip } from '../../zbframework/manager/mgrTip';
 import { Tools } from '../../zbframework/utils/Tools';
+import type { DialogBase } from '../../zbframework/view/DialogBase';
 import { ZBConsts } from '../../zbsdk/ZBConsts';
 import { FOLLOW_STATE } from '../Const';
 import { mgrCop } from './mgrCop';
-import type { NativeRecord } from './mgrNative';
+import { mgrNative, type NativeRecord } from './mgrNative';
 import { mgrRecord } from './mgrRecord';
 import { SdkStatistics } from './SdkStatistics';
 import { type SdkResultHandler, sdkResultHandlers } from './sdkResults';
@@ -39,12 +41,17 @@ export class mgrSdk extends SdkStatistics {
   static tiktokGroupNum = 0;
   static nickName = '';
   static avatarUrl: string | undefined;
+  private static __back_prompt_dialog: DialogBase | null = null;
   private static cmdCallbacks = new Map<string, SdkResultHandler>();
 
   static init(): void {
     host.log('mgrSdk.init');
     this.cmdCallbacks = sdkResultHandlers();
-    MsgHandler.registerListeners(this, { MSG_NATIVE_CALLBACK: this.onMsgNativeCallback });
+    MsgHandler.registerListeners(this, {
+      MSG_NATIVE_CALLBACK: this.onMsgNativeCallback,
+      MSG_SDK_LIFE_CYCLE: this.onMsgSdkLifeCycle,
+    });
+    mgrDirector.getCanvas().parent?.on('keyup', (key: string) => this.onSystemKeyUp(key));
     publish('mgrSdk', this);
   }
 
@@ -68,6 +75,22 @@ export class mgrSdk extends SdkStatistics {
 
   private static handleResult(cmd: string, data: NativeRecord | undefined): void {
     this.cmdCallbacks.get(cmd)?.(data ?? {});
+  }
+
+  // ---- the back key of phones; a page has the browser's own
+
+  static onSystemKeyUp(key: string): void {
+    if (key === 'back' || key === 'escape') this.onBack();
+  }
+
+  static onMsgSdkLifeCycle({ lifeCycle }: { lifeCycle: string }): void {
+    if (lifeCycle === 'onBackPressed') this.onBack();
+  }
+
+  private static onBack(): void {
+    if (mgrNative.isHtml5Platform() || this.__back_prompt_dialog?.isValid) return;
+    const leave = () => this.send(ZBConsts.CMD_EXIT_GAME);
+    this.__back_prompt_dialog = mgrTip.alertPrompt2('提示', '确定要退出游戏吗?', '取消', '退出', null, leave);
   }
 
   // ---- remote values

@@ -22,7 +22,6 @@ export function connectSdkHost(): void {
     copyText,
     confirm: (text) => globalThis.confirm?.(text) ?? true,
     alert: (text) => globalThis.alert?.(text),
-    console: { info: host.log, log: host.log, warn: host.warn, error: host.error },
   });
 }
 
