@@ -18,7 +18,10 @@ export function connectFramework(): void {
     },
     remoteNumber: (key) => mgrCop.getNumberValue(key),
     readRecord: (key) => mgrRecord.getData(key),
-    writeRecord: (key, value) => mgrRecord.setData(key, value),
+    writeRecord: (key, value) => {
+      mgrRecord.setData(key, value);
+      mgrRecord._requestFlush();
+    },
     stageStart: (stage, parameter) => mgrSdk.statisOnStageStart(stage, parameter),
     stageEnd: (stage, result, parameter) => mgrSdk.statisOnStageEnd(stage, result, parameter),
     guidePoint: (id) => {
