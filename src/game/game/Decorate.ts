@@ -1,0 +1,29 @@
+import { host } from '../../engine';
+import { mgrGame } from '../manager/mgrGame';
+import { mgrLottery } from '../manager/mgrLottery';
+import { Actor } from './framework/Actor';
+import { ActorResNode } from './framework/ActorResNode';
+import { placeActor } from './framework/placement';
+
+const LOTTERY_SHOP = 'BuildingStore';
+const LOTTERY_LICENCE = 'art07';
+
+/** Something that stands in the city and does nothing: a house, a wall, a lamp. */
+export class Decorate extends Actor {
+  override loadBaseData(): void {
+    placeActor(this, mgrGame.decorateDatas);
+  }
+
+  override loadRes(): void {
+    const node = new ActorResNode(this);
+    if (this.name === LOTTERY_SHOP) node.registerInstallEndCallback(() => this.hideLicence(node), 1);
+    this.setResNode(node);
+  }
+
+  private hideLicence({ renderNode }: ActorResNode): void {
+    if (!mgrLottery.isCopCloseLottery()) return;
+    const licence = renderNode.getChildByName(LOTTERY_LICENCE);
+    if (licence) licence.active = false;
+    else host.warn('刮刮乐的牌照没找到，看下呢');
+  }
+}

@@ -1,0 +1,61 @@
+import { repeatForever, type SceneNode, scaleTo, sequence } from '../../engine';
+import { MsgHandler } from '../../zbframework/manager/MsgHandler';
+import { mgrDirector } from '../../zbframework/manager/mgrDirector';
+import { Tools } from '../../zbframework/utils/Tools';
+import { GameController } from '../component/GameController';
+import { ActorResNode } from './framework/ActorResNode';
+import { BuildingBase } from './framework/BuildingBase';
+import { MESSAGE } from './MESSAGE';
+
+/** The light before a door: who steps into it goes through. */
+export class DoorLight extends BuildingBase {
+  nodeLight: SceneNode | null = null;
+  /** the figure stands in the light and has been asked already */
+  bFirstInLight = false;
+  /** size of the lit place; the picture may be larger */
+  private readonly lit = { width: 0, height: 0 };
+
+  override loadBaseData(): void {
+    super.loadBaseData();
+    this.lit.width = this.width;
+    this.lit.height = this.height;
+    MsgHandler.registerListeners(this, { [MESSAGE.MSG_ENTER_INDOOR]: this.onMsgEnterIndoor });
+  }
+
+  override loadRes(): void {
+    const node = new ActorResNode(this);
+    node.registerInstallEndCallback(() => {
+      this.nodeLight = Tools.findChild(node.renderNode, 'spriteLight');
+      this.breathe();
+    }, 1);
+    this.setResNode(node);
+  }
+
+  override update(dt: number): void {
+    super.update(dt);
+    if (!this.resNode?.isLoaded()) return;
+    const bInLight = this.isFigureInLight();
+    if (bInLight && !this.bFirstInLight) {
+      this.bFirstInLight = true;
+      mgrDirector.openDialog('vCurrencyLoadingDialog', { loadingId: this.id });
+    } else if (!bInLight) this.bFirstInLight = false;
+  }
+
+  private isFigureInLight(): boolean {
+    const role = GameController.ins?.role;
+    const { width, height } = this.lit;
+    return (
+      !!role && Math.abs(role.x - this.x) < width / 2 && Math.abs(role.y - (this.y - height / 2)) < height / 2
+    );
+  }
+
+  private breathe(): void {
+    this.nodeLight?.stopActions();
+    this.nodeLight?.run(repeatForever(sequence(scaleTo(0.5, 1.1), scaleTo(0.5, 1))));
+  }
+
+  onMsgEnterIndoor(): void {
+    this.bFirstInLight = true;
+    this.breathe();
+  }
+}

@@ -1,0 +1,12 @@
+import { BTAction, BTResult } from '../_BT';
+
+/** Calls back once. */
+export class CallbackAction extends BTAction {
+  constructor(private readonly callback: (dt: number) => void) {
+    super();
+  }
+  override execute(dt: number): BTResult {
+    this.callback(dt);
+    return BTResult.Ended;
+  }
+}
