@@ -1,5 +1,5 @@
 import { cfg } from '../../cfg';
-import type { Spine } from '../../zbframework/component/Spine';
+import type { Skeleton } from '../../engine';
 import { mgrGameTimer } from './mgrGameTimer';
 import { mgrRecord } from './mgrRecord';
 import { asRecord } from './storedData';
@@ -53,12 +53,12 @@ export class mgrRoleComponent {
 
   // An id that is 0 or left out means the one that the figure wears.
 
-  static changeRoleHair(skeleton: Spine, id = 0): void {
+  static changeRoleHair(skeleton: Skeleton, id = 0): void {
     const hair = cfg.get_role_hair_db(id || this.looks.roleHairId);
     if (hair) skeleton.setAttachment('toufa', hair.attachment);
   }
 
-  static changeRoleFace(skeleton: Spine, id = 0): void {
+  static changeRoleFace(skeleton: Skeleton, id = 0): void {
     const face = cfg.get_role_face_db(id || this.looks.roleFaceId);
     if (face) skeleton.setAttachment('wuguan', face.attachment);
   }
@@ -67,7 +67,7 @@ export class mgrRoleComponent {
     return cfg.get_role_skin_db(id || this.looks.roleSkinId)?.skinName;
   }
 
-  static updateRoleComponent(skeleton: Spine): void {
+  static updateRoleComponent(skeleton: Skeleton): void {
     const skin = this.getCurRoleSkin();
     if (skin) skeleton.setSkin(skin);
     this.changeRoleFace(skeleton);

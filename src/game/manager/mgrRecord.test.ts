@@ -1,0 +1,216 @@
+import { beforeEach, describe, expect, test, vi } from 'vitest';
+import { mgrDirector } from '../../zbframework/manager/mgrDirector';
+import { mgrTip } from '../../zbframework/manager/mgrTip';
+import { mgrBag } from './mgrBag';
+import { mgrGameTimer } from './mgrGameTimer';
+import { mgrRecord, UPLOAD_STATE } from './mgrRecord';
+import { mgrSdk } from './mgrSdk';
+import { startTestGame, storedRecord } from './startTestGame';
+
+const gold = { item_template_db: { 2: { id: 2, defaultAmount: 100 } } };
+const recordAt = (day: number, time: number, money = 0) => ({
+  mgrGameTimer: { curRecord: { day, time, mgrBag: { itemData_general: { 2: [{ amount: money }] } } } },
+});
+
+beforeEach(() => {
+  vi.restoreAllMocks();
+  vi.spyOn(mgrTip, 'showMsgTip').mockReturnValue();
+  vi.spyOn(mgrTip, 'alertPrompt').mockReturnValue(undefined as never);
+  vi.spyOn(mgrTip, 'alertPrompt2').mockReturnValue(undefined as never);
+});
+
+describe('the store', () => {
+  test('requests between two passes make one write of everything', () => {
+    const host = startTestGame(gold);
+    mgrRecord.beginRecordWriteTimer();
+    host.advance(20);
+    const write = vi.spyOn(host.storage, 'setItem');
+    mgrRecord.setData('a', 1);
+    mgrRecord.setData('b', { deep: 2 });
+    host.advance(100);
+    expect(write).not.toHaveBeenCalled();
+    for (let i = 0; i < 10; i++) mgrRecord._requestFlush();
+    mgrRecord.getData('b').deep = 3;
+    host.advance(100);
+    expect(write).toHaveBeenCalledTimes(1);
+    expect(storedRecord(host)).toMatchObject({ a: 1, b: { deep: 3 } });
+  });
+
+  test.each([['{"mgrGameTimer":{"curRecord":{"day":3,"ti'], ['null'], ['[1,2]'], ['"day 3"'], ['\u0000\u0000']])(
+    '%j is no record: a new one starts, and the player is told',
+    (text) => {
+      const host = startTestGame(gold, text);
+      expect(mgrGameTimer.getCurDayIndex()).toBe(1);
+      expect(mgrBag.getItemAmount(2)).toBe(100);
+      mgrRecord.beginRecordWriteTimer();
+      host.advance(20);
+      expect(storedRecord(host).__age__).toBeGreaterThan(0);
+      expect(mgrTip.alertPrompt).toHaveBeenCalledTimes(1);
+    },
+  );
+
+  test('parts of the wrong kind cost only themselves', () => {
+    startTestGame(
+      gold,
+      '{"__proto__":{"day":9},"cloudRecord_v2":7,"mgrGameTimer":{"dayStartRecord":[],"curRecord":{"day":4,"mgrBag":"x","mgrBuff":{"buffs":{"1":5}},"mgrGame":{"rolePos":3}}}}',
+    );
+    expect(mgrGameTimer.getCurDayIndex()).toBe(5);
+    expect(mgrBag.getItemAmount(2)).toBe(100);
+    expect(mgrRecord.getData('day')).toBeUndefined();
+    expect(({} as any).day).toBeUndefined();
+  });
+
+  test('a full store is told once, tried again, and loses nothing once there is room', () => {
+    const host = startTestGame(gold);
+    mgrRecord.beginRecordWriteTimer();
+    host.advance(20);
+    const write = vi.spyOn(host.storage, 'setItem').mockImplementation(() => {
+      throw new Error('QuotaExceededError');
+    });
+    mgrBag.addItemAmount(2, 50, '');
+    expect(() => mgrRecord.forceRecord()).not.toThrow();
+    host.advance(60_000);
+    expect(write.mock.calls.length).toBeLessThan(20);
+    expect(mgrTip.showMsgTip).toHaveBeenCalledTimes(1);
+    write.mockRestore();
+    host.advance(6_000);
+    expect(storedRecord(host).mgrGameTimer.curRecord.mgrBag.itemData_general[2]).toEqual([{ amount: 150 }]);
+  });
+
+  test('a failing check for unsaved changes does not keep the others from being written', () => {
+    const host = startTestGame(gold);
+    mgrRecord.registerSyncCalls(() => {
+      throw new Error('broken');
+    });
+    mgrRecord.registerSyncCalls(() => mgrRecord._requestFlush());
+    mgrRecord.beginRecordWriteTimer();
+    mgrRecord.setData('a', 1);
+    host.advance(20);
+    expect(storedRecord(host).a).toBe(1);
+  });
+});
+
+describe('the cloud copy at start', () => {
+  test.each([
+    ['cloud on the same second', recordAt(3, 30000), recordAt(3, 30000), 'local'],
+    ['a later day, earlier hour', recordAt(4, 25000), recordAt(3, 70000), 'cloud'],
+    ['the day before, later hour', recordAt(0, 50000), recordAt(1, 30000), 'local'],
+    ['a new game against none', recordAt(0, 0), {}, 'cloud'],
+    ['a foreign record', { curRecord: 5 }, recordAt(0, 0), 'local'],
+    ['a day record that is none', { mgrGameTimer: { curRecord: 'x' } }, {}, 'local'],
+  ])('%s', (_name, cloud, local, winner) => {
+    startTestGame(gold);
+    mgrRecord.record = local;
+    const then = vi.fn();
+    mgrRecord.receiveCloudRecord(JSON.stringify({ ...cloud, from: 'cloud' }), then);
+    expect(mgrRecord.getData('from')).toBe(winner === 'cloud' ? 'cloud' : undefined);
+    expect(then).toHaveBeenCalledTimes(1);
+  });
+
+  test('an unreadable copy is reported and changes nothing', () => {
+    startTestGame(gold, recordAt(2, 30000));
+    const report = vi.spyOn(mgrSdk, 'statisCommonEvent').mockReturnValue();
+    mgrRecord.receiveCloudRecord('', () => {});
+    expect(report).not.toHaveBeenCalled();
+    for (const text of ['{"day', 'null']) mgrRecord.receiveCloudRecord(text, () => {});
+    expect(report.mock.calls).toEqual([
+      [99998, '2'],
+      [99998, '2'],
+    ]);
+    expect(mgrRecord.getData('mgrGameTimer').curRecord.day).toBe(2);
+  });
+
+  test('it stands in for a damaged local record', () => {
+    startTestGame(gold, '{"mgrGame');
+    mgrRecord.receiveCloudRecord(JSON.stringify(recordAt(6, 40000)), () => {});
+    mgrRecord.beginRecordWriteTimer();
+    expect(mgrRecord.getData('mgrGameTimer').curRecord.day).toBe(6);
+    expect(mgrTip.alertPrompt).not.toHaveBeenCalled();
+    expect(mgrTip.showMsgTip).toHaveBeenCalledTimes(1);
+  });
+});
+
+describe('uploads', () => {
+  function online() {
+    const host = startTestGame(gold, recordAt(2, 30000, 500));
+    mgrSdk.bUserIsLogin = true;
+    vi.spyOn(mgrSdk, 'isSupportCloudStorage').mockReturnValue(true);
+    vi.spyOn(mgrSdk, 'statisCommonEvent').mockReturnValue();
+    return { host, send: vi.spyOn(mgrSdk, 'requestSetCloudStorage').mockReturnValue() };
+  }
+
+  test('the next manual upload waits, unless the device clock was set back', () => {
+    const { host, send } = online();
+    mgrRecord.manualUpload();
+    expect(JSON.parse(send.mock.calls[0][0]).cloudRecord_v2.lastUploadState).toBe(UPLOAD_STATE.success);
+    host.advance(200_000);
+    mgrRecord.manualUpload();
+    expect(send).toHaveBeenCalledTimes(1);
+    expect(vi.mocked(mgrTip.showMsgTip).mock.lastCall?.[0]).toContain('还需等待2分钟');
+    host.time -= 86_400_000;
+    mgrRecord.manualUpload();
+    expect(send).toHaveBeenCalledTimes(2);
+  });
+
+  test('a refusal by the host or for the size is told, and reported once for the same record', () => {
+    const { host, send } = online();
+    mgrRecord.manualUpload();
+    mgrRecord.setUserCloudStorageResult({ bSuccess: false, userData: '{"bManual":true}', msg: 'offline' });
+    expect(vi.mocked(mgrSdk.statisCommonEvent).mock.lastCall?.slice(0, 5)).toEqual([
+      99999,
+      '',
+      '',
+      '玩家主动上传存档',
+      'sdk返回失败消息原因:offline',
+    ]);
+    vi.spyOn(mgrRecord, 'checkIfOutSize').mockReturnValue(true);
+    mgrRecord.setData('more', 1);
+    for (let i = 0; i < 2; i++) {
+      host.advance(11_000);
+      mgrRecord.manualUpload();
+    }
+    expect(send).toHaveBeenCalledTimes(1);
+    expect(mgrSdk.statisCommonEvent).toHaveBeenCalledTimes(2);
+    mgrRecord.setUserCloudStorageResult({ bSuccess: false, userData: 'broken' });
+    expect(mgrTip.showMsgTip).toHaveBeenCalledTimes(3);
+  });
+
+  test('automatic uploads need a login', () => {
+    const { send } = online();
+    expect(mgrRecord.automaticUpload(true)).toBe(true);
+    expect(send.mock.calls[0].slice(1)).toEqual(['1', { bManual: false, bMoringTip: true }]);
+    mgrSdk.bUserIsLogin = false;
+    expect(mgrRecord.automaticUpload()).toBe(false);
+  });
+});
+
+describe('a copy offered while the game runs', () => {
+  function offer(cloud: object) {
+    startTestGame(gold, recordAt(2, 30000, 500));
+    const open = vi.spyOn(mgrDirector, 'openDialog').mockReturnValue(undefined as never);
+    vi.spyOn(mgrDirector, 'warpSceneWithEffect').mockReturnValue();
+    mgrRecord.onSdkCoverLocalStorage({ data: JSON.stringify(cloud) });
+    return open.mock.calls[0][1] as any;
+  }
+
+  test('chosen, it replaces everything', () => {
+    offer(recordAt(5, 40000, 900)).fOnSelectCloud();
+    expect(mgrGameTimer.getCurDayIndex()).toBe(6);
+    expect(mgrBag.getItemAmount(2)).toBe(900);
+    expect(mgrDirector.warpSceneWithEffect).toHaveBeenCalledWith('vGameScene');
+  });
+
+  test('one that does not load leaves the game as it was', () => {
+    const { fOnSelectCloud } = offer(recordAt(5, 40000, 900));
+    const load = mgrBag.loadRecord;
+    vi.spyOn(mgrBag, 'loadRecord').mockImplementation(function (this: typeof mgrBag) {
+      if (mgrGameTimer.getCurDayIndex() === 6) throw new Error('broken');
+      load.call(mgrBag);
+    });
+    fOnSelectCloud();
+    expect(mgrGameTimer.getCurDayIndex()).toBe(3);
+    expect(mgrBag.getItemAmount(2)).toBe(500);
+    expect(mgrDirector.warpSceneWithEffect).not.toHaveBeenCalled();
+    expect(mgrTip.showMsgTip).toHaveBeenCalledWith('覆盖本地存档失败');
+  });
+});
