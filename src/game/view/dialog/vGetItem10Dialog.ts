@@ -1,0 +1,80 @@
+import { cfg } from '../../../cfg';
+import {
+  call,
+  delay,
+  ease,
+  fadeTo,
+  Label,
+  repeatForever,
+  rotateBy,
+  SceneNode,
+  Sprite,
+  scaleTo,
+  sequence,
+} from '../../../engine';
+import type { SceneTouch } from '../../../zbframework/component/EventTouchEx';
+import { ScleableButton } from '../../../zbframework/component/ScleableButton';
+import '../../../zbframework/component/SpriteEx';
+import { DialogBase } from '../../../zbframework/view/DialogBase';
+import type { BindingConfig, ViewContext } from '../../../zbframework/view/ViewBase';
+
+/** Several received items pop up one after another. Whoever opens the dialog has already given them. */
+export class vGetItem10Dialog extends DialogBase {
+  declare context: ViewContext & { itemInfos: [itemId: number, amount: number][] };
+  buttonSure!: ScleableButton;
+  nodeLayout!: SceneNode;
+  spriteLight!: Sprite;
+
+  override _getResourceName(): string {
+    return 'dialog/vGetItem10Dialog';
+  }
+  override _getResourceBindingConfig(): BindingConfig {
+    return {
+      CC_buttonSure: [ScleableButton, 'onTouchButtonSure'],
+      CC_nodeLayout: [SceneNode],
+      CC_spriteLight: [Sprite],
+    };
+  }
+
+  override onResourceLoaded(): void {
+    super.onResourceLoaded();
+    const { itemInfos } = this.context;
+    this.spriteLight.node.run(repeatForever(rotateBy(5, 360)));
+    this.buttonSure.node.active = false;
+    this.nodeLayout.children.forEach((slot, i) => {
+      slot.active = i < itemInfos.length;
+      if (slot.active) this.showSlot(slot, i);
+    });
+  }
+
+  onTouchButtonSure(touch: SceneTouch): void {
+    if (touch.isClick()) this.closeDialog();
+  }
+
+  private showSlot(slot: SceneNode, i: number): void {
+    const { itemInfos } = this.context;
+    const [itemId, amount] = itemInfos[i];
+    slot
+      .getChildByName('sprite')
+      ?.getComponent(Sprite)
+      ?.loadSpriteFrameAdaptDouble(cfg.get_item_template_db(itemId)?.icon ?? '');
+    const label = slot.getChildByName('label')?.getComponent(Label);
+    if (label) label.text = `x${amount}`;
+    slot.scale = 0.1;
+    const last = i === itemInfos.length - 1;
+    slot.run(
+      sequence(
+        delay(0.1 * i),
+        scaleTo(0.3, 1, 1, ease.backOut),
+        call(() => last && this.showButton()),
+      ),
+    );
+  }
+
+  private showButton(): void {
+    const { node } = this.buttonSure;
+    node.active = true;
+    node.opacity = 0;
+    node.run(fadeTo(0.3, 255));
+  }
+}
