@@ -1,8 +1,10 @@
 import { expect, it } from 'vitest';
 import { cfg } from '../../cfg';
+import { FakeHost } from '../../engine/test/FakeHost';
 import { mgrCop } from './mgrCop';
 
 it('reads what the host sent, else the default of the tables, also for single elements of lists', () => {
+  new FakeHost().install();
   cfg.setAllDbs({
     cop_db: {
       a: { key: 'a', defaultValue: '1' },

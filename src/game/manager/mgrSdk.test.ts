@@ -155,7 +155,7 @@ describe('a payment', () => {
 
 it('asks before the back key of a phone ends the game', () => {
   const send = vi.spyOn(mgrNative, 'callNative').mockReturnValue({});
-  const press = () => bridge.stage.key('keyup', 'escape');
+  const press = () => bridge.stage.key('keyup', 'escape', { ctrl: false, alt: false, shift: false });
   press();
   expect(bridge.tips.prompt).toBeNull();
   installZBHost({ isInPage: () => false });

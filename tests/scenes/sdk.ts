@@ -1,0 +1,12 @@
+import type { Stage } from '../../src/engine';
+import { mgrNative } from '../../src/game/manager/mgrNative';
+import { mgrSdk } from '../../src/game/manager/mgrSdk';
+import { mgrDirector } from '../../src/zbframework/manager/mgrDirector';
+
+/** The game's bridge to its host, without the game. */
+export default function sdk(stage: Stage): void {
+  mgrDirector.openStage(stage);
+  mgrNative.init();
+  mgrSdk.init();
+  mgrSdk.onLoadingComplete();
+}
