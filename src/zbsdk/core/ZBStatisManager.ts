@@ -6,6 +6,7 @@ import { ZBTools } from '../utils/ZBTools';
 import { ZBWaitTool } from '../utils/ZBWaitTool';
 import { ZBConsts } from '../ZBConsts';
 import { sdk } from './sdk';
+import { buildActionRecord, ZBStatisCounters } from './statisActions';
 import { ZBConfig } from './ZBConfig';
 import { ZBStatisUploader } from './ZBStatisUploader';
 
@@ -20,35 +21,6 @@ export interface ZBStatisAdvItem {
   statisSdkAdvId: string;
   statisNativeAdTitle: string;
 }
-
-interface ActionKind {
-  /** places of the header's fields in the record */
-  positions: number[];
-  counter?: keyof ZBStatisManager['counters'];
-  /** event fields that make the counter's key, and the one that is summed */
-  key?: number[];
-  sum?: number;
-}
-
-const ACTION_KINDS: Record<string, ActionKind> = {
-  [ZBConsts.STATIS_TYPE_LEVEL_START_EVENT]: { positions: [0, 1, 2, 5, 6, 7], counter: 'levelStartLog', key: [0] },
-  [ZBConsts.STATIS_TYPE_LEVEL_COMPLETE_EVENT]: {
-    positions: [0, 1, 2, 11, 12, 13, 14],
-    counter: 'levelCompletetLog',
-    key: [0, 1],
-    sum: -1,
-  },
-  [ZBConsts.STATIS_TYPE_COIN_CHANGE_EVENT]: {
-    positions: [0, 1, 2, 7, 8, 9],
-    counter: 'coinChangeLog',
-    key: [0, 1, 3],
-    sum: 2,
-  },
-  [ZBConsts.STATIS_TYPE_ITEM_BUY]: { positions: [0, 1, 2, 6, 7, 8] },
-  [ZBConsts.STATIS_TYPE_BUY_ACTION]: { positions: [0, 1, 2, 6, 7, 8], counter: 'buyActionLog', key: [0, 1, 2] },
-  [ZBConsts.STATIS_TYPE_COMMON_EVENT]: { positions: [0, 1, 2, 6, 7, 8], counter: 'commonEventLog', key: [0, 1] },
-  [ZBConsts.STATIS_TYPE_VIDEO_POINT_EVENT]: { positions: [0, 1, 2, 5, 6, 7], counter: 'videoPointLog', key: [0, 1] },
-};
 
 const COMMON_EVENT_IDS: Record<string, string> = {
   open_share: '100',
@@ -69,15 +41,8 @@ const SHORT_ID_SOURCE_LENGTH = 22;
 
 /** Builds the records of everything that is counted, and keeps the clock of the time spent in the game. */
 export class ZBStatisManager extends ZBStatisUploader {
-  /** counts since the start, for the debug panel: how often, and the sum of times or amounts */
-  readonly counters = {
-    levelStartLog: new Map<string, { count: number; sum: number }>(),
-    levelCompletetLog: new Map<string, { count: number; sum: number }>(),
-    coinChangeLog: new Map<string, { count: number; sum: number }>(),
-    buyActionLog: new Map<string, { count: number; sum: number }>(),
-    commonEventLog: new Map<string, { count: number; sum: number }>(),
-    videoPointLog: new Map<string, { count: number; sum: number }>(),
-  };
+  /** what the game reported since the start, for the debug panel */
+  readonly counters = new ZBStatisCounters();
   /** event id → parameter id → count */
   readonly pointEventLog = new Map<number, Map<number, number>>();
 
@@ -339,28 +304,9 @@ export class ZBStatisManager extends ZBStatisUploader {
   /** `eventFields` are the event as the game sent it, without its name. */
   reportUserActionEvent(eventFields: unknown[], typeId: string): void {
     const type = typeId.slice(typeId.lastIndexOf('-') + 1);
-    const kind = ACTION_KINDS[type];
-    if (!kind) return;
-    this.count(kind, eventFields);
-    const header: unknown[] = [...this.header(), copVersion(), sdkVersion(), sdk().channelInfo.copChannelId];
-    let fields = eventFields;
-    if (type === ZBConsts.STATIS_TYPE_LEVEL_COMPLETE_EVENT) {
-      // the play time comes last in the event and stands before the versions in the record
-      header.splice(3, 0, eventFields.at(-1));
-      fields = eventFields.slice(0, -1);
-    }
-    this._report(typeId, this.rebuildData(kind.positions, header, fields));
-  }
-
-  /** Header fields land at their places, event fields fill the gaps in order and follow behind. */
-  rebuildData(positions: number[], headerFields: unknown[], eventFields: unknown[]): unknown[] {
-    const events = [...eventFields];
-    const record: unknown[] = [];
-    headerFields.forEach((field, index) => {
-      while (record.length < positions[index]) record.push(events.length > 0 ? events.shift() : '');
-      record.push(field);
-    });
-    return [...record, ...events];
+    const header = [...this.header(), copVersion(), sdkVersion(), sdk().channelInfo.copChannelId];
+    this.counters.count(type, eventFields);
+    this._report(typeId, buildActionRecord(type, header, eventFields));
   }
 
   // ---- small reports, which take the game's own road
@@ -432,16 +378,6 @@ export class ZBStatisManager extends ZBStatisUploader {
     const userId = sdk().channelInfo._sdkUserId;
     const middle = /\d+_(.+)_\d+/.exec(userId)?.[1];
     return middle?.length === SHORT_ID_SOURCE_LENGTH ? middle.slice(2) : userId;
-  }
-
-  private count(kind: ActionKind, eventFields: unknown[]): void {
-    if (!kind.counter) return;
-    const counts = this.counters[kind.counter];
-    const key = (kind.key ?? []).map((index) => eventFields[index]).join('-');
-    const entry = counts.get(key) ?? { count: 0, sum: 0 };
-    entry.count++;
-    if (kind.sum !== undefined) entry.sum += Number.parseInt(String(eventFields.at(kind.sum)), 10) || 0;
-    counts.set(key, entry);
   }
 }
 
