@@ -44,9 +44,7 @@ export class DoorLight extends BuildingBase {
   private isFigureInLight(): boolean {
     const role = GameController.ins?.role;
     const { width, height } = this.lit;
-    return (
-      !!role && Math.abs(role.x - this.x) < width / 2 && Math.abs(role.y - (this.y - height / 2)) < height / 2
-    );
+    return !!role && Math.abs(role.x - this.x) < width / 2 && Math.abs(role.y - (this.y - height / 2)) < height / 2;
   }
 
   private breathe(): void {

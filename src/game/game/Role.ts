@@ -1,4 +1,349 @@
+import { cfg } from '../../cfg';
+import { RigidBody, type Skeleton, type Vec2 } from '../../engine';
+import { MsgHandler } from '../../zbframework/manager/MsgHandler';
+import { Timer } from '../../zbframework/utils/Timer';
+import { Tools } from '../../zbframework/utils/Tools';
+import { Condition } from '../manager/Condition';
+import { E_BUFF_TYPE, mgrBuff } from '../manager/mgrBuff';
+import { mgrFollow } from '../manager/mgrFollow';
+import { mgrGame } from '../manager/mgrGame';
+import { mgrGameTimer } from '../manager/mgrGameTimer';
+import { mgrGuide } from '../manager/mgrGuide';
+import { mgrPerform } from '../manager/mgrPerform';
+import { mgrPlayerState } from '../manager/mgrPlayerState';
+import { E_TASK_MESSEGE, mgrTask } from '../manager/mgrTask';
+import { ACTOR_RES_TYPE } from './framework/Actor';
+import { ActorResNode } from './framework/ActorResNode';
 import { NPCBase } from './framework/NPCBase';
+import { playAnimation } from './framework/playAnimation';
+import { MESSAGE } from './MESSAGE';
+import { updateRoleLook } from './roleLook';
+import { findRoleParts, type RoleParts, show } from './roleParts';
+import { createRoleTree } from './roleTree';
+
+const SLOW_SPEED = 100;
+const SPEED_BUFFS = (1 << E_BUFF_TYPE.GLOBAL_SPEED_BUFF) | (1 << E_BUFF_TYPE.UMBRELLA_BUFF);
+const BUBBLE_HEIGHT = 130;
+/** positions beyond this were never saved */
+const FAR_AWAY = 30000;
+/** the tutorial after which the figure starts to think aloud */
+const FIRST_GUIDE = 101;
+/** game seconds between two falls */
+const FALL_INTERVAL = 300;
+/** share of the missing speed that is left after a second: starts and stops take about a tenth of one */
+const SLACK = 1e-11;
+
+const KEYS: Record<string, Vec2> = { a: { x: -1, y: 0 }, d: { x: 1, y: 0 }, w: { x: 0, y: 1 }, s: { x: 0, y: -1 } };
+
+/** a modifier may go down or up while the key is held */
+const withoutModifiers = (key: string) => key.replace(/^(ctrl_|alt_|shift_)+/, '');
 
 /** The figure that the player steers through the city. */
-export class Role extends NPCBase {}
+export class Role extends NPCBase {
+  parts: RoleParts | null = null;
+  rigibody: RigidBody | null = null;
+  /** place and looks before the cut-scene in which the figure plays */
+  nonPerformInfo: { pos: Vec2; opacity: number; anim: string } | null = null;
+  /** seconds until the next remark */
+  leftTipDuration = 0;
+  tipInterval = 60;
+  lastFallTime = 0;
+  roleSkinId = 0;
+  roleFaceId = 0;
+  roleHairId = 0;
+  debugSpeedMultiple = 1;
+  /** the water in which the figure fishes, 0 for none */
+  watersId = 0;
+  /** direction built from the movement keys */
+  readonly moveDir: Vec2 = { x: 0, y: 0 };
+  /** key → the text with which it went down, which names the modifiers held with it */
+  private readonly heldKeys = new Map<string, string>();
+  private readonly wantedVelocity: Vec2 = { x: 0, y: 0 };
+  private bFall = false;
+
+  // ---- start
+
+  override loadBaseData(): void {
+    super.loadBaseData();
+    MsgHandler.registerListeners(this, {
+      MSG_MAIN_ROLE_MOVE: this.OnMsgMainRoleMove,
+      MSG_MAIN_ROLE_MOVE_END: this.OnMsgMainRoleMoveEnd,
+      MSG_ON_KEY_DOWN: this.onMsgOnKeyDown,
+      MSG_ON_KEY_UP: this.onMsgOnKeyUp,
+      // a dialog may hide the world, and then nobody would stop the figure
+      MSG_DIALOG_ONLOAD: this.halt,
+      [MESSAGE.MSG_EAT_SOMETHING]: () => this.use(),
+      [MESSAGE.MSG_MOVE_TO_POS]: ({ x, y }: Vec2) => this.move2Pos({ x, y }),
+      [MESSAGE.MSG_PEDESTRAIN_WARN_FIRST_FAIL]: (text: string) => this.database.setData('dialogue', text),
+      [MESSAGE.ROLE_SHOCKED]: this.onMsgRoleShocked,
+      [MESSAGE.MSG_ENTER_INDOOR]: this.onMsgEnterIndoor,
+    });
+    const saved = mgrGame.getRolePos();
+    this.position = Math.abs(saved.x) < FAR_AWAY ? saved : mgrGame.getPathPointData('role');
+  }
+
+  override createAITree(): void {
+    this.root = createRoleTree(this);
+  }
+
+  override loadRes(): void {
+    this.actorResData = { path: 'game/role', type: ACTOR_RES_TYPE.prefab };
+    const node = new ActorResNode(this);
+    node.registerInstallEndCallback(() => {
+      this.rigibody = node.getComponent(RigidBody);
+      this.parts = findRoleParts(node.renderNode);
+    }, 1);
+    this.setResNode(node);
+  }
+
+  /** the body; its horizontal scale is 1 when the figure faces left and −1 when it faces right */
+  get spine(): Skeleton | null {
+    return this.parts?.spine ?? null;
+  }
+
+  // ---- every frame
+
+  override update(dt: number): void {
+    if (!this.parts || !this.spine) return;
+    super.update(dt);
+    this.easeVelocity(dt);
+    this.updateDialog(dt);
+    updateRoleLook(this, this.parts);
+  }
+
+  override updateLazy(): void {
+    if (!this.spine) return;
+    this.updateAnimationSpeed();
+    // whoever closes the game in a cut-scene goes on from where the figure really was
+    mgrGame.setRolePos(this.nonPerformInfo?.pos ?? this.position);
+  }
+
+  private updateAnimationSpeed(): void {
+    const { spine } = this;
+    if (!spine) return;
+    const entry = cfg.get_role_move_anim_db(spine.animation);
+    spine.timeScale = entry ? (this.moveSpeed / 100) * entry.playRatioEverHundred : 1;
+  }
+
+  // ---- moving
+
+  override get moveSpeed(): number {
+    if (mgrPerform.isPerforming()) return Number(this.database.getData('tempMoveSpeed')) || SLOW_SPEED;
+    if (mgrFollow.isInFollow()) return SLOW_SPEED;
+    const base = mgrPlayerState.getStateAnimationData().moveSpeed;
+    return mgrBuff.calcBuffValue(base * this.debugSpeedMultiple, SPEED_BUFFS);
+  }
+
+  setDebugSpeedTimes(): void {
+    this.debugSpeedMultiple = 7;
+  }
+
+  /** the speed that the body takes on, softly */
+  steer(x: number, y: number): void {
+    this.wantedVelocity.x = x;
+    this.wantedVelocity.y = y;
+  }
+
+  /** stands still at once */
+  halt(): void {
+    this.steer(0, 0);
+    if (this.rigibody) this.rigibody.linearVelocity = { x: 0, y: 0 };
+  }
+
+  private easeVelocity(dt: number): void {
+    if (!this.rigibody) return;
+    const { linearVelocity: velocity } = this.rigibody;
+    const slack = SLACK ** dt;
+    velocity.x = this.wantedVelocity.x + (velocity.x - this.wantedVelocity.x) * slack;
+    velocity.y = this.wantedVelocity.y + (velocity.y - this.wantedVelocity.y) * slack;
+  }
+
+  override forward(dx: number): void {
+    const scaleX = dx < 0 ? 1 : -1;
+    if (this.spine) this.spine.node.scaleX = scaleX;
+    const rod = this.parts?.fishRodSp;
+    if (rod) rod.node.scaleX = scaleX;
+  }
+
+  bLeft(): boolean {
+    return !!this.spine && this.spine.node.scaleX > 0;
+  }
+
+  /** whether the figure got stuck where nobody can walk */
+  isInCollider(): boolean {
+    const { position } = this;
+    if (mgrGame.isIndoor(position)) return false;
+    return mgrGame.findPolygon(position)?.bObstacle !== false;
+  }
+
+  OnMsgMainRoleMove(direction: Vec2): void {
+    this.database.setData('moveDir', direction);
+  }
+
+  OnMsgMainRoleMoveEnd(): void {
+    this.database.setData('moveDir', null);
+  }
+
+  onMsgOnKeyDown(key: string): void {
+    this.heldKeys.set(withoutModifiers(key), key);
+    this.moveByKeys();
+  }
+
+  onMsgOnKeyUp(key: string): void {
+    this.heldKeys.delete(withoutModifiers(key));
+    this.moveByKeys();
+  }
+
+  private moveByKeys(): void {
+    let x = 0;
+    let y = 0;
+    // of two opposite keys the later one counts
+    for (const key of this.heldKeys.values()) {
+      x = KEYS[key]?.x || x;
+      y = KEYS[key]?.y || y;
+    }
+    const length = Math.hypot(x, y) || 1;
+    this.moveDir.x = x / length;
+    this.moveDir.y = y / length;
+    if (this.heldKeys.size > 0) this.OnMsgMainRoleMove(this.moveDir);
+    else this.OnMsgMainRoleMoveEnd();
+  }
+
+  onMsgEnterIndoor(): void {
+    this.database.setData('pathFindCallback', null);
+    this.database.setData('target', null);
+  }
+
+  // ---- animations
+
+  override playMoveAnim(dt: number): void {
+    this.setAnimation(this.database.getData('tempMoveAnim') || 'run');
+    mgrBuff.addMoveDis(this.moveSpeed * dt);
+  }
+  override playIdleAnim(_dt: number): void {
+    this.setAnimation('idle');
+  }
+  override playTakeAnim(): void {
+    this.setAnimation('baoan_laji');
+  }
+  playCleanAnim(): void {
+    this.setAnimation('idle');
+  }
+  override playUseAnim(callback?: () => void): void {
+    this.setAnimation('ty_eat', false, callback);
+  }
+  override playAnim(name: string, _dt = 0, bLoop = true, callback?: (() => void) | null): void {
+    this.setAnimation(name, bLoop, callback);
+  }
+
+  setAnimation(name: string, bLoop = true, callback?: (() => void) | null): void {
+    playAnimation(this.spine, name, bLoop, callback);
+  }
+
+  /** A vehicle is drawn behind and before the figure; an empty name hides its layer. */
+  setZaijuAnim(backAnimation: string, frontAnimation: string): void {
+    const layers = [
+      [this.parts?.zaijuBackSkeleton, backAnimation],
+      [this.parts?.zaijuFrontSkeleton, frontAnimation],
+    ] as const;
+    for (const [layer, name] of layers) {
+      show(layer?.node, name !== '');
+      playAnimation(layer ?? null, name, true);
+    }
+  }
+
+  onMsgRoleShocked(): void {
+    const shock = this.parts?.shock;
+    if (!shock) return;
+    shock.active = true;
+    Timer.callLater(2, () => show(shock, false), shock);
+  }
+
+  // ---- cut-scenes
+
+  saveBeforePerform(): void {
+    if (this.nonPerformInfo) return;
+    const { x, y } = this.position;
+    this.nonPerformInfo = { pos: { x, y }, opacity: this.opacity, anim: this.spine?.animation || 'idle' };
+  }
+
+  restoreAfterPerform(): void {
+    if (!this.nonPerformInfo) return;
+    const { pos, opacity, anim } = this.nonPerformInfo;
+    this.nonPerformInfo = null;
+    this.position = pos;
+    this.opacity = opacity;
+    this.setAnimation(anim);
+    // a scene that was cut short leaves orders behind
+    this.clearOrders();
+  }
+
+  arriveInPerform(): void {
+    this.setAnimation(this.database.getData('tempIdleAnim') || 'idle');
+    this.clearOrders();
+    this.finishBehavior();
+  }
+
+  private clearOrders(): void {
+    for (const key of ['tempIdleAnim', 'tempMoveAnim', 'targetPoint', 'tempMoveSpeed'])
+      this.database.setData(key, null);
+  }
+
+  finishBehavior(): void {
+    if (this.executingBehavior) this.executingBehavior.executed = true;
+  }
+
+  // ---- falling
+
+  fall(): void {
+    const now = mgrGameTimer.getCurTime();
+    if (this.bFall || now - this.lastFallTime < FALL_INTERVAL) return;
+    this.bFall = true;
+    this.lastFallTime = now;
+    mgrTask.commitData(E_TASK_MESSEGE.MSG_TAKE_OUT_FOOD_FALL_COUNT, 1);
+  }
+
+  isFall(): boolean {
+    return this.bFall;
+  }
+
+  standUp(): void {
+    this.bFall = false;
+    this.lastFallTime = mgrGameTimer.getCurTime();
+  }
+
+  // ---- talking
+
+  /** Bubbles of the figure sit over its head: the last argument is their height. */
+  override playBubble(
+    text: string,
+    kind = 'normal',
+    duration = 2,
+    callback?: (() => void) | null,
+    offsetX = this.feedback?.dialogueOffsetX || 0,
+    offsetY = BUBBLE_HEIGHT,
+  ): void {
+    super.playBubble(text, kind, duration, callback, offsetX, offsetY);
+  }
+
+  /** thinks aloud now and then */
+  updateDialog(dt: number): void {
+    if (!mgrGuide.isGuideCompleted(FIRST_GUIDE) || mgrPerform.isPerforming()) return;
+    this.leftTipDuration -= Math.min(dt, 0.032);
+    if (this.leftTipDuration > 0) return;
+    const text = this.getTip();
+    if (!text) return;
+    this.leftTipDuration = this.tipInterval;
+    this.playBubble(text);
+  }
+
+  /** a remark on something that the figure stands near */
+  getTip(): string | undefined {
+    const remarks = mgrGame.npcConversionConfigs[''] ?? [];
+    const fitting = remarks.filter(
+      ({ conversationNpcName, condition }) =>
+        mgrGame.isNear('role', conversationNpcName) && Condition.tryAnalysisCondition(condition),
+    );
+    return Tools.randomOne(fitting)?.content;
+  }
+}

@@ -14,12 +14,7 @@ const RAD = Math.PI / 180;
 const GAP = 5;
 
 /** A kind of drawing for each value; what draws alike is drawn together. */
-export enum LogicNodeType {
-  empty = 0,
-  sprite = 0,
-  label = 1,
-  rich = 2,
-}
+export const LogicNodeType = { empty: 0, sprite: 0, label: 1, rich: 2 } as const;
 
 /**
  * A tree over nodes that all hang directly under one root. The scene sees a flat list, in which pictures and texts of
@@ -27,11 +22,6 @@ export enum LogicNodeType {
  * in their places once a frame.
  */
 export class LogicNode {
-  static readonly empty = LogicNodeType.empty;
-  static readonly sprite = LogicNodeType.sprite;
-  static readonly label = LogicNodeType.label;
-  static readonly rich = LogicNodeType.rich;
-
   readonly realNode: SceneNode;
   readonly root: SceneNode;
   children: LogicNode[] = [];
@@ -40,7 +30,7 @@ export class LogicNode {
   opacity = 255;
   active = true;
   layout: 'hor' | 'none' = 'none';
-  type = LogicNodeType.empty;
+  type: number = LogicNodeType.empty;
   readonly name: string;
 
   private _parent: LogicNode | null = null;
@@ -218,7 +208,7 @@ export class LogicNode {
   }
 }
 
-function typeOf(node: SceneNode): LogicNodeType {
+function typeOf(node: SceneNode): number {
   if (node.getComponent(Sprite)) return LogicNodeType.sprite;
   if (node.getComponent(Label)) return LogicNodeType.label;
   return node.getComponent(RichText) ? LogicNodeType.rich : LogicNodeType.empty;

@@ -1,0 +1,73 @@
+import { E_BUFF_TYPE, mgrBuff } from '../manager/mgrBuff';
+import { HEADWEAR_ID, mgrGame, VEHICLE_ID, VEHICLE_NONE_TAG } from '../manager/mgrGame';
+import { mgrGameTimer } from '../manager/mgrGameTimer';
+import { mgrPlayer } from '../manager/mgrPlayer';
+import { mgrRoleComponent } from '../manager/mgrRoleComponent';
+import { mgrWeather } from '../manager/mgrWeather';
+import type { Role } from './Role';
+import { type RoleParts, show } from './roleParts';
+
+/** the beam of the torch is seen after the first hour and before the second */
+const SHOW_LIGHT_TIME = [19, 6];
+
+/** Keeps what the figure wears and carries in step with the game, every frame. */
+export function updateRoleLook(role: Role, parts: RoleParts): void {
+  dress(role, parts);
+  updateUmbrellas(role, parts);
+  if (mgrGame.getCurHeadwearId() === HEADWEAR_ID.HAT3 && mgrPlayer.getItemAmount(HEADWEAR_ID.HAT3) <= 0) {
+    mgrGame.setHeadwearId(HEADWEAR_ID.NONE);
+  }
+  mgrGame.setVehicleNoneTag(VEHICLE_NONE_TAG.ROLE, role.watersId !== 0);
+  updateVehicle(parts);
+  updateTorch(parts);
+}
+
+function dress(role: Role, { spine }: RoleParts): void {
+  if (!spine) return;
+  const skinId = mgrRoleComponent.getRoleSkinId();
+  const hairId = mgrRoleComponent.getRoleHairId();
+  const faceId = mgrRoleComponent.getRoleFaceId();
+  if (role.roleSkinId !== skinId) {
+    role.roleSkinId = skinId;
+    mgrRoleComponent.updateRoleComponent(spine);
+  }
+  if (role.roleHairId !== hairId) {
+    role.roleHairId = hairId;
+    mgrRoleComponent.changeRoleHair(spine);
+  }
+  if (role.roleFaceId !== faceId) {
+    role.roleFaceId = faceId;
+    mgrRoleComponent.changeRoleFace(spine);
+  }
+}
+
+function updateUmbrellas(role: Role, { umbrella, umbrella101, umbrella102 }: RoleParts): void {
+  const bWet = mgrWeather.isRain() && !mgrGame.isIndoor(role.position);
+  const isOpen = (type: E_BUFF_TYPE) => bWet && mgrBuff.getBuffsByType(type).length > 0;
+  const b101 = isOpen(E_BUFF_TYPE.UMBRELLA101_BUFF);
+  const b102 = isOpen(E_BUFF_TYPE.UMBRELLA102_BUFF);
+  show(umbrella101, b101);
+  show(umbrella102, b102);
+  // one umbrella is enough
+  show(umbrella, !b101 && !b102 && isOpen(E_BUFF_TYPE.UMBRELLA_BUFF));
+}
+
+function updateVehicle({ spine, zaijuBackSkeleton, zaijuFrontSkeleton, zaijuBackFire }: RoleParts): void {
+  for (const layer of [zaijuBackSkeleton, zaijuFrontSkeleton]) {
+    if (spine && layer?.node.active) layer.node.scaleX = spine.node.scaleX;
+  }
+  if (!zaijuBackFire) return;
+  const flame = mgrGame.getCurVehicleId() === VEHICLE_ID.YGBC ? mgrGame.getYGBCSpeedLevel() - 1 : -1;
+  zaijuBackFire.children.forEach((child, i) => {
+    child.active = i === flame;
+  });
+}
+
+function updateTorch({ spine, flashLight, spotLight }: RoleParts): void {
+  if (!spine || !flashLight || !spotLight) return;
+  const bWorn = mgrGame.getCurHeadwearId() === HEADWEAR_ID.FLASHLIGHT;
+  const hour = mgrGameTimer.getHour();
+  flashLight.active = bWorn;
+  spotLight.node.active = bWorn && (hour > SHOW_LIGHT_TIME[0] || hour < SHOW_LIGHT_TIME[1]);
+  spotLight.dir.x = -spine.node.scaleX;
+}

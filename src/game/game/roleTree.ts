@@ -1,0 +1,127 @@
+import { mgrGame } from '../manager/mgrGame';
+import { mgrGuide } from '../manager/mgrGuide';
+import { mgrPerform } from '../manager/mgrPerform';
+import {
+  type BTNode,
+  BTParallel,
+  BTParallelFlexible,
+  BTPreconditionBool,
+  BTPreconditionFun,
+  BTPreconditionNull,
+  BTPrioritySelector,
+  BTSequence,
+  NullFunction,
+  ParallelFunction,
+} from './_BT';
+import { CallbackAction } from './action/CallbackAction';
+import { CustomBTAction } from './action/CustomBTAction';
+import { DelayAction } from './action/DelayAction';
+import { FadeOutAction } from './action/FadeOutAction';
+import { MoveWithDirection } from './action/MoveWithDirection';
+import { PathFindingAction } from './action/PathFindingAction';
+import { PauseAction } from './action/PauseAction';
+import { PlayIdleAction } from './action/PlayIdleAction';
+import { RestData } from './action/RestData';
+import { UseAction } from './action/UseAction';
+import type { Role } from './Role';
+
+/** how long a take or a clean lasts, whatever its animation */
+const TAKE_TIME = 1.3;
+
+const isSet = (key: string) => new BTPreconditionNull(key, NullFunction.NotNull);
+const isTrue = (key: string) => new BTPreconditionBool(key, true);
+const when = (test: () => boolean) => new BTPreconditionFun(test);
+
+/** What the figure does, the most pressing first. Whoever asks for a take, a clean or a move ends a walk for good. */
+export function createRoleTree(role: Role): BTNode {
+  const root = new BTPrioritySelector();
+  root.setTree([
+    new BTParallelFlexible(when(() => mgrPerform.isPerforming('role'))),
+    performing(role),
+    new BTPrioritySelector(when(() => !mgrPerform.isPerforming())),
+    [
+      new BTSequence(when(() => role.nonPerformInfo !== null)),
+      [new CallbackAction(() => role.restoreAfterPerform())],
+      new BTParallelFlexible(),
+      [new BTPrioritySelector(), acting(role), new BTPrioritySelector(), talking(role)],
+    ],
+  ]);
+  return root;
+}
+
+function performing(role: Role) {
+  return [
+    new CallbackAction(() => role.saveBeforePerform()),
+    new BTSequence(isSet('appearPoint')),
+    [
+      new CallbackAction(() => {
+        role.position = mgrGame.getPathPointData(role.database.getData('appearPoint') ?? '');
+        role.database.setData('appearPoint', null);
+        role.finishBehavior();
+      }),
+    ],
+    new BTSequence(isSet('targetPoint')),
+    [
+      new CallbackAction(() => {
+        const { x, y } = mgrGame.getPathPointData(role.database.getData('targetPoint') ?? '');
+        role.database.setData('target', { x, y });
+      }),
+      new PathFindingAction(role),
+      new CallbackAction(() => role.arriveInPerform()),
+    ],
+    new BTSequence(isTrue('bFadeOut')),
+    [new FadeOutAction(role), new RestData('bFadeOut', false)],
+  ];
+}
+
+function acting(role: Role) {
+  return [
+    new BTSequence(isSet('dialogue')),
+    [new CallbackAction((dt) => role.playIdleAnim(dt)), new PauseAction(role)],
+    new BTSequence(when(() => role.isFall())),
+    [new CallbackAction(() => role.standUp())],
+    new BTSequence(isTrue('bTake')),
+    handwork(role, 'bTake', 'takeCallback', () => role.playTakeAnim()),
+    new BTSequence(isTrue('bClean')),
+    handwork(role, 'bClean', 'cleanCallback', () => role.playCleanAnim()),
+    new BTSequence(isTrue('bUse')),
+    [new UseAction(role)],
+    new BTSequence(isSet('moveDir')),
+    [new MoveWithDirection(role)],
+    new PathFindingAction(role),
+    new PlayIdleAction(role),
+  ];
+}
+
+/** plays for a while, then tells whoever asked */
+function handwork(role: Role, flag: string, callbackKey: string, play: () => void) {
+  return [
+    new BTParallel(ParallelFunction.Or),
+    [new CustomBTAction(play, () => true), new DelayAction(TAKE_TIME)],
+    new CallbackAction(() => {
+      const { database } = role;
+      const callback = database.getData<() => void>(callbackKey);
+      // the callback may already ask for the next one
+      database.setData(flag, false);
+      database.setData(callbackKey, null);
+      callback?.();
+    }),
+  ];
+}
+
+function talking(role: Role) {
+  return [
+    new BTSequence(isSet('dialogue')),
+    [
+      new CallbackAction(() => role.playBubble(role.database.getData('dialogue') ?? '')),
+      new DelayAction(1, 1),
+      new RestData('dialogue', null),
+    ],
+    new BTSequence(when(() => mgrGuide.isGuiding())),
+    [new PauseAction(role)],
+    new CustomBTAction(null, (dt) => {
+      role.updateDialog(dt);
+      return true;
+    }),
+  ];
+}

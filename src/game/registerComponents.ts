@@ -1,0 +1,11 @@
+import { registerComponent } from '../engine';
+import { registerViews } from '../zbframework/view/viewClasses';
+import { ZBPointLight } from './light/ZBPointLight';
+import { ZBSpotLight } from './light/ZBSpotLight';
+
+/** Makes the game's components and views known by their names. Call it before the first screen. */
+export function registerComponents(): void {
+  registerComponent('ZBPointLight', ZBPointLight);
+  registerComponent('ZBSpotLight', ZBSpotLight);
+  registerViews(import.meta.glob(['./view/**/*.ts', '!**/*.test.ts'], { eager: true }));
+}
