@@ -68,3 +68,9 @@ export function icon(name: string, x: number, y: number, size: number, recolour?
   const turn = angle ? ` rotate(${angle} ${size / 2} ${size / 2})` : '';
   return `<g transform="translate(${x} ${y})${turn} scale(${size / 32})">${body}</g>`;
 }
+
+/** the shapes of an icon one by one, in its own 32 × 32 units, for drawings that take it apart */
+export function iconPaths(name: string): { fill: string; svg: string }[] {
+  if (!hasIcon(name)) throw new Error(`there is no icon "${name}"`);
+  return [...icons[name].body.matchAll(/<path fill="([^"]+)"[^>]*\/>/g)].map(([svg, fill]) => ({ fill, svg }));
+}
