@@ -22,17 +22,15 @@ export class ScleableButton extends Component {
     ScleableButton.soundPlayHandler = handler;
   }
 
-  override onLoad(): void {
+  override onEnable(): void {
     this.tracking = new TouchTracking(this.node, (touch) => this.onTouch(touch));
   }
 
+  /** a button that is switched off takes no touches */
   override onDisable(): void {
+    this.tracking?.end();
     // hidden under the finger: it must not come back small
     if (this.pressed) this.showReleased(true);
-  }
-
-  override onDestroy(): void {
-    this.tracking?.end();
   }
 
   override copyFrom(source: ScleableButton): void {
@@ -53,7 +51,6 @@ export class ScleableButton extends Component {
   }
 
   private onTouch(touch: SceneTouch): void {
-    if (!this.enabled) return;
     if (touch.bBegin) {
       ScleableButton.soundPlayHandler?.();
       if (this.isAction) this.showPressed();

@@ -1,40 +1,22 @@
-import { afterEach, beforeEach, describe, expect, it } from 'vitest';
-import dialogClips from '../../../content/clips/dialogs.clips';
+import { afterEach, beforeAll, beforeEach, describe, expect, it } from 'vitest';
 import { assets, Label, SceneNode } from '../../engine';
 import { jsx } from '../../engine/jsx-runtime';
-import { TestStage } from '../../engine/test/TestStage';
+import type { TestStage } from '../../engine/test/TestStage';
 import { ScleableButton } from '../component/ScleableButton';
 import { Manager } from '../manager/Manager';
 import { MsgHandler } from '../manager/MsgHandler';
 import { mgrDirector } from '../manager/mgrDirector';
 import { mgrTip } from '../manager/mgrTip';
 import { installPorts } from '../ports';
-import { registerComponents } from '../registerComponents';
+import { loadTemplates, openTestScreen } from '../test/openTestScreen';
 import { DialogBase } from './DialogBase';
 import { SceneBase } from './SceneBase';
 import { type BindingConfig, ViewBase } from './ViewBase';
 import { registerView } from './viewClasses';
 import type { vPromptDialog } from './vPromptDialog';
 
-const templates = import.meta.glob(
-  '../../../content/views/{dialog,node}/v{PromptDialog,GotItemDialog,MsgTip,LoadingTip,Mark,GameSceneMark,WarpSceneNode}.tsx',
-  {
-    eager: true,
-    import: 'default',
-  },
-) as Record<string, unknown>;
-
 let stage: TestStage;
 const heard: [name: string, value: any][] = [];
-
-function open(width = 576, height = 1024): TestStage {
-  stage = new TestStage(width, height);
-  registerComponents();
-  for (const file in templates) assets.put(`view/${file.split('views/')[1].slice(0, -4)}`, 'template', templates[file]);
-  for (const path in dialogClips) assets.put(path, 'clip', dialogClips[path]);
-  mgrDirector.openStage(stage);
-  return stage;
-}
 
 const listener = { destroyed: false };
 MsgHandler.registerListeners(
@@ -47,15 +29,13 @@ MsgHandler.registerListeners(
   ),
 );
 
+beforeAll(() => loadTemplates());
 beforeEach(() => {
-  open();
+  stage = openTestScreen();
   heard.length = 0;
 });
 afterEach(() => {
   mgrDirector.removeCurScene();
-  mgrTip.msgTipTimer?.stop();
-  mgrTip.msgTipTimer = null;
-  mgrTip.msgTipQueue.length = 0;
   installPorts({ tableEntry: () => undefined });
 });
 
@@ -123,7 +103,7 @@ describe('views', () => {
   });
 
   it('keep edge buttons at the edges, and tell taps from drags', () => {
-    open(768, 1152);
+    stage = openTestScreen(768, 1152);
     assets.put('view/node/vCell', 'template', cellTemplate());
     const cell = mgrDirector.createView<vCell>('vCell');
     stage.canvas.addChild(cell);
