@@ -1,0 +1,258 @@
+import type { SoundScore, Tone } from '../../src/engine/audio/synth';
+
+const bell = { decay: 0.25, release: 0.12, fm: [3.98, 0.5, 0.08], room: 0.35 } satisfies Partial<Tone>;
+const wood = { attack: 0.001, decay: 0.04, release: 0.03, fm: [2.4, 0.7, 0.02], room: 0.2 } satisfies Partial<Tone>;
+const thud = { attack: 0.002, decay: 0.07, release: 0.04, slide: [16, 0.04], room: 0.1 } satisfies Partial<Tone>;
+const splash = { wave: 'noise', attack: 0.01, decay: 0.16, release: 0.12, room: 0.3 } satisfies Partial<Tone>;
+
+/** Notes one after the other. */
+function run(pitches: string, gap: number, sound: Partial<Tone>, length = gap * 1.5): Tone[] {
+  return pitches.split(' ').map((pitch, index) => ({ ...sound, at: index * gap, for: length, pitch }));
+}
+
+function effect(name: string, tones: Tone[], more: SoundScore = {}): [string, SoundScore] {
+  return [`sound/effect/${name}`, { tones, roomSize: 0.35, level: 0.4, ...more }];
+}
+
+/** The notes of the chorus, from low to high. */
+const SCALE = ['C4', 'D4', 'E4', 'G4', 'A4', 'C5', 'D5', 'E5'];
+const voice = {
+  wave: 'triangle',
+  attack: 0.03,
+  decay: 0.5,
+  sustain: 0.7,
+  release: 0.12,
+  vibrato: [5.2, 0.18],
+  slide: [-1, 0.06],
+  cutoff: 2200,
+  room: 0.5,
+} satisfies Partial<Tone>;
+
+export default Object.fromEntries([
+  // the interface
+  effect(
+    'click',
+    [
+      { ...wood, for: 0.03, pitch: 660 },
+      { ...wood, at: 0.012, for: 0.03, pitch: 880, gain: 0.4 },
+    ],
+    { level: 0.26 },
+  ),
+  effect('open', [{ for: 0.09, pitch: 330, to: 520, decay: 0.08, room: 0.2 }], { level: 0.22 }),
+  effect('close', [{ for: 0.08, pitch: 480, to: 300, decay: 0.07, room: 0.2 }], { level: 0.2 }),
+  effect('ok', run('G5 C6', 0.08, bell), { level: 0.34 }),
+  effect('wrong', run('E4 C4', 0.11, { wave: 'triangle', decay: 0.12, cutoff: 1400, room: 0.2 }), { level: 0.36 }),
+  effect('tip', [{ ...bell, for: 0.08, pitch: 'E5' }], { level: 0.24 }),
+
+  // what one gets
+  effect('coin', run('B5 E6', 0.07, { ...bell, decay: 0.16 }, 0.12), { level: 0.32 }),
+  effect('coins', run('B5 E6 D6 E6 G6', 0.055, { ...bell, decay: 0.14 }, 0.1), { level: 0.32 }),
+  effect('gotItem', run('C5 E5 G5 C6', 0.075, { ...bell, decay: 0.3 }, 0.16), { level: 0.36 }),
+  effect('levelUp', [
+    ...run('G4 C5 E5 G5', 0.1, { ...bell, decay: 0.35 }, 0.2),
+    ...['C5', 'E5', 'G5', 'C6'].map((pitch) => ({ ...bell, at: 0.42, for: 0.5, pitch, decay: 0.5, gain: 0.6 })),
+  ]),
+  effect('task', run('E5 G5 A5 D6', 0.09, { ...bell, decay: 0.3 }, 0.2)),
+  effect(
+    'heart',
+    run('A5 C#6 E6', 0.11, { attack: 0.02, decay: 0.35, release: 0.2, vibrato: [6, 0.2], room: 0.6 }, 0.3),
+    {
+      roomSize: 1,
+      level: 0.3,
+    },
+  ),
+  effect('lose', run('G4 F4 D4 B3', 0.17, { wave: 'triangle', decay: 0.25, cutoff: 1200, room: 0.4 }, 0.22)),
+
+  // the phone
+  effect('message', run('D6 A5', 0.09, { ...bell, decay: 0.12 }, 0.08), { level: 0.28 }),
+  effect(
+    'ring',
+    [0, 0.5, 1.6, 2.1].flatMap((start) =>
+      run('E5 G5 B5 G5', 0.1, { ...bell, decay: 0.16, room: 0.2 }, 0.09).map((tone) => ({
+        ...tone,
+        at: start + (tone.at ?? 0),
+      })),
+    ),
+    { level: 0.36 },
+  ),
+
+  // in the street
+  effect(
+    'take',
+    [
+      { ...thud, for: 0.05, pitch: 180 },
+      { for: 0.08, at: 0.03, pitch: 420, to: 760, decay: 0.06 },
+    ],
+    { level: 0.32 },
+  ),
+  effect(
+    'eat',
+    [0, 0.16, 0.34].map((at) => ({ wave: 'noise' as const, at, for: 0.04, decay: 0.03, cutoff: 1900, release: 0.02 })),
+  ),
+  effect('door', [
+    { wave: 'noise', for: 0.09, attack: 0.03, cutoff: 700, gain: 0.5 },
+    { ...thud, at: 0.12, for: 0.1, pitch: 95 },
+  ]),
+  effect('doorBell', run('E5 C5', 0.28, { ...bell, decay: 0.5 }, 0.4), { roomSize: 0.8, level: 0.3 }),
+  effect('step', [{ wave: 'noise', for: 0.03, decay: 0.02, cutoff: 900, release: 0.02 }], { level: 0.14 }),
+  effect(
+    'leaves',
+    [0, 0.09, 0.2, 0.33].map((at) => ({
+      wave: 'hiss' as const,
+      at,
+      for: 0.07,
+      attack: 0.03,
+      decay: 0.05,
+      cutoff: 3000,
+      room: 0.2,
+    })),
+    {
+      level: 0.26,
+    },
+  ),
+  effect(
+    'horn',
+    [
+      { wave: 'square', for: 0.22, pitch: 'F4', cutoff: 1100, gain: 0.6 },
+      { wave: 'square', for: 0.22, pitch: 'A4', cutoff: 1100, gain: 0.5 },
+    ],
+    {
+      level: 0.3,
+    },
+  ),
+  effect('bicycle', run('A6 A6', 0.13, { ...bell, decay: 0.2, cutoff: 3800 }, 0.1), { level: 0.22 }),
+  effect(
+    'cat',
+    [
+      {
+        wave: 'saw',
+        for: 0.42,
+        attack: 0.07,
+        pitch: 560,
+        to: 390,
+        cutoff: 1500,
+        vibrato: [7, 0.3],
+        decay: 0.4,
+        sustain: 0.4,
+      },
+    ],
+    {
+      level: 0.26,
+    },
+  ),
+  effect('box', [
+    { ...thud, for: 0.08, pitch: 120 },
+    { ...wood, at: 0.08, for: 0.05, pitch: 300 },
+    { ...wood, at: 0.15, for: 0.05, pitch: 420 },
+  ]),
+  effect(
+    'camera',
+    [
+      { wave: 'hiss', for: 0.02, decay: 0.015, cutoff: 5000 },
+      { ...wood, at: 0.06, for: 0.03, pitch: 500 },
+    ],
+    { level: 0.3 },
+  ),
+
+  // games
+  effect('chessTake', [
+    { ...wood, for: 0.05, pitch: 340 },
+    { ...thud, at: 0.045, for: 0.08, pitch: 110 },
+  ]),
+  effect('chessMove', [{ ...wood, for: 0.05, pitch: 420 }], { level: 0.34 }),
+  effect(
+    'scratch',
+    [0, 0.11, 0.23].map((at) => ({ wave: 'hiss' as const, at, for: 0.08, attack: 0.02, cutoff: 2400, cutoffTo: 1500 })),
+    {
+      level: 0.2,
+    },
+  ),
+  effect(
+    'balls',
+    [0, 0.07, 0.12, 0.2, 0.25, 0.33, 0.42, 0.48].map((at, index) => ({
+      ...wood,
+      at,
+      for: 0.03,
+      pitch: 480 + ((index * 97) % 260),
+    })),
+    {
+      level: 0.3,
+    },
+  ),
+  effect('hammer', [
+    { ...wood, for: 0.06, pitch: 210 },
+    { ...thud, for: 0.1, pitch: 85 },
+  ]),
+  effect(
+    'saw',
+    [
+      { wave: 'noise', for: 0.9, attack: 0.1, cutoff: 900, cutoffTo: 1900, release: 0.15, vibrato: [9, 1] },
+      { wave: 'saw', for: 0.9, attack: 0.1, pitch: 105, to: 150, cutoff: 900, gain: 0.4 },
+    ],
+    {
+      level: 0.26,
+    },
+  ),
+  effect('scanner', [{ for: 0.09, pitch: 1150, attack: 0.005, gain: 0.6 }], { level: 0.2 }),
+  effect('alarm', run('A4 E4 A4 E4', 0.14, { wave: 'square', cutoff: 1200, decay: 0.3 }, 0.12), { level: 0.26 }),
+  effect('hit', [
+    { ...thud, for: 0.09, pitch: 120 },
+    { wave: 'noise', for: 0.05, decay: 0.04, cutoff: 1700, gain: 0.7 },
+  ]),
+  effect('bid', run('C5 F5', 0.07, wood, 0.05), { level: 0.34 }),
+
+  // fishing
+  effect(
+    'reel',
+    Array.from({ length: 11 }, (_, index) => ({
+      ...wood,
+      at: index * 0.055,
+      for: 0.02,
+      pitch: 780 + index * 14,
+      gain: 0.6,
+    })),
+    {
+      level: 0.26,
+    },
+  ),
+  effect('splash', [
+    { ...splash, for: 0.08, cutoff: 2600, cutoffTo: 900 },
+    { for: 0.1, at: 0.05, pitch: 300, to: 520, decay: 0.07, gain: 0.4 },
+  ]),
+  effect(
+    'bite',
+    [
+      { for: 0.06, pitch: 360, to: 620, decay: 0.05 },
+      { for: 0.06, at: 0.14, pitch: 380, to: 680, decay: 0.05 },
+    ],
+    { level: 0.36 },
+  ),
+  effect(
+    'emptyRod',
+    [
+      { ...splash, for: 0.06, cutoff: 1500, gain: 0.6 },
+      ...run('E4 Eb4 D4', 0.2, { wave: 'triangle', decay: 0.16, cutoff: 1100, room: 0.3 }).map((tone) => ({
+        ...tone,
+        at: 0.2 + (tone.at ?? 0),
+      })),
+    ],
+    {
+      level: 0.34,
+    },
+  ),
+  effect('cast', [
+    { wave: 'noise', for: 0.26, attack: 0.12, cutoff: 700, cutoffTo: 2600, release: 0.05, gain: 0.6 },
+    { ...splash, at: 0.48, for: 0.05, cutoff: 1900 },
+  ]),
+
+  // the chorus
+  ...SCALE.map((pitch, index) => effect(`note${index + 1}`, [{ ...voice, for: 0.42, pitch }], { roomSize: 0.8 })),
+  effect(
+    'wrongNote',
+    [
+      { ...voice, for: 0.3, pitch: 'Eb4', to: 277, gain: 0.6 },
+      { ...voice, for: 0.3, pitch: 'D4', to: 262, gain: 0.6 },
+    ],
+    { level: 0.32 },
+  ),
+]);
