@@ -106,6 +106,9 @@ export class ReuseList extends SceneNode {
     const length = layouter.contentLength(this.datas.length);
     if (layouter.horizontal) this.content.setSize(length, this.height);
     else this.content.setSize(this.width, length);
+    // the scroll view only places the content along its own direction
+    if (layouter.horizontal) this.content.y = (1 - this.anchorY) * this.height;
+    else this.content.x = -this.anchorX * this.width;
     for (const [index, cell] of this.bound) {
       if (index < this.datas.length) this.bind(cell, index);
       else this.giveBack(index, cell);
