@@ -3,7 +3,7 @@ import { Button, Cell, Dialog, ListFrame, MoneyPlate, Note, Tab, Title } from '.
 export default (
   <node>
     <Dialog title="背包" width={548} height={868} y={-14}>
-      <Tab name="CC_buttonNormal" text="物品" width={112} x={-188} y={360} />
+      <Tab name="CC_buttonNormal" text="物品" on width={112} x={-188} y={360} />
       <MoneyPlate name="gold" textName="CC_labelGoldAmount" width={166} x={161} y={364} />
       <ListFrame width={508} height={514} y={78}>
         <node name="CC_nodeItems" width={496} height={502} />

@@ -10,7 +10,7 @@ interface CopyProps {
 }
 
 const Copy = ({ title, side, x, kind, textName }: CopyProps) => (
-  <Cell width={222} height={278} x={x} y={82}>
+  <Cell width={222} height={278} x={x} y={66}>
     <Title text={title} y={102} />
     <Note text="存活天数" y={60} />
     <Text name={`CC_labelDay${side}`} text="0" fontSize={34} bold y={24} />
@@ -33,7 +33,7 @@ const Copy = ({ title, side, x, kind, textName }: CopyProps) => (
 
 export default (
   <node>
-    <Dialog title="选择存档" width={512} height={540} close={false}>
+    <Dialog title="选择存档" width={512} height={508} close={false}>
       <Copy title="云存档" side="Cloud" x={-119} kind="secondary" />
       <Copy title="本地存档" side="Local" x={119} kind="primary" textName="CC_labelBtn2" />
       <Small
@@ -41,14 +41,14 @@ export default (
         align="left"
         x={-226}
         width={452}
-        y={-114}
+        y={-130}
       />
       <Small
         text="提示：载入存档可能会有卡顿。如果您出现选择存档无反应的情况，先不要退出游戏，请等待10-20秒后再试！"
         align="left"
         x={-226}
         width={452}
-        y={-198}
+        y={-192}
       />
     </Dialog>
   </node>

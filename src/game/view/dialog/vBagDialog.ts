@@ -43,7 +43,6 @@ const LEAST_CELLS = 25;
 export class vBagDialog extends DialogBase {
   declare context: BagContext;
   buttonClose!: ScleableButton;
-  buttonNormal!: ScleableButton;
   buttonOption1!: ScleableButton;
   buttonOption2!: ScleableButton;
   labelName!: Label;
@@ -61,7 +60,6 @@ export class vBagDialog extends DialogBase {
   override _getResourceBindingConfig(): BindingConfig {
     return {
       CC_buttonClose: [ScleableButton, 'onTouchButtonClose'],
-      CC_buttonNormal: [ScleableButton],
       CC_buttonOption1: [ScleableButton],
       CC_buttonOption2: [ScleableButton],
       CC_labelName: [Label],
