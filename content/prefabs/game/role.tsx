@@ -1,0 +1,56 @@
+/** The player's figure, origin at the feet. What hangs on the head follows it through every movement. */
+
+const BODY = {
+  RigidBody: { fixedRotation: true, gravityScale: 0 },
+  // the feet: shoulders may overlap the wall behind
+  BoxCollider: { size: { width: 34, height: 18 }, offset: { x: 0, y: 4 } },
+};
+
+const TORCH = { ZBSpotLight: { color: 0xffe9b0, kl: 0.002, identity: 1, cutoff: 26 } };
+const GLOW = { ZBPointLight: { color: 0xffe2b0, kl: 0.01, identity: 0.4 } };
+
+const Umbrella = ({ name }: { name: string }) => (
+  <sprite name={name} frame={`2d/people/gear/${name}`} x={-1} y={62} active={false} />
+);
+
+const Worn = () => (
+  <node name="ATTACHED_NODE:tou">
+    <node name="flash" x={-14} y={42}>
+      <sprite name="lamp" frame="2d/people/gear/flashlight" angle={45} />
+      <node name="spotLight" use={TORCH} />
+      <node name="pointLight" use={GLOW} />
+    </node>
+    <Umbrella name="umbrella" />
+    <Umbrella name="umbrella101" />
+    <Umbrella name="umbrella102" />
+  </node>
+);
+
+const Vehicle = ({ name }: { name: string }) => (
+  <node name={name} active={false} use={{ Skeleton: {} }}>
+    <node name="nodeFire" />
+    <node name="nodeHuaBanRun" />
+  </node>
+);
+
+export default (
+  <node name="role" width={72} height={115} anchorY={0} use={BODY}>
+    <Vehicle name="zaijuBack" />
+    <node name="root">
+      <skeleton name="skeleton" path="2d/spine/zhujue" animation="idle" width={72} height={115} anchorY={0}>
+        <node name="ATTACHED_NODE_TREE">
+          <node name="ATTACHED_NODE:root">
+            <node name="ATTACHED_NODE:yz" />
+            <node name="ATTACHED_NODE:bone">
+              <node name="ATTACHED_NODE:shenti">
+                <Worn />
+              </node>
+            </node>
+          </node>
+        </node>
+        <sprite name="shock" frame="2d/people/gear/shock" y={138} active={false} />
+      </skeleton>
+    </node>
+    <Vehicle name="zaijuFront" />
+  </node>
+);
