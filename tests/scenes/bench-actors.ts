@@ -79,6 +79,19 @@ export default async function benchActors(stage: Stage, { renderer }: Engine): P
   stage.paused = true;
   const draw = renderer.draw.bind(renderer);
   renderer.draw = () => {};
+  /** a frame with all its drawing, waited for */
+  const wholeFrame = async () => {
+    const { gl } = renderer.pixi;
+    const times: number[] = [];
+    for (let i = 0; i < 40; i++) {
+      await nextFrame();
+      const before = performance.now();
+      draw();
+      gl.readPixels(0, 0, 1, 1, gl.RGBA, gl.UNSIGNED_BYTE, new Uint8Array(4));
+      times.push(performance.now() - before);
+    }
+    return median(times);
+  };
   const play = async () => {
     const script: number[] = [];
     let started = 0;
@@ -98,7 +111,7 @@ export default async function benchActors(stage: Stage, { renderer }: Engine): P
       script.push(performance.now() - before);
     }
     const seconds = ((await nextFrame()) - started) / 1000;
-    return { script: median(script.slice(60)), rate: (FRAMES - 60) / seconds };
+    return { script: median(script.slice(60)), rate: (FRAMES - 60) / seconds, whole: await wholeFrame() };
   };
   const day = await play();
   light.tint = 0x405080;

@@ -27,7 +27,7 @@ async function main(): Promise<void> {
   for (const load of Object.values(registers)) (await load()).registerComponents();
   // the game keeps its warnings to itself; here they help
   installHost({ warn: (...args) => console.warn(...args) });
-  Object.assign(globalThis, { stage });
+  Object.assign(globalThis, { stage, engine });
   const scene = query.get('scene');
   if (scene) await (await scenes[`../../tests/scenes/${scene}.ts`]()).default(stage, engine);
   else await showTemplate(stage, query.get('view') ?? '');

@@ -22,6 +22,12 @@ import { TextPainter } from './textPainter';
 
 extensions.add(ShapePipe, ...lookBatchers);
 
+/**
+ * Textures of one draw call. Every pixel asks which of them is meant, so that a longer list costs more than the few
+ * draw calls that it saves.
+ */
+const TEXTURES = 4;
+
 /** Draws the scene: copies what changed since the last frame into its own tree, then draws that. */
 export class Renderer {
   private readonly world = new Container();
@@ -44,6 +50,7 @@ export class Renderer {
     const pixi = new WebGLRenderer();
     const options = { canvas, background, antialias: false, skipExtensionImports: true, width: 16, height: 16 };
     await pixi.init(options as Parameters<WebGLRenderer['init']>[0]);
+    pixi.limits.maxBatchableTextures = Math.min(TEXTURES, pixi.limits.maxBatchableTextures);
     const renderer = new Renderer(stage, pixi);
     canvas.addEventListener('webglcontextrestored', () => renderer.textsChanged());
     return renderer;
