@@ -1,6 +1,6 @@
 import type { ClipData } from '../../src/engine/animation/ClipData';
 
-/** How every dialog comes and goes. */
+/** How dialogs come and go. */
 const clips: Record<string, ClipData> = {
   '2d/animation/defaultDialogOpen': {
     duration: 0.25,
@@ -11,7 +11,7 @@ const clips: Record<string, ClipData> = {
           [0.25, 1],
         ],
         opacity: [
-          [0, 0],
+          [0, 0, 'sineOut'],
           [0.15, 255],
         ],
       },
@@ -26,12 +26,11 @@ const clips: Record<string, ClipData> = {
           [0.18, 0.85],
         ],
         opacity: [
-          [0, 255],
+          [0, 255, 'sineIn'],
           [0.18, 0],
         ],
       },
     },
   },
 };
-
 export default clips;

@@ -126,6 +126,7 @@ const RECORDS: { folder: string; ending: string; type: FileType }[] = [
   { folder: 'content/sounds', ending: '.sounds.ts', type: 'sound' },
   { folder: 'content/clips', ending: '.clips.ts', type: 'clip' },
   { folder: 'content/particles', ending: '.particles.ts', type: 'particle' },
+  { folder: 'content/prefabs', ending: '.templates.ts', type: 'template' },
 ];
 
 async function buildRecords(build: Build): Promise<void> {
@@ -153,11 +154,16 @@ async function buildTables(build: Build): Promise<void> {
 async function buildFonts(build: Build): Promise<void> {
   const { sources, cache, output } = build;
   const files = [...sources.list('content', '.ts', '.tsx'), ...sources.list('src', '.ts', '.tsx')];
-  const characters = charactersOf(files.filter(existsSync).map((file) => readFileSync(file, 'utf8')));
-  const key = hashOf(sources.key('tools/content/subsetFonts.ts'), characters);
+  const used = (list: string[]) => charactersOf(list.filter(existsSync).map((file) => readFileSync(file, 'utf8')));
+  const characters = used(files);
+  const first = used(files.filter((file) => /vLoadingScene/.test(file)));
+  const key = hashOf(sources.key('tools/content/subsetFonts.ts'), characters, first);
   const fonts = await cache.json<Record<string, string>>('fonts', key, async () =>
     Object.fromEntries(
-      Object.entries(await subsetFonts(characters)).map(([name, data]) => [name, Buffer.from(data).toString('base64')]),
+      Object.entries(await subsetFonts(characters, first)).map(([name, data]) => [
+        name,
+        Buffer.from(data).toString('base64'),
+      ]),
     ),
   );
   for (const name in fonts) output.addFile(name, 'binary', Buffer.from(fonts[name], 'base64'), 'woff2');
