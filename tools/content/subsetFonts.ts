@@ -20,11 +20,16 @@ export function charactersOf(texts: Iterable<string>): string {
   return [...found].sort().join('');
 }
 
-export async function subsetFonts(characters: string): Promise<Record<string, Uint8Array>> {
+/** `first` holds the few characters that the loading scene needs: they come long before the whole fonts. */
+export async function subsetFonts(characters: string, first: string): Promise<Record<string, Uint8Array>> {
   const find = createRequire(import.meta.url).resolve;
   const fonts: Record<string, Uint8Array> = {};
+  const wanted = [
+    ...Object.entries(FONTS).map(([name, file]) => ({ name, file, characters })),
+    { name: 'font/first', file: FONTS['font/bold'], characters: first },
+  ];
   await Promise.all(
-    Object.entries(FONTS).map(async ([name, file]) => {
+    wanted.map(async ({ name, file, characters }) => {
       const whole = await readFile(find(`${PACKAGE}/${file}`));
       fonts[name] = await subsetFont(whole, characters, { targetFormat: 'woff2', noHinting: true });
     }),

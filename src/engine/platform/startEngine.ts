@@ -4,7 +4,7 @@ import { WebAudio } from '../audio/WebAudio';
 import { EditBox } from '../components/EditBox';
 import { Stage } from '../core/Stage';
 import { host, installHost } from '../host';
-import { forgetWidths, measureText } from '../render/font';
+import { measureText } from '../render/font';
 import { Renderer } from '../render/Renderer';
 import { registerBuiltins } from '../template/builtins';
 import { browserStorage } from './browserStorage';
@@ -59,8 +59,7 @@ export async function startEngine(options: EngineOptions): Promise<Engine> {
     host.error('the list of files is missing:', error);
     throw error;
   });
-  await loadFonts(assets);
-  forgetWidths();
+  await loadFonts(assets, () => renderer.textsChanged());
   new Pointers(stage, canvas);
   listenToKeys(stage);
   playSounds(stage);

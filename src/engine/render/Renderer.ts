@@ -1,9 +1,9 @@
 import { Container, extensions, WebGLRenderer } from 'pixi.js';
 import type { Graphics } from '../components/Graphics';
-import type { Label } from '../components/Label';
+import { Label } from '../components/Label';
 import type { LightMap } from '../components/LightMap';
 import type { Mask } from '../components/Mask';
-import type { RichText } from '../components/RichText';
+import { RichText } from '../components/RichText';
 import { Dirty, type SceneNode } from '../core/SceneNode';
 import type { Stage } from '../core/Stage';
 import { cullThroughLens } from './culling';
@@ -52,7 +52,7 @@ export class Renderer {
     await pixi.init(options as Parameters<WebGLRenderer['init']>[0]);
     pixi.limits.maxBatchableTextures = Math.min(TEXTURES, pixi.limits.maxBatchableTextures);
     const renderer = new Renderer(stage, pixi);
-    canvas.addEventListener('webglcontextrestored', () => renderer.textsChanged());
+    canvas.addEventListener('webglcontextrestored', () => renderer.atlas.clear());
     return renderer;
   }
 
@@ -65,13 +65,15 @@ export class Renderer {
     const resolution = scale * density;
     if (this.texts.resolution === resolution) return;
     this.texts.resolution = resolution;
-    this.textsChanged();
+    this.atlas.clear();
   }
 
-  /** the font or the pixels of the screen changed: every text is drawn again */
+  /** a font has arrived: every text is measured and drawn again */
   textsChanged(): void {
     forgetWidths();
     this.atlas.clear();
+    for (const text of this.stage.root.getComponentsInChildren(Label)) text.remeasure();
+    for (const text of this.stage.root.getComponentsInChildren(RichText)) text.remeasure();
   }
 
   draw(): void {
