@@ -1,5 +1,5 @@
-import { assets, type Stage } from '../../src/engine';
 import { cfg } from '../../src/cfg';
+import { assets, type Stage } from '../../src/engine';
 import { connectFramework } from '../../src/game/connectFramework';
 import { mgrBag } from '../../src/game/manager/mgrBag';
 import { mgrBuff } from '../../src/game/manager/mgrBuff';
@@ -32,7 +32,7 @@ export default async function data(stage: Stage): Promise<void> {
       (error) => (error ? reject(error) : resolve()),
     );
   });
-  cfg.setAllDbs(JSON.parse(Tools.decompress(assets.peek('cfg/cfg', 'text'))));
+  cfg.setAllDbs(JSON.parse(Tools.decompress(assets.peek<string>('cfg/cfg', 'text') ?? '')));
   mgrRecord.init();
   mgrRecord.beginRecordWriteTimer();
   mgrPlayer.onLoad();
