@@ -17,7 +17,7 @@ export default (
       }}
     >
       <Ribbon name="titleRibbon" text="标题" textName="CC_labelTitle" />
-      <Text name="CC_labelContent" text="内容" fontSize={25} bold width={420} />
+      <Text name="CC_labelContent" text="内容" bold width={448} />
       <layout name="CC_nodeBtns" width={460} height={68} grow={false} align="center" cross="center" spacing={36}>
         <Button name="CC_button1" text="取消" kind="secondary" height={68} />
         <node name="CC_button2" width={200} height={68} use={{ ScleableButton: {} }}>

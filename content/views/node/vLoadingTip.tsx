@@ -6,8 +6,8 @@ export default (
     <sprite
       name="CC_nodeBg"
       frame="2d/ui/_common/singleColor"
-      width={576}
-      height={1024}
+      width={768}
+      height={1152}
       color={dim}
       opacity={150}
       use={{ BlockTouch: {} }}

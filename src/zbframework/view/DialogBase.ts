@@ -157,9 +157,13 @@ export class DialogBase extends ViewBase {
 
   private addShadow(): void {
     const shadow = new LayerColor({ r: 0x22, g: 0x10, b: 0x0a, a: this.getShadowOpacity() });
-    shadow.setContentSize(screen.fullSize.width, screen.fullSize.height);
     this.layerShadow = shadow;
     this.addChild(shadow, -1);
+    const cover = () => shadow.setContentSize(screen.fullSize.width, screen.fullSize.height);
+    cover();
+    const root = screen.layer('UIRoot');
+    root.on('sizechanged', cover, this);
+    this.onPreDestroy(() => root.off('sizechanged', cover, this));
     new TouchTracking(shadow, (touch) => this.onTouchLayerShadow(touch), true);
   }
 

@@ -1,6 +1,5 @@
 import { fadeTo, Label, repeatForever, rotateBy, SceneNode } from '../../engine';
 import { Timer } from '../utils/Timer';
-import { screen } from './screen';
 import { type BindingConfig, ViewBase } from './ViewBase';
 
 /** Covers the screen and turns a wheel while something takes its time. */
@@ -29,7 +28,6 @@ export class vLoadingTip extends ViewBase {
   override onResourceLoaded(): void {
     super.onResourceLoaded();
     const { opacity = 150, tip } = this.context;
-    this.nodeBg.setSize(screen.fullSize.width, screen.fullSize.height);
     this.nodeBg.opacity = opacity;
     this.nodeMid.run(repeatForever(rotateBy(3, -360)));
     this.labelText.text = '';
