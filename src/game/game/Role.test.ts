@@ -1,0 +1,193 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+import skeletons from '../../../content/skeletons/people.skeletons';
+import { assets, BoxCollider, SceneNode, type Vec2 } from '../../engine';
+import type { TestStage } from '../../engine/test/TestStage';
+import { MsgHandler } from '../../zbframework/manager/MsgHandler';
+import { GameController } from '../component/GameController';
+import { mgrBuff } from '../manager/mgrBuff';
+import { mgrFollow } from '../manager/mgrFollow';
+import { HEADWEAR_ID, mgrGame } from '../manager/mgrGame';
+import { mgrGameTimer } from '../manager/mgrGameTimer';
+import { mgrPerform } from '../manager/mgrPerform';
+import { mgrWeather } from '../manager/mgrWeather';
+import { registerComponents } from '../registerComponents';
+import { MESSAGE } from './MESSAGE';
+import { openTestWorld } from './openTestWorld';
+import { Role } from './Role';
+
+const tables = {
+  state_animation_db: { 1: { id: 1, healthState: 'PERFECT', fullState: 'PERFECT', moveSpeed: 200 } },
+  role_move_anim_db: { run: { id: 'run', playRatioEverHundred: 0.5 } },
+  role_skin_db: { 1: { id: 1, skinName: 'cloth1' } },
+  role_conversation_db: {
+    1: { id: 1, npcName: '', conversationNpcName: 'bank', condition: '', content: '钱真多' },
+    2: { id: 2, npcName: '', conversationNpcName: 'river', condition: '', content: '水真清' },
+  },
+};
+const map = {
+  pathPointDatas: { role: { x: 100, y: 50 }, stagePoint: { x: 300, y: 50 } },
+  decorateInteractive: { bank: { 0: { x: 150, y: 50, id: 0 } }, river: { 0: { x: 900, y: 50, id: 0 } } },
+};
+
+let stage: TestStage;
+let role: Role;
+let world: SceneNode;
+let shown: string[];
+let time = 0;
+
+beforeEach(async () => {
+  const opened = openTestWorld(map, tables);
+  ({ stage, shown, node: world } = opened);
+  registerComponents();
+  assets.put('game/role', 'template', (await import('../../../content/prefabs/game/role')).default);
+  assets.put('2d/spine/zhujue', 'skeleton', skeletons['2d/spine/zhujue']);
+  vi.spyOn(mgrGame, 'findPath').mockImplementation((from, to) => [{ ...from }, to]);
+  time = 0;
+  role = Role.make('role', 0, world);
+  (GameController.ins as GameController).role = role;
+  role.tryLoadRes();
+  play(0.1);
+  shown.length = 0;
+});
+
+/** runs the game as the world does: frame by frame, slow work every twentieth frame */
+function play(seconds: number): void {
+  for (let left = seconds; left > 1e-6; left -= 1 / 60) {
+    time += 1 / 60;
+    stage.run(1 / 60);
+    role.tryUpdate(time, 0xfffff, 20);
+  }
+}
+
+const at = () => [Math.round(role.x), Math.round(role.y)];
+const animation = () => role.spine?.animation;
+
+it('starts at its path point, and later where it was saved', () => {
+  expect(at()).toEqual([100, 50]);
+  role.position = { x: 7, y: 8 };
+  play(0.1);
+  const next = Role.make('role', 0, world);
+  expect(next.position).toEqual({ x: 7, y: 8 });
+});
+
+it('runs by the joystick, faces its way, stops softly and slides along walls', () => {
+  const wall = new SceneNode('wall');
+  wall.setSize(40, 600);
+  wall.setPosition(260, 50);
+  wall.addComponent(BoxCollider);
+  world.addChild(wall);
+  MsgHandler.sendMsg('MSG_MAIN_ROLE_MOVE', { x: 1, y: 0 });
+  play(0.5);
+  expect([animation(), role.bLeft(), role.spine?.timeScale]).toEqual(['run', false, 1]);
+  // 200 a second, a little less at the start
+  expect(role.x).toBeGreaterThan(180);
+  expect(role.x).toBeLessThan(200);
+  MsgHandler.sendMsg('MSG_MAIN_ROLE_MOVE', { x: Math.SQRT1_2, y: Math.SQRT1_2 });
+  play(1);
+  expect(Math.round(role.x + 17)).toBe(240);
+  expect(role.y).toBeGreaterThan(170);
+  MsgHandler.sendMsg('MSG_MAIN_ROLE_MOVE_END');
+  play(0.2);
+  const rest = at();
+  play(0.5);
+  expect([at(), animation()]).toEqual([rest, 'idle']);
+});
+
+it('runs by the keys, whatever is held beside them', () => {
+  const direction = () => {
+    const { x, y } = role.database.getData<Vec2>('moveDir') ?? { x: 9, y: 9 };
+    return [x, y].map((value) => Math.round(value * 100) / 100);
+  };
+  for (const key of ['w', 'a', 'w', 'w']) MsgHandler.sendMsg('MSG_ON_KEY_DOWN', key);
+  expect(direction()).toEqual([-0.71, 0.71]);
+  MsgHandler.sendMsg('MSG_ON_KEY_UP', 'ctrl_a');
+  expect(direction()).toEqual([0, 1]);
+  MsgHandler.sendMsg('MSG_ON_KEY_UP', 'w');
+  expect(role.database.getData('moveDir')).toBeNull();
+});
+
+it('gives up a walk for good when it is asked to take something, and tells both ends properly', () => {
+  const [arrived, taken] = [vi.fn(), vi.fn()];
+  role.move2Pos({ x: 400, y: 50 }, arrived);
+  play(0.5);
+  const there = at();
+  expect(there[0]).toBeGreaterThan(190);
+  role.take(taken);
+  play(1.2);
+  expect([taken.mock.calls.length, animation(), at()]).toEqual([0, 'baoan_laji', there]);
+  play(0.3);
+  expect([taken.mock.calls.length, arrived.mock.calls.length, animation(), at()]).toEqual([1, 0, 'idle', there]);
+});
+
+it('eats as often as it is asked to, each time to the end', () => {
+  const eaten = vi.fn();
+  for (let i = 0; i < 3; i++) {
+    role.use(eaten);
+    play(4);
+  }
+  expect([eaten.mock.calls.length, animation(), role.database.getData('bUse')]).toEqual([3, 'idle', false]);
+});
+
+it('plays its part in a cut-scene and stands afterwards where it stood before', () => {
+  const performing = vi.spyOn(mgrPerform, 'isPerforming').mockReturnValue(true);
+  play(0.1);
+  role.executingBehavior = { behaviorData: {}, executed: false };
+  role.database.setData('tempMoveSpeed', '400');
+  role.database.setData('targetPoint', 'stagePoint');
+  play(0.4);
+  expect([role.executingBehavior.executed, role.moveSpeed]).toEqual([false, 400]);
+  role.database.setData('bFadeOut', true);
+  play(0.7);
+  expect([at(), role.executingBehavior.executed, role.opacity]).toEqual([[300, 50], true, 0]);
+  // closing the game now must not leave the figure on the stage
+  expect(mgrGame.getRolePos()).toEqual({ x: 100, y: 50 });
+  performing.mockReturnValue(false);
+  play(0.1);
+  expect([at(), role.opacity, role.moveSpeed]).toEqual([[100, 50], 255, 200]);
+});
+
+it('does nothing in a cut-scene of others', () => {
+  MsgHandler.sendMsg('MSG_MAIN_ROLE_MOVE', { x: 1, y: 0 });
+  play(0.2);
+  vi.spyOn(mgrPerform, 'isPerforming').mockImplementation((name) => !name);
+  play(0.2);
+  const rest = at();
+  play(0.5);
+  expect(at()).toEqual(rest);
+});
+
+it('is as fast as its buffs make it, and slow in company', () => {
+  vi.spyOn(mgrBuff, 'calcBuffValue').mockImplementation((value, mask) => (mask === 6 ? value * 1.2 : 0));
+  expect(role.moveSpeed).toBe(240);
+  vi.spyOn(mgrFollow, 'isInFollow').mockReturnValue(true);
+  expect(role.moveSpeed).toBe(100);
+});
+
+it('says what comes to its mind about what is near', () => {
+  const said = () => shown.filter((line) => line.startsWith('showBubble'));
+  role.leftTipDuration = 0;
+  play(20);
+  expect(said()).toEqual(['showBubble role, 钱真多, normal, 2, 0, 130, true']);
+  MsgHandler.sendMsg(MESSAGE.MSG_PEDESTRAIN_WARN_FIRST_FAIL, '哎呀');
+  play(2);
+  expect([said().length, said()[1]]).toEqual([2, 'showBubble role, 哎呀, normal, 2, 0, 130, true']);
+});
+
+it('wears its torch, whose beam is seen at night, and opens its umbrella in the rain', () => {
+  const { parts } = role;
+  const lit = () => [parts?.flashLight?.active, parts?.spotLight?.node.active, parts?.spotLight?.dir.x];
+  // faces left
+  expect(lit()).toEqual([false, false, -1]);
+  mgrGame.setHeadwearId(HEADWEAR_ID.FLASHLIGHT);
+  const hour = vi.spyOn(mgrGameTimer, 'getHour').mockReturnValue(12);
+  play(0.1);
+  expect(lit().slice(0, 2)).toEqual([true, false]);
+  hour.mockReturnValue(19.5);
+  role.forward(1);
+  play(0.1);
+  expect(lit()).toEqual([true, true, 1]);
+  vi.spyOn(mgrWeather, 'isRain').mockReturnValue(true);
+  vi.spyOn(mgrBuff, 'getBuffsByType').mockImplementation((type) => (type === 2 ? [4] : []));
+  play(0.1);
+  expect([parts?.umbrella?.active, parts?.umbrella101?.active]).toEqual([true, false]);
+});
