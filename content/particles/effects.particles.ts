@@ -1,0 +1,146 @@
+import type { ParticleData } from '../../src/engine/particles/ParticleData';
+
+/** Weather covers the largest view around the player; everything else is a handful of pictures. */
+
+const rain = (max: number, rate: number): ParticleData => ({
+  frame: '2d/effect/rain',
+  max,
+  rate,
+  life: [0.45, 0.75],
+  area: [460, 640],
+  angle: -102,
+  speed: [820, 980],
+  size: [2, 3.6],
+  turn: -12,
+  opacity: 150,
+  endOpacity: 70,
+  fadeIn: 0.2,
+});
+
+const snow = (max: number, rate: number): ParticleData => ({
+  frame: '2d/effect/flake',
+  max,
+  rate,
+  life: [5, 8],
+  area: [460, 640],
+  angle: [-108, -72],
+  speed: [60, 110],
+  size: [4, 10],
+  opacity: 240,
+  endOpacity: 120,
+  fadeIn: 0.15,
+});
+
+const leaves = (frame: string): ParticleData => ({
+  frame: `2d/effect/${frame}`,
+  max: 8,
+  rate: 1.6,
+  life: [3, 5],
+  area: [80, 10],
+  angle: [-120, -70],
+  speed: [24, 46],
+  size: [14, 22],
+  turn: [0, 360],
+  spin: [-90, 90],
+  opacity: 255,
+  fadeIn: 0.1,
+});
+
+const smoke = (frame: string, opacity: number): ParticleData => ({
+  frame: `2d/effect/${frame}`,
+  max: 14,
+  rate: 7,
+  life: [1.2, 2],
+  area: [8, 2],
+  angle: [70, 110],
+  speed: [26, 48],
+  size: [8, 14],
+  endSize: [28, 44],
+  opacity,
+  fadeIn: 0.15,
+});
+
+const trail = (colors: number[]): ParticleData => ({
+  frame: '2d/effect/spark',
+  max: 22,
+  rate: 40,
+  life: [0.25, 0.5],
+  area: [4, 4],
+  angle: [0, 360],
+  speed: [4, 20],
+  size: [10, 18],
+  endSize: 2,
+  colors,
+  opacity: 235,
+  blend: 'add',
+});
+
+const burst = (frame: string, max: number, more: Partial<ParticleData> = {}): ParticleData => ({
+  frame: `2d/effect/${frame}`,
+  max,
+  life: [0.5, 0.9],
+  angle: [0, 360],
+  speed: [70, 190],
+  drag: 2,
+  size: [12, 24],
+  endSize: 4,
+  spin: [-180, 180],
+  opacity: 255,
+  ...more,
+});
+
+const particles: Record<string, ParticleData> = {
+  '2d/particle/lightRain': rain(110, 150),
+  '2d/particle/rain': rain(220, 340),
+  '2d/particle/rainRings': {
+    frame: '2d/effect/ring',
+    max: 36,
+    rate: 60,
+    life: [0.35, 0.6],
+    area: [440, 600],
+    size: [4, 8],
+    endSize: [16, 28],
+    opacity: 120,
+  },
+  '2d/particle/snow': snow(150, 22),
+  '2d/particle/lightSnow': snow(80, 11),
+  '2d/particle/leaf': leaves('leaf'),
+  '2d/particle/leafGreen': leaves('leafGreen'),
+  '2d/particle/petal': leaves('petal'),
+  '2d/particle/smoke': smoke('smoke', 190),
+  '2d/particle/smokeDark': smoke('smokeDark', 200),
+  '2d/particle/dust': smoke('dust', 170),
+  '2d/particle/trail': trail([0xffe27a, 0xfff6c8]),
+  '2d/particle/fireTrail': trail([0xff9430, 0xffd54a, 0xf4524a]),
+  '2d/particle/splash': burst('drop', 16, {
+    angle: [50, 130],
+    speed: [90, 190],
+    gravity: [0, -520],
+    life: [0.45, 0.75],
+    size: [5, 10],
+    endSize: [4, 8],
+    drag: 0,
+    spin: 0,
+  }),
+  '2d/particle/stars': burst('star', 14, { gravity: [0, -160] }),
+  '2d/particle/starsSmall': burst('spark', 10, { speed: [40, 110] }),
+  '2d/particle/hearts': burst('heart', 8, { angle: [60, 120], speed: [50, 110], spin: 0 }),
+  '2d/particle/chips': burst('chip', 14, { angle: [20, 160], gravity: [0, -500], size: [6, 12] }),
+  '2d/particle/notes': { ...smoke('note', 255), max: 6, rate: 1.6, size: [18, 26], endSize: [22, 30], area: [30, 4] },
+  '2d/particle/confetti': burst('paper', 60, {
+    rate: 60,
+    duration: 1,
+    area: [280, 10],
+    angle: [-110, -70],
+    speed: [120, 260],
+    gravity: [0, -60],
+    drag: 0.6,
+    life: [2, 3.4],
+    size: [8, 14],
+    endSize: [8, 14],
+    turn: [0, 360],
+    spin: [-300, 300],
+    colors: [0xff9430, 0x2fabf0, 0xffc62e, 0x36c26b, 0xff6d9a, 0x9a6ae6],
+  }),
+};
+export default particles;
