@@ -91,7 +91,7 @@ export class mgrDirector extends Manager {
       given.viewName = name;
       // whoever changed the scene by code meanwhile must not leave a second one behind
       mgrDirector.getSceneRoot().removeAllChildren();
-      mgrDirector.showScene(name, given);
+      if (!mgrDirector.showScene(name, given)) warp.loadFinish();
       wind.destroy();
       black.destroy();
     });
@@ -108,9 +108,11 @@ export class mgrDirector extends Manager {
     DialogBase.destroyAll();
   }
 
-  private static showScene(name: string, context: ViewContext): void {
+  /** false when there is no such scene */
+  private static showScene(name: string, context: ViewContext): boolean {
     const scene = mgrDirector.createView(name, context);
     if (scene) mgrDirector.getSceneRoot().addChild(scene);
+    return !!scene;
   }
 
   /** keeps every touch from the scenes while they change */

@@ -195,6 +195,13 @@ describe('scenes', () => {
     expect(sceneNames()).toEqual(['vHome']);
     expect(mgrDirector.getRoot().childCount).toBe(0);
   });
+
+  it('open the screen again when there is no such scene', () => {
+    mgrDirector.warpSceneWithEffect('vNowhere');
+    stage.run(2);
+    expect(mgrDirector.getRoot().childCount).toBe(0);
+    expect(stage.host.errors()).toHaveLength(1);
+  });
 });
 
 describe('dialogs and prompts', () => {
