@@ -10,7 +10,10 @@ export interface Person {
   age: number;
   /** Placement on the map, template "game/prefabs/" + tag, and speaker in talks; empty: not on the map. */
   tag: string;
-  /** Skeleton "2d/spine/" + id with the skin "normal". */
+  /**
+   * Skeleton "2d/spine/" + id with the skin "normal"; pictures "2d/head/" + id (square, 128) for stories, chats and
+   * phone, "2d/painting/" + id (half figure, 260 × 320) for introductions and the love book.
+   */
   spineId: SpineId;
   /** Where they spend the day. */
   place: string;

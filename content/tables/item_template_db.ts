@@ -57,7 +57,7 @@ export default table('item_template_db', [
   ...items(CARDS, { quality: 2 }, [
     [12, '免广告券', 'admission-tickets', '撕下一张，就能跳过一段广告。世上最温柔的纸。', { quality: 3 }],
     [105, '驾驶证', 'identification-card', '照片上的人看起来没睡醒，但确实是我。', { maxAmount: 1 }],
-    [2008, '河景公寓门卡', 'key', '有了它，晚上就能睡真正的床。包阿姨说丢了要赔。', { quality: 3, maxAmount: 1 }],
+    [2008, '河景公寓门卡', 'gold-key', '有了它，晚上就能睡真正的床。包阿姨说丢了要赔。', { quality: 3, maxAmount: 1 }],
     [5018, '刮刮乐', 'ticket', '韩伯说：刮之前，先洗手。', { useTypes: [THROW_AWAY] }],
     [2020, '公交卡', 'credit-card', '里面还剩两块四，刚好够去一次远方。'],
     [2021, '图书证', 'closed-book', '借书不要钱，还书要自觉。'],
@@ -83,10 +83,10 @@ export default table('item_template_db', [
 
   ...items(GOODS, { wearingType: HEADWEAR, quality: 2 }, [
     [107, '头灯', 'flashlight', '戴上它，夜里也看得见脚下的水坑。'],
-    [109, '棒球帽', 'billed-cap', '反着戴，年轻五岁。'],
+    [109, '棒球帽', 'red-cap', '反着戴，年轻五岁。'],
     [5006, '樱花发卡', 'cherry-blossom', '春天落在了头发上。', { quality: 3 }],
     [5010, '花环', 'white-flower', '顾青禾编的，还带着露水。', { quality: 3 }],
-    [9023, '白色礼帽', 'top-hat', '戴着它买菜，摊主会多送一根葱。'],
+    [9023, '白色礼帽', 'white-top-hat', '戴着它买菜，摊主会多送一根葱。'],
     [9024, '黑色礼帽', 'top-hat', '适合雨天、晚风和一点点心事。'],
     [9509, '草帽', 'womans-hat', '钓鱼人的第二张脸。'],
     [9510, '安全帽', 'rescue-workers-helmet', '刘工头说：头只有一个，帽子可以再买。'],
@@ -102,8 +102,8 @@ export default table('item_template_db', [
     [7521, '阳光板车', 'pickup-truck', '后面会冒火苗，据说是装饰。', { quality: 4 }],
   ]),
   ...items(GOODS, { wearingType: CLOTHES, quality: 2 }, [
-    [9601, '橙色卫衣', 'coat', '来到河畔市那天穿的，袖口有点起毛。', { quality: 1 }],
-    [9602, '碎花衬衫', 't-shirt', '在公园里穿，会被蝴蝶误会。'],
+    [9601, '橙色卫衣', 'orange-hoodie', '来到河畔市那天穿的，袖口有点起毛。', { quality: 1 }],
+    [9602, '碎花衬衫', 'flower-shirt', '在公园里穿，会被蝴蝶误会。'],
     [9603, '工装背心', 'safety-vest', '口袋多得能装下一个早晨。'],
     [9604, '练功服', 'martial-arts-uniform', '还没学会动作，先有了气势。'],
     [9605, '浴衣', 'kimono', '夏夜的风最喜欢它。', { quality: 3 }],
@@ -168,7 +168,7 @@ export default table('item_template_db', [
   ]),
 
   ...items(GOODS, { useTypes: [THROW_AWAY] }, [
-    [1101, '雨伞', 'umbrella', '晴天带着它，就一定不会下雨。', { quality: 1 }],
+    [1101, '雨伞', 'red-umbrella', '晴天带着它，就一定不会下雨。', { quality: 1 }],
     [1102, '创可贴', 'adhesive-bandage', '贴在手上，也贴在心上。'],
     [1103, '感冒药', 'pill', '温医生叮嘱：多喝热水。'],
     [1104, '手电筒', 'flashlight', '拍卖行里找宝贝用的。', { quality: 1 }],
@@ -249,11 +249,11 @@ export default table('item_template_db', [
   ...items(GOODS, { quality: 3, scaleForGarbage: 0.9 }, [
     [2100, '幸运纸条', 'fortune-cookie', '风吹来的，上面写着几个数字。'],
     [2101, '路边的运动饮料', 'tropical-drink', '还没开封，冒着凉气。'],
-    [2102, '街头彩票', 'admission-tickets', '不知道谁掉的，也许是好运掉的。'],
+    [2102, '街头彩票', 'green-ticket', '不知道谁掉的，也许是好运掉的。'],
   ]),
 
   ...items(GOODS, { quality: 1 }, [
-    [3001, '金条', 'yellow-square', '沉甸甸的，像一句承诺。', { quality: 4 }],
+    [3001, '金条', 'gold-bar', '沉甸甸的，像一句承诺。', { quality: 4 }],
     [3002, '巧克力', 'chocolate-bar', '金条旁边的那块，差一点就认错了。'],
     [3003, '钻石', 'gem-stone', '很小一颗，光却很大。', { quality: 4 }],
     [3004, '糖果', 'candy', '包装纸比糖还漂亮。', { quality: 0 }],
@@ -274,7 +274,7 @@ export default table('item_template_db', [
     [3019, '名牌包包', 'handbag', '拉链顺滑得让人想哭。', { quality: 3 }],
     [3020, '塑料包包', 'clutch-bag', '也能装东西，装得还不少。', { quality: 0 }],
     [3051, '铜器', 'trophy', '擦一擦，能照出人影。', { quality: 2 }],
-    [3052, '玉璧', 'green-circle', '圆圆的，凉凉的。', { quality: 2 }],
+    [3052, '玉璧', 'jade', '圆圆的，凉凉的。', { quality: 2 }],
     [3053, '瓷瓶', 'amphora', '插一枝花，就是一幅画。', { quality: 2 }],
     [3054, '花瓶', 'potted-plant', '瓶子是老的，花是新的。', { quality: 2 }],
     [3055, '铜镜', 'mirror', '照见一千年前的早晨。', { quality: 2 }],
@@ -284,7 +284,7 @@ export default table('item_template_db', [
   ...items(GOODS, { useTypes: [THROW_AWAY] }, [
     [5019, '小蘑菇', 'brown-mushroom', '雨后冒出来的，胖胖的。'],
     [5020, '红伞伞', 'mushroom', '好看，但是别吃。', { quality: 1 }],
-    [5021, '白杆杆', 'cooked-rice', '煮汤很鲜，前提是认对了。', { quality: 1 }],
+    [5021, '鸡油菌', 'mushroom', '黄澄澄的，煮汤最鲜，前提是认对了。', { quality: 1 }],
     [5022, '蘑菇汤', 'pot-of-food', '三种蘑菇，一锅乾坤。', { quality: 2, useTypes: [USE] }],
     [5023, '鸟蛋', 'nest-with-eggs', '轻轻放回去比较好。'],
     [5024, '野果', 'blueberries', '酸得眼睛都眯起来了。', { useTypes: [USE] }],
@@ -293,27 +293,27 @@ export default table('item_template_db', [
   ]),
 
   ...items(GOODS, { quality: 1 }, [
-    [6001, '龙须竿', 'fishing-pole', '一甩三十米，鱼都来看热闹。', { quality: 4 }],
+    [6001, '龙须竿', 'steel-rod', '一甩三十米，鱼都来看热闹。', { quality: 4 }],
     [6002, '碳素竿', 'fishing-pole', '又轻又韧，像海哥的嘴。', { quality: 3 }],
-    [6003, '竹竿', 'fishing-pole', '自己削的，钓上来的都是故事。'],
-    [6011, '秘制鱼饵', 'honeybee', '海哥祖传配方，闻一口想三天。', { quality: 2 }],
+    [6003, '竹竿', 'bamboo-rod', '自己削的，钓上来的都是故事。'],
+    [6011, '秘制鱼饵', 'red-worm', '海哥祖传配方，闻一口想三天。', { quality: 2 }],
     [6012, '蚯蚓', 'worm', '它不太情愿，但还是来了。', { quality: 0 }],
   ]),
   ...items(FISH, { scaleForGarbage: 0.8 }, [
-    [6101, '小鲫鱼', 'fish', '河里最热情的邻居。'],
-    [6102, '草鱼', 'fish', '力气很大，脾气也是。'],
-    [6103, '鲤鱼', 'tropical-fish', '据说跳过门就能成龙，它说太累。', { quality: 1 }],
+    [6101, '小鲫鱼', 'crucian-carp', '河里最热情的邻居。'],
+    [6102, '草鱼', 'grass-carp', '力气很大，脾气也是。'],
+    [6103, '鲤鱼', 'red-carp', '据说跳过门就能成龙，它说太累。', { quality: 1 }],
     [6104, '河虾', 'shrimp', '一蹦三尺高，下锅就红脸。'],
     [6105, '大闸蟹', 'crab', '横着走，是有底气的。', { quality: 2 }],
-    [6106, '鲈鱼', 'fish', '清蒸，只要葱和姜。', { quality: 1 }],
+    [6106, '鲈鱼', 'perch', '清蒸，只要葱和姜。', { quality: 1 }],
     [6107, '河豚', 'blowfish', '一生气就变圆，可爱但别惹。', { quality: 2 }],
-    [6108, '夜光鱼', 'tropical-fish', '只在晚上出来，像掉进水里的星星。', { quality: 3 }],
+    [6108, '夜光鱼', 'night-fish', '只在晚上出来，像掉进水里的星星。', { quality: 3 }],
     [6109, '黄鳝', 'snake', '滑得像没写完的作业。', { quality: 1 }],
     [6110, '河龙虾', 'lobster', '两把大钳子，见谁都想握手。', { quality: 2 }],
     [6111, '鱿鱼', 'squid', '它可能是迷路了。', { quality: 2 }],
     [6112, '河畔老龟', 'turtle', '壳上刻着“请放生，谢谢”。', { quality: 4 }],
     [6113, '小章鱼', 'octopus', '八只手，一只也没抓住你的饵。', { quality: 2 }],
-    [6114, '大青鱼', 'shark', '钓友群里的传说，重得像一袋米。', { quality: 3 }],
+    [6114, '大青鱼', 'black-carp', '钓友群里的传说，重得像一袋米。', { quality: 3 }],
     [6115, '河蚌', 'oyster', '闭着嘴，守着秘密。', { quality: 1 }],
   ]),
 

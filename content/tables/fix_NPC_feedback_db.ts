@@ -1,0 +1,38 @@
+import type { NpcFeedbackRow } from '../schema';
+import { table } from '../schema/table';
+import { talks } from '../talks';
+
+/** Fishing spots and trees bring their own talk; here stands only how near one must come. */
+function spot(
+  npcTag: string,
+  npcName: string,
+  [x, y]: [number, number],
+  [effX, effY]: [number, number],
+): NpcFeedbackRow {
+  return {
+    id: npcTag,
+    npcTag,
+    npcName,
+    Condition: '',
+    category: '',
+    bCanLoveFlyer: false,
+    loadingPosId: 0,
+    interactiveDisX: x,
+    interactiveDisY: y,
+    titleOffsetX: 0,
+    titleOffsetY: 120,
+    dialogueOffsetX: 0,
+    dialogueOffsetY: 120,
+    effX,
+    effY,
+    statisPoint: 57200,
+  };
+}
+
+export default table('fix_NPC_feedback_db', [
+  ...talks.feedback,
+  spot('FishingPosUpper_1', '上游钓台', [130, 90], [0, 0]),
+  spot('FishingPosMiddle_2', '中游钓台', [130, 90], [0, 0]),
+  spot('FishingPosDown_3', '下游钓台', [130, 90], [0, 0]),
+  spot('InteractiveTree1_1', '会掉东西的树', [90, 80], [0, 0]),
+]);

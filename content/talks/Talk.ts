@@ -1,0 +1,94 @@
+import type { AdEventId, Condition } from '../schema';
+
+/** What the people of the city say and offer. One file each; `compile` turns them into rows of the tables. */
+export interface Talk {
+  /** number of the talk: that of the person, or from 30 on for things; rows take their ids from it */
+  id: number;
+  /** name of the placement on the map */
+  tag: string;
+  /** shown over the head, or over the door */
+  title: string;
+  /** who speaks where a line names nobody; the person of that id when left out */
+  speaker?: string;
+  /** when it can be seen at all */
+  visible?: Condition;
+  /** how near one must come, and where the title hangs */
+  reach?: [x: number, y: number];
+  height?: number;
+  category?: string;
+  /** door of content/city/doors.ts behind it: no talk then */
+  door?: number;
+  /** mumbled when somebody passes */
+  remarks?: Remark[];
+  /** what one can do here; stories and meetings name them */
+  actions?: Record<string, Action>;
+  /** greetings with what is offered after them; one without `when` comes when no other fits */
+  meetings?: Meeting[];
+  /** talks that actions, tasks and gifts start by "tag.name" or, here, by name */
+  stories?: Record<string, Beat[]>;
+}
+
+export type Remark = string | [when: Condition, say: string];
+
+export interface Action {
+  text?: string;
+  /** code of the effect */
+  type: number;
+  /** parameters of the effect; a story is named by "story:NAME" */
+  param?: (string | number)[][];
+  coin?: number;
+  minutes?: number;
+  advert?: AdEventId;
+  when?: Condition;
+}
+
+export interface Meeting {
+  when?: Condition;
+  beats: Beat[];
+  offers: string[];
+}
+
+/** One moment of a story. The next of the list follows it. */
+export interface Beat {
+  /** the person of the talk when left out */
+  by?: string | number;
+  say?: string;
+  /** what happens besides, in parentheses */
+  tell?: string;
+  answers?: Answer[];
+  /** how much more the person likes the player */
+  likes?: number;
+  sound?: number;
+  /** the story ends here although more beats follow */
+  ends?: boolean;
+}
+
+export interface Answer {
+  /** on the button */
+  title: string;
+  /** what the player says; the title when left out */
+  say?: string;
+  /** action that follows */
+  does?: string;
+  /** what comes then; left out: the next beat of the list */
+  next?: Beat[];
+}
+
+export const say = (text: string, more: Partial<Beat> = {}): Beat => ({ say: text, ...more });
+export const tell = (text: string, more: Partial<Beat> = {}): Beat => ({ tell: text, ...more });
+export const ask = (text: string, ...answers: Answer[]): Beat => ({ say: text, answers });
+export const answer = (title: string, text: string, ...next: Beat[]): Answer =>
+  next.length ? { title, say: text, next } : { title, say: text };
+/** an answer that does something */
+export const act = (title: string, text: string, does: string, ...next: Beat[]): Answer => ({
+  ...answer(title, text, ...next),
+  does,
+});
+
+/** starts another story of the same talk */
+export const tale = (text: string, story: string, more: Partial<Action> = {}): Action => ({
+  text,
+  type: 97,
+  param: [[`story:${story}`]],
+  ...more,
+});

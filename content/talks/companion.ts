@@ -1,0 +1,91 @@
+import { type Action, type answer, type Beat, type Meeting, say, type Talk, tale } from './Talk';
+
+/** What is special about one of the four whom one can fall in love with. */
+interface Companion extends Pick<Talk, 'id' | 'tag' | 'title' | 'remarks' | 'actions' | 'stories'> {
+  /** the first meeting; one of its answers does "card" */
+  first: Beat[];
+  /** usual greetings */
+  greetings: Beat[][];
+  rainy: Beat[];
+  /** what one can always do here, besides talking */
+  offers?: string[];
+  chats: { text: string; beats: Beat[] }[];
+  found: Beat[];
+  /** after a chance meeting in the street */
+  met: Beat[];
+  /** words with which she grows closer: to stage 2, 3 and 4 */
+  closer: [Beat[], Beat[], Beat[]];
+  thanks: { much: Beat[]; some: Beat[] };
+}
+
+/** Base task that is finished once she likes the player enough for the next stage. */
+export const closerTask = (id: number, stage: number) => 2000 + id * 10 + stage;
+
+export function companion(who: Companion): Talk {
+  const { id, offers = [], chats, closer, greetings } = who;
+  const calm = `ISHAVESOMEBODYWECHAT(${id})==1&&GETCURACCIDENTTYPE(${id})==0&&inHideNpcId!=${id}`;
+  const free = `ISCANTRIGGERLOVEEVENT(${id})==1`;
+
+  const closerActions = Object.fromEntries(
+    [2, 3, 4].flatMap((stage): [string, Action][] => [
+      [`stage${stage}`, { type: 310, param: [[id, stage]] }],
+      [
+        `closer${stage}`,
+        tale('她好像有话要说', `closer${stage}`, {
+          when: `NPCSTAGE(${id})==${stage - 1}&&BASESTATE(${closerTask(id, stage)})>=3`,
+        }),
+      ],
+    ]),
+  );
+  const chatNames = chats.map((_, index) => `chat${index + 1}`);
+  const talkOffers = [...chatNames, 'closer2', 'closer3', 'closer4', ...offers, 'walk', 'hide', 'gift'];
+  const usual = (beats: Beat[], when: string): Meeting => ({ when, beats, offers: talkOffers });
+
+  return {
+    ...who,
+    actions: {
+      card: { type: 301, param: [[id]] },
+      contact: { type: 305, param: [[id]] },
+      ...closerActions,
+      // talking takes its time: one can't win a heart within a minute
+      talked: { type: 1, minutes: 20 },
+      ...Object.fromEntries(chats.map(({ text }, index) => [`chat${index + 1}`, tale(text, `chat${index + 1}`)])),
+      walk: { text: '一起走走', type: 326, param: [[id]], when: free },
+      hide: { text: '玩捉迷藏', type: 313, param: [[id]], when: free },
+      gift: { text: '送她礼物', type: 327, param: [[id]], when: free },
+      found: { text: '找到你啦！', type: 314 },
+      bye: { type: 330, param: [[id]] },
+      ...who.actions,
+    },
+    meetings: [
+      { when: `ISHAVESOMEBODYWECHAT(${id})==0`, beats: who.first, offers: [] },
+      { when: `inHideNpcId==${id}`, beats: who.found, offers: ['found'] },
+      { when: `GETCURACCIDENTTYPE(${id})>0`, beats: who.met, offers: [] },
+      ...greetings.map((beats) => usual(beats, `${calm}&&isRain==0`)),
+      usual(who.rainy, `${calm}&&isRain==1`),
+      { beats: greetings[0], offers: chatNames },
+    ],
+    stories: {
+      ...Object.fromEntries(chats.map(({ beats }, index) => [`chat${index + 1}`, beats])),
+      ...Object.fromEntries(closer.map((beats, index) => [`closer${index + 2}`, beats])),
+      thanksMuch: who.thanks.much,
+      thanksSome: who.thanks.some,
+      ...who.stories,
+    },
+  };
+}
+
+/** The end of a first meeting: names, and a friend more on the phone. */
+export function swapContacts(question: string, reply: Beat): Beat[] {
+  return [
+    {
+      ...say(question),
+      answers: [{ title: '加个好友', say: '那加个好友吧，下次我还来。', does: 'contact', next: [reply] }],
+    },
+  ];
+}
+
+/** A way to spend twenty minutes that she remembers. */
+export function lingering(title: string, text: string, reply: Beat): ReturnType<typeof answer> {
+  return { title, say: text, does: 'talked', next: [reply] };
+}

@@ -1,0 +1,182 @@
+import { PEOPLE } from '../cast';
+import type { NpcFeedbackRow, NpcOptionConditionRow, NpcOptionRow, RoleConversationRow, StoryRow } from '../schema';
+import type { Action, Beat, Talk } from './Talk';
+
+export interface TalkRows {
+  feedback: NpcFeedbackRow[];
+  conditions: NpcOptionConditionRow[];
+  options: NpcOptionRow[];
+  remarks: RoleConversationRow[];
+  stories: StoryRow[];
+  /** "tag.name" → id of the first row */
+  storyIds: Record<string, number>;
+  /** "tag.name" → id */
+  actionIds: Record<string, number>;
+}
+
+/** Rows that one talk may have. */
+const STORY_ROWS = 1000;
+const ACTION_ROWS = 50;
+const REMARK_ROWS = 50;
+const MEETING_ROWS = 20;
+
+export const headOf = (person: { spineId: string }) => `2d/head/${person.spineId}`;
+
+export function compileTalks(talks: readonly Talk[]): TalkRows {
+  const rows: TalkRows = {
+    feedback: [],
+    conditions: [],
+    options: [],
+    remarks: [],
+    stories: [],
+    storyIds: {},
+    actionIds: {},
+  };
+  // names first: talks refer to one another
+  for (const talk of talks) {
+    Object.keys(talk.actions ?? {}).forEach((name, index) => {
+      rows.actionIds[`${talk.tag}.${name}`] = talk.id * ACTION_ROWS + index + 1;
+    });
+  }
+  const stories = new StoryWriter(rows);
+  for (const talk of talks) stories.write(talk);
+  for (const talk of talks) {
+    rows.feedback.push(feedbackOf(talk));
+    rows.remarks.push(...remarksOf(talk));
+    for (const [name, action] of Object.entries(talk.actions ?? {})) {
+      rows.options.push(optionOf(rows.actionIds[`${talk.tag}.${name}`], action, talk.tag, rows.storyIds));
+    }
+  }
+  return rows;
+}
+
+function feedbackOf(talk: Talk): NpcFeedbackRow {
+  const { tag, title, visible = '', category = '', door = 0, reach = [110, 110], height = 132 } = talk;
+  return {
+    id: tag,
+    npcTag: tag,
+    npcName: title,
+    Condition: visible,
+    category,
+    bCanLoveFlyer: false,
+    loadingPosId: door,
+    interactiveDisX: reach[0],
+    interactiveDisY: reach[1],
+    titleOffsetX: 0,
+    titleOffsetY: height,
+    dialogueOffsetX: 0,
+    dialogueOffsetY: height,
+    effX: 0,
+    effY: 0,
+    statisPoint: 57000 + talk.id,
+  };
+}
+
+function remarksOf({ id, tag, remarks = [] }: Talk): RoleConversationRow[] {
+  return remarks.map((remark, index) => {
+    const [condition, content] = typeof remark === 'string' ? ['', remark] : remark;
+    return {
+      id: id * REMARK_ROWS + index + 1,
+      npcName: tag,
+      conversationNpcName: '',
+      condition,
+      delayTime: 0,
+      content,
+    };
+  });
+}
+
+function optionOf(id: number, action: Action, tag: string, storyIds: Record<string, number>): NpcOptionRow {
+  const { text = '', type, param = [], coin = 0, minutes = 0, advert = '', when = '' } = action;
+  const resolved = param.map((list) =>
+    list.map((value) => {
+      if (typeof value !== 'string' || !value.startsWith('story:')) return value;
+      const name = value.slice('story:'.length);
+      return find(storyIds, name.includes('.') ? name : `${tag}.${name}`);
+    }),
+  );
+  return {
+    id,
+    name: text,
+    type,
+    param: resolved,
+    Condition: when,
+    needCoin: coin,
+    needMins: minutes,
+    adEventId: advert,
+    itemStatisId: 52000 + id,
+    statisPoint: 58000 + id,
+  };
+}
+
+export function find(ids: Record<string, number>, name: string): number {
+  const id = ids[name];
+  if (!id) throw new Error(`Nothing in the talks is called "${name}"`);
+  return id;
+}
+
+/** Lays the beats of stories out as numbered rows that jump to one another. */
+class StoryWriter {
+  private nextId = 0;
+
+  constructor(private readonly rows: TalkRows) {}
+
+  write(talk: Talk): void {
+    this.nextId = talk.id * STORY_ROWS + 1;
+    for (const [name, beats] of Object.entries(talk.stories ?? {})) {
+      this.rows.storyIds[`${talk.tag}.${name}`] = this.writeBeats(talk, beats, 0);
+    }
+    (talk.meetings ?? []).forEach(({ when = '', beats, offers }, index) => {
+      this.rows.conditions.push({
+        id: talk.id * MEETING_ROWS + index + 1,
+        npcTag: talk.tag,
+        Condition: when,
+        storyId: this.writeBeats(talk, beats, 0),
+        option: offers.map((name) => this.actionId(talk, name)),
+        bMinimumGuarantee: !when,
+      });
+    });
+    if (this.nextId > (talk.id + 1) * STORY_ROWS) throw new Error(`${talk.tag} talks too much`);
+  }
+
+  /** Returns the id of the first beat; after the last comes `after`, or the end. */
+  private writeBeats(talk: Talk, beats: readonly Beat[], after: number): number {
+    const ids = beats.map(() => this.nextId++);
+    beats.forEach((beat, index) => {
+      const next = beat.ends ? 0 : (ids[index + 1] ?? after);
+      this.rows.stories.push(this.rowOf(talk, beat, ids[index], next));
+    });
+    return ids[0] ?? after;
+  }
+
+  private rowOf(talk: Talk, beat: Beat, id: number, next: number): StoryRow {
+    const { answers = [], likes = 0 } = beat;
+    const person = PEOPLE.find((one) => one.id === (typeof beat.by === 'number' ? beat.by : talk.id));
+    const named = typeof beat.by === 'string' ? beat.by : undefined;
+    const speaker =
+      named ?? (typeof beat.by === 'number' ? person?.name : (talk.speaker ?? person?.name)) ?? talk.title;
+    return {
+      id,
+      talker: beat.say ? speaker : '',
+      iconHead: beat.say && person && named === undefined ? headOf(person) : '',
+      conversation: beat.say ?? '',
+      narrator: beat.tell ?? '',
+      textOptions: answers.map((one) => one.say ?? one.title),
+      textOptionTitles: answers.map((one) => one.title),
+      optionEffects: answers.map((one) => (one.does ? this.actionId(talk, one.does) : 0)),
+      optionJumpId: answers.map((one) => (one.next ? this.writeBeats(talk, one.next, 0) : next)),
+      optionSoundIds: answers.map(() => 0),
+      extraWord: '',
+      continueJumpId: answers.length ? 0 : next,
+      overDelay: 0,
+      soundId: beat.sound ?? 0,
+      npcId: likes ? (person?.id ?? 0) : 0,
+      addFavority: likes,
+      bOver: !answers.length && !next,
+    };
+  }
+
+  private actionId(talk: Talk, name: string): number {
+    return find(this.rows.actionIds, name.includes('.') ? name : `${talk.tag}.${name}`);
+  }
+}

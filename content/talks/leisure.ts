@@ -1,0 +1,179 @@
+import { answer, ask, say, type Talk, tale, tell } from './Talk';
+
+/** Those whom one visits after work. */
+export const aShu: Talk = {
+  id: 9,
+  tag: 'NPCMaoBuBa',
+  title: '阿树',
+  remarks: [
+    '杯子擦干净了，心事才装得下。',
+    '今晚的花生米，炒得有点骄傲。',
+    '这棵树，比酒馆老；这酒馆，比我老。',
+    ['hr<12', '白天不卖酒，卖安静。'],
+    ['isRain==1', '雨声配热酒，不用点歌了。'],
+  ],
+  actions: {
+    beer: { text: '来一杯麦芽啤酒', type: 0, coin: 12, minutes: 30 },
+    juice: { text: '来一杯果汁', type: 18, param: [[1015, -1]], coin: 6 },
+    rival: { text: '和阿飞斗斗嘴', type: 309, param: [[3]] },
+    rumour: tale('最近有什么传闻？', 'rumour'),
+    listen: tale('我有点累', 'tired'),
+  },
+  meetings: [
+    {
+      when: 'hr>=17',
+      beats: [say('老位子给你留着呢。今天想喝点什么，还是想说点什么？')],
+      offers: ['beer', 'juice', 'rumour', 'listen', 'rival'],
+    },
+    { beats: [say('这么早？那就先喝口水，酒要等月亮。')], offers: ['juice', 'rumour', 'listen', 'rival'] },
+  ],
+  stories: {
+    rumour: [
+      ask(
+        '传闻有三条，想听哪一条？',
+        answer(
+          '关于钱老板的',
+          '关于钱老板的。',
+          say('他啊，每次催完债，都坐在角落里喝牛奶，热的。'),
+          say('别看他凶，他小时候也欠过别人一条命。'),
+        ),
+        answer('关于拍卖行的', '关于拍卖行的。', say('听说有个箱子，打开是另一个箱子。曼姐说，那叫“惊喜的惊喜”。')),
+        answer('关于我的', '有没有关于我的？', say('有。说你还没站稳，就有人等着你站稳了。')),
+      ),
+    ],
+    tired: [
+      say('累了就坐着，不点东西也行。'),
+      tell('他把灯调暗了一点，放了一首很慢的歌。'),
+      say('我从前也在大城市跑过，跑得鞋都丢了。后来发现，想去的地方，走着也能到。'),
+    ],
+  },
+};
+
+export const shenMan: Talk = {
+  id: 10,
+  tag: 'NPCManagerWang',
+  title: '沈曼',
+  remarks: [
+    '三百一次，三百两次……咦，你没举手？',
+    '箱子里装的不是东西，是心跳。',
+    '我的锤子，落下就不反悔。',
+    ['hr>18', '夜场的灯一开，人人都像有钱人。'],
+  ],
+  actions: {
+    auction: { text: '参加集装箱拍卖', type: 315 },
+    rival: { text: '和她比比口才', type: 309, param: [[2]] },
+    rules: tale('拍卖怎么玩？', 'rules'),
+  },
+  meetings: [
+    {
+      when: 'mo<500',
+      beats: [say('看热闹免费。不过要小心，热闹看多了，手会自己举起来。')],
+      offers: ['rules', 'rival', 'auction'],
+    },
+    { beats: [say('今天的箱子是从海上漂来的，锁都生锈了。心动吗？')], offers: ['auction', 'rules', 'rival'] },
+  ],
+  stories: {
+    rules: [
+      say('箱子不开，价先出。举得最高的人，把惊喜带回家。'),
+      ask(
+        '赢了叫眼光，输了叫缘分。',
+        answer(
+          '您自己买过吗？',
+          '您自己买过吗？',
+          say('买过一个。里面是一张全家福，不是我家的。我找了三年，把它还回去了。'),
+        ),
+        answer('明白了', '明白了，主要靠心脏。', say('聪明。记得带上它来。')),
+      ),
+    ],
+  },
+};
+
+export const meiLaoshi: Talk = {
+  id: 15,
+  tag: 'ChangGe',
+  title: '梅老师',
+  remarks: [
+    '肚子用力！不是让你吸进去！',
+    '哆——来——咪——那位同学，你在“发”什么？',
+    '跑调没关系，跑回来就行。',
+    ['hr<9', '清晨开嗓，鸟都来当学生。'],
+  ],
+  actions: {
+    sing: { text: '跟着合唱团唱一段', type: 312 },
+    about: tale('我五音不全', 'tune'),
+  },
+  meetings: [{ beats: [say('站直，微笑，张嘴！来都来了，唱一个吧！')], offers: ['sing', 'about'] }],
+  stories: {
+    tune: [
+      say('五音不全？那就先借你三个。'),
+      say('我教了四十年书，没见过不会唱歌的人，只见过不敢唱的。'),
+      ask(
+        '来，跟我哼一声。',
+        answer('嗯——', '嗯——', say('你看！这不就是“嗯”大调嘛！')),
+        answer('下次吧', '下次吧，下次一定。', say('“下次”是全世界最忙的人。好，我等你。')),
+      ),
+    ],
+  },
+};
+
+export const chenQiwang: Talk = {
+  id: 16,
+  tag: 'NPCJiaYiFang',
+  title: '陈棋王',
+  remarks: ['观棋不语……啊呀，跳马呀！', '这步棋，我想了三天。', '输棋不输茶。', ['isRain==1', '雨打凉亭，正好长考。']],
+  actions: {
+    chess: { text: '解一局残棋', type: 212, param: [[16]] },
+    lost: tale('您在找什么？', 'lost'),
+  },
+  meetings: [
+    { when: 'hr<11', beats: [say('早茶，早棋，早点认输。坐！')], offers: ['chess', 'lost'] },
+    { beats: [say('来得巧，正缺一个肯输的人。')], offers: ['chess', 'lost'] },
+  ],
+  stories: {
+    lost: [
+      say('我那颗“车”，丢了三天了。现在用瓶盖顶着。'),
+      ask(
+        '你别说，这瓶盖下得还挺凶。',
+        answer('我帮您留意', '我帮您留意着。', say('好，好。找到了，我教你一招“河边回马”。')),
+        answer('瓶盖也不错', '那就让瓶盖转正吧。', say('胡闹！……不过，给它画个字也行。')),
+      ),
+    ],
+  },
+};
+
+export const xiaoKai: Talk = {
+  id: 19,
+  tag: 'NPCHunHun',
+  title: '小凯',
+  remarks: [
+    '看好了！三百六十——哎哟！',
+    '膝盖说疼，心说再来！',
+    '让一让！刹车是昨天的事了！',
+    ['isRain==1', '雨天不能滑……那就练习摔。'],
+    ['hr<8', '上学路上顺便拯救一下世界。'],
+  ],
+  actions: {
+    board: { text: '买下他的旧滑板', type: 18, param: [[4100, -1]], coin: 600, when: 'GETITEMAMOUNT(4100)==0' },
+    trick: tale('教我一招', 'trick'),
+  },
+  meetings: [
+    {
+      when: 'hr>=8&&hr<15&&weekDay>=1&&weekDay<=5',
+      beats: [say('嘘！今天……学校放假。真的，就我们班放。')],
+      offers: ['trick', 'board'],
+    },
+    { beats: [say('哥！姐！算了，大侠！看我新动作不？')], offers: ['trick', 'board'] },
+  ],
+  stories: {
+    trick: [
+      say('第一招，叫“优雅地站起来”。'),
+      ask(
+        '摔倒不丢人，躺着不起来才丢人。这是我妈说的，她说的是起床。',
+        answer('你妈妈真厉害', '你妈妈真厉害。', say('那当然！她跑得比我滑得还快！')),
+        answer('我先学摔', '那我先学摔吧。', say('有悟性！你出师了！')),
+      ),
+    ],
+  },
+};
+
+export const leisure: Talk[] = [aShu, shenMan, meiLaoshi, chenQiwang, xiaoKai];

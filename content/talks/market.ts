@@ -1,0 +1,190 @@
+import { answer, ask, say, type Talk, tale, tell } from './Talk';
+
+/** The people behind the counters of the middle of the city. */
+export const luoDajie: Talk = {
+  id: 7,
+  tag: 'NPCJiangJiang',
+  title: '罗大姐',
+  remarks: [
+    '新到的西瓜，拍一拍会说话！',
+    '别捏桃子！桃子也会疼的！',
+    '买三送一个笑脸，童叟无欺。',
+    ['isRain==1', '雨伞雨伞！不淋雨的人生从这里开始！'],
+    ['hr<9', '早市的葱最精神，跟我一样。'],
+    ['hr>19', '快打烊啦，最后一把青菜找主人。'],
+  ],
+  actions: {
+    shop: { text: '买点东西', type: 322 },
+    sell: { text: '卖点东西', type: 323 },
+    about: tale('最近生意怎么样？', 'business'),
+  },
+  meetings: [
+    {
+      when: 'day<=2&&hr<12',
+      beats: [say('哟，新面孔！吃了没？没吃先看看，看看不要钱。')],
+      offers: ['shop', 'sell', 'about'],
+    },
+    { when: 'hr>=17', beats: [say('下班啦？瞧你瘦的，进来进来。')], offers: ['shop', 'sell', 'about'] },
+    { beats: [say('惠民超市，惠的就是你这样的民！')], offers: ['shop', 'sell', 'about'] },
+  ],
+  stories: {
+    business: [
+      say('好着呢！就是有个人，每天来把每个苹果都转一遍，一个也不买。'),
+      ask(
+        '我问他图啥，他说：“我在找最圆的。”你说气不气人？',
+        answer('找到了吗？', '那他找到最圆的了吗？', say('找到了！然后他说太圆了，怕它滚走！')),
+        answer('送他一个方的', '下次送他一个方的。', say('哈哈哈哈！你这孩子，有前途！')),
+      ),
+    ],
+  },
+};
+
+export const hanBo: Talk = {
+  id: 8,
+  tag: 'NPCZhaoDeYi',
+  title: '韩伯',
+  remarks: [
+    '刮之前，先洗手。',
+    '运气这东西，你不找它，它就来找你。',
+    '我每天买一张，从来不刮。攒着。',
+    ['hr>18', '今天的好运还剩一点点，谁要？'],
+    ['isRain==1', '下雨天中奖，叫“水到渠成”。'],
+  ],
+  actions: {
+    lottery: { text: '看看彩票', type: 317 },
+    why: tale('您为什么不刮？', 'unscratched'),
+    limit: tale('我手气不好', 'luck'),
+  },
+  meetings: [
+    {
+      when: 'mo<100',
+      beats: [say('小朋友，口袋里没钱就先别玩。来，喝口水，坐会儿。')],
+      offers: ['why', 'limit', 'lottery'],
+    },
+    { beats: [say('来啦？今天这叠票，我闻着挺香。')], offers: ['lottery', 'why', 'limit'] },
+  ],
+  stories: {
+    unscratched: [
+      tell('韩伯拉开抽屉。里面整整齐齐，全是没刮过的票。'),
+      say('没刮的票，每一张都可能是大奖。刮开了，就只是一张纸了。'),
+      ask(
+        '我这抽屉里，装着三千个“说不定”。富不富？',
+        answer('真富', '您是全市最富的人。', say('哈哈，那当然！你可别告诉我家老太婆。')),
+        answer('万一真有大奖呢', '万一里面真有大奖呢？', say('那它就一直是大奖，多好。')),
+      ),
+    ],
+    luck: [say('手气不好？那说明好的还没来，排着队呢。'), say('不过记住啊：玩是玩，饭是饭。饭钱不能拿来玩。')],
+  },
+};
+
+export const shiSanye: Talk = {
+  id: 11,
+  tag: 'NPCMrSan',
+  title: '石三爷',
+  remarks: [
+    '石头不会说谎，说谎的是切石头的人。',
+    '一刀天堂，一刀……也还是石头。',
+    '这块嘛，我看了三十年，还没看透。',
+    ['hr<9', '早晨的石头凉，像刚睡醒。'],
+  ],
+  actions: {
+    stones: { text: '看看石头', type: 319 },
+    learn: tale('怎么看石头？', 'howTo'),
+  },
+  meetings: [
+    { when: 'mo<300', beats: [say('看可以，摸可以，买嘛……先把饭吃饱。')], offers: ['learn', 'stones'] },
+    { beats: [say('来了？今天这几块，皮相都不错。')], offers: ['stones', 'learn'] },
+  ],
+  stories: {
+    howTo: [
+      say('一看皮，二看色，三看天。'),
+      ask(
+        '懂了没有？',
+        answer('看天是看天气？', '看天，是看天气吗？', say('是看天意！……不过下雨天我确实不出摊。')),
+        answer('懂了', '懂了，就是全靠猜。', say('嘘！你这孩子，别说这么大声！')),
+      ),
+    ],
+  },
+};
+
+export const zhouDahai: Talk = {
+  id: 12,
+  tag: 'NPCHeiMao',
+  title: '周大海',
+  remarks: [
+    '活蹦乱跳！昨晚还在跟我吵架呢！',
+    '鱼要看眼睛，人要看良心。',
+    '别问新不新鲜，你问它自己！',
+    ['isRain==1', '下雨鱼才精神！人也一样！'],
+  ],
+  actions: {
+    sell: { text: '看看今天的行情', type: 88, param: [[1]] },
+    bait: { text: '买五份秘制鱼饵', type: 18, param: [[6011, -5]], coin: 40 },
+    rod: { text: '买一根碳素竿', type: 18, param: [[6002, -1]], coin: 800, when: 'GETITEMAMOUNT(6002)==0' },
+    best: {
+      text: '买那根龙须竿',
+      type: 18,
+      param: [[6001, -1]],
+      coin: 6800,
+      when: 'GETITEMAMOUNT(6002)>0&&GETITEMAMOUNT(6001)==0',
+    },
+    legend: tale('你钓过最大的鱼？', 'biggest'),
+  },
+  meetings: [
+    {
+      when: 'hr<10',
+      beats: [say('赶早市的人，都吃得上最肥的那条！')],
+      offers: ['sell', 'bait', 'rod', 'best', 'legend'],
+    },
+    { beats: [say('兄弟！手里有鱼没有？有多少，海哥收多少！')], offers: ['sell', 'bait', 'rod', 'best', 'legend'] },
+  ],
+  stories: {
+    biggest: [
+      say('最大的？哈！从这儿，到那根柱子！'),
+      tell('他张开双臂，量到一半，被鱼篓绊了一下。'),
+      ask(
+        '……你不信？',
+        answer('信', '信，柱子也信。', say('哈哈哈！够意思！下次多送你一根葱！')),
+        answer('那鱼呢？', '那条鱼后来呢？', say('放了。它看我的眼神，像我丈母娘。')),
+      ),
+    ],
+  },
+};
+
+export const laoQi: Talk = {
+  id: 17,
+  tag: 'NPCQiGai',
+  title: '老七',
+  remarks: [
+    '瓶瓶罐罐，都是走丢了的宝贝。',
+    '汤在锅里，故事在汤里。',
+    '地上的东西，弯一弯腰就是钱。',
+    ['hr>18', '晚上凉，来，喝口热的。'],
+    ['isRain==1', '下雨好，雨把街扫了，我少扫一半。'],
+  ],
+  actions: {
+    sell: { text: '卖捡来的东西', type: 332 },
+    soup: { text: '来一碗汤', type: 0, coin: 3, minutes: 10 },
+    story: tale('您以前是做什么的？', 'before'),
+  },
+  meetings: [
+    {
+      when: 'day==1',
+      beats: [say('新来的？别慌。这城里饿不死勤快人，地上捡的，都能拿来给我。')],
+      offers: ['sell', 'soup', 'story'],
+    },
+    { beats: [say('坐，坐。凳子不干净，心干净。')], offers: ['sell', 'soup', 'story'] },
+  ],
+  stories: {
+    before: [
+      say('以前？以前我是开船的。后来河改了道，船没改。'),
+      ask(
+        '现在我收破烂。都是把别人不要的东西，送到要它的地方去。',
+        answer('那还是在开船', '那您还是在开船啊。', say('……嘿，你小子。汤不收你钱了。下次，下次一定不收。')),
+        answer('辛苦吗？', '辛苦吗？', say('腰辛苦，心不辛苦。')),
+      ),
+    ],
+  },
+};
+
+export const market: Talk[] = [luoDajie, hanBo, shiSanye, zhouDahai, laoQi];

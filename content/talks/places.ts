@@ -1,0 +1,120 @@
+import { answer, ask, say, type Talk, tale, tell } from './Talk';
+
+/** Things that one can use, and doors. They speak for themselves. */
+export const places: Talk[] = [
+  {
+    id: 30,
+    tag: 'NPCBike',
+    title: '人力车',
+    speaker: '车夫老马',
+    reach: [100, 100],
+    height: 100,
+    actions: {
+      ride: { text: '坐车', type: 9, coin: 20 },
+      pass: { text: '看个广告，包车七天', type: 10, param: [[7]], advert: 'video_better_flashlight' },
+    },
+    meetings: [{ beats: [say('去哪儿？天涯海角不去，别的都行！')], offers: ['ride', 'pass'] }],
+  },
+  {
+    id: 31,
+    tag: 'BuildingGarbageCan',
+    title: '垃圾桶',
+    speaker: '垃圾桶',
+    reach: [70, 70],
+    height: 80,
+    actions: { look: tale('往里看一眼', 'inside') },
+    meetings: [{ beats: [tell('垃圾桶张着嘴，好像有话要说。')], offers: ['look'] }],
+    stories: {
+      inside: [
+        ask(
+          '你好，今天也请分类哦。',
+          answer('你会说话？', '你、你会说话？！', tell('原来是桶后面的清洁工阿姨。她笑得扫帚都掉了。')),
+          answer('好的', '好的，辛苦了。', tell('桶盖“啪嗒”一声，像在点头。')),
+        ),
+      ],
+    },
+  },
+  {
+    id: 32,
+    tag: 'BuildingRiverApartment',
+    title: '河景公寓',
+    speaker: '门铃',
+    reach: [90, 90],
+    height: 190,
+    actions: {
+      enter: { text: '回家', type: 307, param: [[7]], when: 'GETITEMAMOUNT(2008)>0' },
+      names: tale('看看门牌', 'names'),
+    },
+    meetings: [
+      { when: 'GETITEMAMOUNT(2008)>0', beats: [tell('门卡“滴”了一声。这声音真好听。')], offers: ['enter', 'names'] },
+      { beats: [tell('玻璃门关着，里面的灯看起来很暖和。也许包阿姨肯租一间。')], offers: ['names'] },
+    ],
+    stories: {
+      names: [tell('201 练小提琴，请多包涵。302 收快递，请大声。404 此房不存在。')],
+    },
+  },
+  {
+    id: 33,
+    tag: 'BuildingBank',
+    title: '河畔银行',
+    speaker: '取款机',
+    reach: [100, 90],
+    height: 210,
+    actions: { count: tale('看看余额', 'balance') },
+    meetings: [{ beats: [say('欢迎使用。请不要拍打屏幕，屏幕也有自尊。')], offers: ['count'] }],
+    stories: {
+      balance: [
+        ask(
+          '您的余额是：很有希望。',
+          answer('能取吗？', '希望能取出来吗？', say('希望不支持提现，但可以每天使用。')),
+          answer('谢谢', '谢谢你，机器。', say('不客气，人类。')),
+        ),
+      ],
+    },
+  },
+  {
+    id: 34,
+    tag: 'BuildingPavilion',
+    title: '公园凉亭',
+    speaker: '柱子',
+    reach: [100, 90],
+    height: 170,
+    actions: { rest: { text: '坐下歇一会儿', type: 1, minutes: 30 }, read: tale('看看柱子上的字', 'carved') },
+    meetings: [{ beats: [tell('风从四面来，正好在这里碰头。')], offers: ['rest', 'read'] }],
+    stories: { carved: [tell('“小明到此一游。”下面有人补了一行：“小明，回家吃饭。——妈妈”')] },
+  },
+  {
+    id: 35,
+    tag: 'Bed1',
+    title: '小床',
+    speaker: '枕头',
+    reach: [80, 80],
+    height: 70,
+    actions: { sleep: { text: '结束今天', type: 320 } },
+    meetings: [{ beats: [tell('被子叠得像一块豆腐，一块有点歪的豆腐。')], offers: ['sleep'] }],
+  },
+  {
+    id: 36,
+    tag: 'Bed2',
+    title: '大床',
+    speaker: '枕头',
+    reach: [90, 90],
+    height: 80,
+    actions: { sleep: { text: '结束今天', type: 320 } },
+    meetings: [{ beats: [tell('床软得像一句“没关系”。')], offers: ['sleep'] }],
+  },
+  { id: 37, tag: 'DoorPub', title: '出口', door: 2, reach: [60, 60], height: 110 },
+  { id: 38, tag: 'DoorClinic', title: '出口', door: 4, reach: [60, 60], height: 110 },
+  { id: 39, tag: 'DoorHouse', title: '出口', door: 8, reach: [60, 60], height: 110 },
+  {
+    id: 40,
+    tag: 'TiaoJiuZuo',
+    title: '吧台',
+    speaker: '酒单',
+    reach: [80, 70],
+    height: 90,
+    actions: { read: tale('看看酒单', 'menu') },
+    meetings: [{ beats: [tell('台面擦得发亮，照得见你今天的表情。')], offers: ['read'] }],
+    stories: { menu: [say('“晚风”：一杯气泡水，加一片晚霞。“再见”：喝完才发现，舍不得走。')] },
+  },
+];

@@ -1,0 +1,180 @@
+import { act, answer, ask, say, type Talk, tale, tell } from './Talk';
+
+/** Those who give work, money or good advice. */
+export const fangJingming: Talk = {
+  id: 6,
+  tag: 'NPCYinHangRen',
+  title: '方敬明',
+  remarks: [
+    '您好，请取号。没有号？那……您好。',
+    '存钱要趁早，花钱要趁晚。',
+    '我的领带是利率的颜色。',
+    ['hr<9', '九点开门。现在是八点五十九分又……'],
+  ],
+  actions: {
+    quarrel: { text: '为一分钱利息吵一架', type: 309, param: [[1]] },
+    advice: tale('怎么才能有钱？', 'rich'),
+  },
+  meetings: [
+    { when: 'mo>=5000', beats: [say('贵宾您好！给您倒杯水，温的，四十二度。')], offers: ['advice', 'quarrel'] },
+    { beats: [say('欢迎光临河畔银行。本行的水是免费的，笔是拴着的。')], offers: ['advice', 'quarrel'] },
+  ],
+  stories: {
+    rich: [
+      say('很简单：每天记账。'),
+      tell('他翻开自己的小本子：早餐三块，公交两块，偷看晚霞，零块。'),
+      ask(
+        '您看，最好的一项，总是零块。',
+        answer('晚霞也要记？', '晚霞也要记进去？', say('当然，不然怎么知道自己赚了呢。')),
+        answer('受教了', '受教了，方经理。', say('请叫我小方。经理是牌子上写的。')),
+      ),
+    ],
+  },
+};
+
+export const liuGongtou: Talk = {
+  id: 13,
+  tag: 'NPCTingGongZi',
+  title: '刘工头',
+  remarks: [
+    '安全帽！安全帽！说了八百遍了！',
+    '箱子要抱在怀里，像抱孩子。',
+    '力气是井水，打完了还会有。',
+    ['hr>17', '收工！谁也别抢我的板凳！'],
+    ['isRain==1', '雨天路滑，慢一点，箱子又不会跑。'],
+  ],
+  actions: {
+    wage: { type: 18, param: [[2, -60]] },
+    haul: { type: 39, minutes: 120 },
+    work: tale('有活干吗？', 'hauling', { when: 'TODAYEVENT(MSG_OPEN_GARBAGE_COUNT)==0&&hr<18' }),
+    tired: tale('今天已经搬过了', 'rest', { when: 'TODAYEVENT(MSG_OPEN_GARBAGE_COUNT)==1' }),
+    helmet: { text: '买一顶安全帽', type: 18, param: [[9510, -1]], coin: 120, when: 'GETITEMAMOUNT(9510)==0' },
+  },
+  meetings: [
+    { when: 'day==1', beats: [say('新来的？手给我看看。……嗯，能搬。')], offers: ['work', 'tired', 'helmet'] },
+    { beats: [say('仓库今天又到了两车货。你来得比车还准。')], offers: ['work', 'tired', 'helmet'] },
+  ],
+  stories: {
+    hauling: [
+      ask(
+        '两个钟头，六十块，管一顿水。干不干？',
+        act(
+          '干！',
+          '干！箱子在哪儿？',
+          'haul',
+          tell('两个小时以后，你认识了三十七个箱子，每个都比上一个重一点。'),
+          ask('好样的！工钱拿着，腰带勒紧点。', act('谢谢刘工头', '谢谢刘工头！', 'wage', say('明天还有！别迟到！'))),
+        ),
+        answer('今天不行', '今天腰不同意。', say('那就听腰的。腰最大。')),
+      ),
+    ],
+    rest: [say('一天一趟！身体不是租来的，要爱惜！')],
+  },
+};
+
+export const zhaoAn: Talk = {
+  id: 14,
+  tag: 'NPCYanShuai',
+  title: '赵安',
+  remarks: [
+    '请把包放平，把心情也放平。',
+    '水可以喝一口，喝两口也行。',
+    '我这双眼睛，能看穿饭盒。',
+    ['hr<9', '早高峰！大家不要挤，屏幕会累的。'],
+  ],
+  actions: {
+    check: { text: '帮忙看安检机', type: 308 },
+    odd: tale('查到过什么怪东西？', 'odd'),
+  },
+  meetings: [
+    { when: 'hr>=20', beats: [say('末班车快到了，机器也要睡觉啦。')], offers: ['odd'] },
+    { beats: [say('来得太好了！搭把手吧，看对一个包，给你十五块！')], offers: ['check', 'odd'] },
+  ],
+  stories: {
+    odd: [
+      say('有位大爷，包里装着一整个西瓜，西瓜上贴着一张纸：“这是我孙女”。'),
+      ask(
+        '你猜怎么着？',
+        answer('放行了', '你放行了。', say('当然！我还给“孙女”买了一张儿童票。')),
+        answer('切了', '你们切了吃了。', say('你怎么这样！……不过出站的时候，大爷确实分了我一块。')),
+      ),
+    ],
+  },
+};
+
+export const wenYisheng: Talk = {
+  id: 21,
+  tag: 'NPCDoctorQi',
+  title: '温医生',
+  remarks: [
+    '多喝热水，是真的有用。',
+    '心跳正常，就是有点想家，对吧？',
+    '熬夜的人，我一眼就看得出来。',
+    ['isRain==1', '淋雨了吧？毛巾在这里。'],
+  ],
+  actions: {
+    relax: { text: '按摩一下肩膀', type: 35, coin: 30, param: [['story:massage']] },
+    fresh: { type: 331, param: [[10]] },
+    advice: tale('我总是睡不好', 'sleep'),
+  },
+  meetings: [
+    { when: 'isHaveTiredBuff==1', beats: [say('黑眼圈都快挂到下巴了。坐下，先别说话。')], offers: ['relax', 'advice'] },
+    { beats: [say('哪里不舒服？……没有？那太好了，来吃颗薄荷糖。')], offers: ['relax', 'advice'] },
+  ],
+  stories: {
+    massage: [
+      tell('肩膀上传来“咔”的一声，好像有什么烦恼掉在了地上。'),
+      ask('好了，走两步试试。', act('轻了五斤！', '哇，轻了五斤！', 'fresh', say('那五斤叫“担心”，我替你扔了。'))),
+    ],
+    sleep: [
+      say('睡前在想什么？'),
+      ask(
+        '……',
+        answer('明天的钱', '想明天还钱的事。', say('那就写在纸上。纸记着，你就不用记着了。')),
+        answer('今天的人', '想今天遇见的人。', say('那不是失眠，那是在回味。晚安。')),
+      ),
+    ],
+  },
+};
+
+export const baoAyi: Talk = {
+  id: 18,
+  tag: 'NPCGuiFuRen',
+  title: '包阿姨',
+  remarks: [
+    '谁又把花盆搬到我的车位上了！',
+    '三楼的！袜子掉下来啦！',
+    '我这栋楼，哪儿都好，就是我太忙。',
+    ['hr>19', '晚上十点以后，请轻轻地高兴。'],
+  ],
+  actions: {
+    card: {
+      text: '租下河景公寓',
+      type: 18,
+      param: [[2008, -1]],
+      coin: 1500,
+      when: 'GETITEMAMOUNT(2008)==0',
+    },
+    look: tale('房子什么样？', 'flat', { when: 'GETITEMAMOUNT(2008)==0' }),
+    chat: tale('包阿姨，今天气色真好', 'praise'),
+  },
+  meetings: [
+    { when: 'GETITEMAMOUNT(2008)>0', beats: [say('住得惯吧？水龙头往左是热的，往右是更热的。')], offers: ['chat'] },
+    { beats: [say('看房子？先说好，会唱歌的不租，除非唱得好。')], offers: ['card', 'look', 'chat'] },
+  ],
+  stories: {
+    flat: [
+      say('朝东！一睁眼就是河！床是真的床，不是两把椅子拼的！'),
+      say('一口价一千五，住到你不想住为止。阿姨我，就是心软。'),
+    ],
+    praise: [
+      say('哎哟——！嘴真甜！租金不打折啊。'),
+      ask(
+        '……不过这袋橘子你拿着，吃不完要坏的。',
+        answer('谢谢阿姨', '谢谢阿姨！您比橘子还甜！', say('去去去！快去忙你的！')),
+      ),
+    ],
+  },
+};
+
+export const workers: Talk[] = [fangJingming, liuGongtou, zhaoAn, wenYisheng, baoAyi];
