@@ -8,11 +8,12 @@ export interface Door {
   name: string;
   pathPoint: PathPointId;
   words: string[];
+  /** no light on the ground: one gets in by the talk at the door */
+  dark?: boolean;
 }
 
 const outside = ['外面的风，带着一点河水味。', '鞋带系好，城市在等你。', '出门左转右转，都是故事。'];
 
-/** The flat has no light outside: only who owns it gets in, by the talk at its door. */
 export const DOORS: readonly Door[] = [
   {
     id: 1,
@@ -35,6 +36,13 @@ export const DOORS: readonly Door[] = [
     words: ['铁皮门吱呀一声：欢迎回家。', '串灯亮着，像专门等你的。'],
   },
   { id: 6, name: '南边小路', pathPoint: 'BuildingContainer', words: outside },
+  {
+    id: 7,
+    name: '河景公寓',
+    pathPoint: 'posHouseDoor',
+    words: ['钥匙转一圈，河景就是你的了。', '电梯慢慢爬，心情快快跑。'],
+    dark: true,
+  },
   { id: 8, name: '春晖路', pathPoint: 'BuildingRiverApartment', words: outside },
   {
     id: 9,

@@ -1,10 +1,12 @@
 import { registerComponent } from '../engine';
 import { registerViews } from '../zbframework/view/viewClasses';
+import { LitAtNight } from './light/LitAtNight';
 import { ZBPointLight } from './light/ZBPointLight';
 import { ZBSpotLight } from './light/ZBSpotLight';
 
 /** Makes the game's components and views known by their names. Call it before the first screen. */
 export function registerComponents(): void {
+  registerComponent('LitAtNight', LitAtNight);
   registerComponent('ZBPointLight', ZBPointLight);
   registerComponent('ZBSpotLight', ZBSpotLight);
   registerViews(import.meta.glob(['./view/**/*.ts', '!**/*.test.ts'], { eager: true }));

@@ -25,11 +25,14 @@ export interface Build {
   output: Output;
   errors: string[];
   tables: Record<string, Record<string, Record<string, unknown>>>;
+  /** drawn things of the city, which join the other pictures */
+  cityPictures: Picture[];
 }
 
 type Step = (build: Build) => Promise<void>;
 
 const STEPS: Record<string, Step> = {
+  city: buildCity,
   pictures: buildPictures,
   records: buildRecords,
   tables: buildTables,
@@ -44,6 +47,7 @@ export async function buildContent(options: BuildOptions): Promise<string[]> {
     output: new Output(options.output),
     errors: [],
     tables: {},
+    cityPictures: [],
   };
   for (const name in STEPS) {
     const started = Date.now();
@@ -78,25 +82,57 @@ export async function readSource<T>(build: Build, file: string): Promise<T | nul
   }
 }
 
+// ---- the city
+
+const CITY = 'content/city/index.ts';
+
+/** Templates, placements and pictures of the city are made together, the navigation mesh when an outline moved. */
+async function buildCity(build: Build): Promise<void> {
+  const { sources, cache, output } = build;
+  const load = async () => ({
+    ...(await import('../map/makeCity')),
+    city: (await import('../../content/city')).default,
+  });
+  const { pictures, templates, map, meshKey } = await cache.json(
+    'city',
+    sources.key('tools/map/makeCity.ts', CITY),
+    async () => {
+      const { makeCity, meshSource, city } = await load();
+      return { ...(await makeCity(city)), meshKey: hashOf(JSON.stringify(meshSource(city))) };
+    },
+  );
+  build.cityPictures = pictures;
+  for (const name in templates) output.addFile(name, 'template', JSON.stringify(templates[name]));
+  output.addFile('cfg/buildingAndNpcData', 'json', JSON.stringify(map));
+  const builder = sources.key('tools/map/makeMesh.ts');
+  const mesh = await cache.json('mesh', hashOf(builder, meshKey), async () => {
+    const { makeCityMesh } = await import('../map/makeMesh');
+    const { meshSource, city } = await load();
+    return makeCityMesh(meshSource(city));
+  });
+  output.addFile('cfg/navigationMeshData', 'json', JSON.stringify(mesh));
+}
+
 // ---- pictures
 
 async function buildPictures(build: Build): Promise<void> {
   const { sources } = build;
   const groups = new Map<string, Picture[]>();
   const owners = new Map<string, string>();
-  for (const file of sources.list('content/art', '.pictures.ts')) {
-    for (const picture of (await readSource<Picture[]>(build, file)) ?? []) {
-      const owner = owners.get(picture.path);
-      if (owner) {
-        build.errors.push(`${sources.name(file)}: picture "${picture.path}" is already in ${owner}`);
-        continue;
-      }
-      owners.set(picture.path, sources.name(file));
-      const group = groups.get(picture.atlas);
-      if (group) group.push(picture);
-      else groups.set(picture.atlas, [picture]);
+  const add = (picture: Picture, file: string) => {
+    const owner = owners.get(picture.path);
+    if (owner) {
+      build.errors.push(`${file}: picture "${picture.path}" is already in ${owner}`);
+      return;
     }
-  }
+    owners.set(picture.path, file);
+    const group = groups.get(picture.atlas);
+    if (group) group.push(picture);
+    else groups.set(picture.atlas, [picture]);
+  };
+  for (const picture of build.cityPictures) add(picture, CITY);
+  for (const file of sources.list('content/art', '.pictures.ts'))
+    for (const picture of (await readSource<Picture[]>(build, file)) ?? []) add(picture, sources.name(file));
   await addPictures(build, groups);
 }
 

@@ -1,0 +1,393 @@
+import { BLOCKS, MAP, PIER, PIERS, PROMENADE, QUAY, ROADS, WATER } from '../../city/plan';
+import { circle, ellipse, group, icon, path, rect, shade, stroke } from '../draw';
+import { lettering } from '../lettering';
+import { chance } from './Sketch';
+
+/** The ground of the city: all that lies flat. Whatever one can walk behind stands on it as a thing of its own. */
+
+const range = (count: number) => Array.from({ length: count }, (_, i) => i);
+
+function paving(id: string, joint: string, first: string, second: string): string {
+  const slabs =
+    rect(1.2, 1.2, 77.6, 37.6, 3, first) +
+    rect(-38.8, 41.2, 77.6, 37.6, 3, second) +
+    rect(41.2, 41.2, 77.6, 37.6, 3, second);
+  return `<pattern id="${id}" width="80" height="80" patternUnits="userSpaceOnUse">${rect(0, 0, 80, 80, 0, joint)}${slabs}</pattern>`;
+}
+
+const PATTERNS = `<defs>${
+  paving('pavement', '#f0e2c8', '#f8eedb', '#f7ecd7') + paving('square', '#ecca9c', '#f5dbb5', '#f3d7ae')
+}<pattern id="cobbles" width="36" height="24" patternUnits="userSpaceOnUse">${
+  rect(0, 0, 36, 24, 0, '#d8b78c') +
+  rect(1, 1, 16, 10, 4, '#e6c99d') +
+  rect(19, 1, 16, 10, 4, '#e1c294') +
+  rect(-8, 13, 16, 10, 4, '#e3c698') +
+  rect(10, 13, 16, 10, 4, '#e8cca2') +
+  rect(28, 13, 16, 10, 4, '#e3c698')
+}</pattern></defs>`;
+
+const isCrossing = (at: number, roads: readonly (readonly [number, number])[]) =>
+  roads.some(([from, to]) => at > from - 110 && at < to + 60);
+
+function roads(): string {
+  const { down, across } = ROADS;
+  const marks: string[] = [rect(0, 0, MAP.width, MAP.height, 0, '#79809a')];
+  const dash = 'opacity=".9"';
+  for (const [top, bottom] of across) {
+    const middle = (top + bottom) / 2;
+    for (let x = 10; x < PROMENADE - 60; x += 84)
+      if (!isCrossing(x, down)) marks.push(rect(x, middle - 4, 46, 8, 4, '#fff2cf', dash));
+    // lighter edges, where the gutters run
+    marks.push(rect(0, top, PROMENADE, 7, 0, '#858ca6'), rect(0, bottom - 7, PROMENADE, 7, 0, '#6f7690'));
+  }
+  for (const [left, right] of down) {
+    const middle = (left + right) / 2;
+    for (let y = 10; y < MAP.height; y += 84)
+      if (!isCrossing(y, across)) marks.push(rect(middle - 4, y, 8, 46, 4, '#fff2cf', dash));
+    marks.push(rect(left, 0, 7, MAP.height, 0, '#858ca6'), rect(right - 7, 0, 7, MAP.height, 0, '#6f7690'));
+  }
+  for (const [left, right] of down)
+    for (const [top, bottom] of across) {
+      marks.push(rect(left, top, right - left, bottom - top, 0, '#79809a'));
+      for (const i of range(6)) {
+        const step = 14 + i * 25;
+        marks.push(
+          rect(left - 62, top + step, 46, 14, 3, '#f6f3ec'),
+          rect(right + 16, top + step, 46, 14, 3, '#f6f3ec'),
+          rect(left + step, top - 62, 14, 46, 3, '#f6f3ec'),
+          rect(left + step, bottom + 16, 14, 46, 3, '#f6f3ec'),
+        );
+      }
+      // stop lines, on the side from which the cars come
+      marks.push(
+        rect(right + 72, top + 10, 7, 68, 2, '#f6f3ec'),
+        rect(left - 79, bottom - 78, 7, 68, 2, '#f6f3ec'),
+        rect(left + 10, top - 79, 68, 7, 2, '#f6f3ec'),
+        rect(right - 78, bottom + 72, 68, 7, 2, '#f6f3ec'),
+      );
+    }
+  return marks.join('') + roadNames() + covers();
+}
+
+function roadNames(): string {
+  const style = { size: 34, fill: '#e9e4d4', align: 'center' as const, spacing: 22 };
+  const faint = (inner: string) => `<g opacity=".5">${inner}</g>`;
+  const across = ['春晖路', '灯笼街', '码头路'].flatMap((name, i) =>
+    [1320, 2090, 390].map((x) => lettering(name, x, ROADS.across[i][0] + 128, style)),
+  );
+  const down = ['银杏道', '长桥道'].flatMap((name, i) =>
+    [1095, 1935, 2790].map((y) =>
+      [...name]
+        .map((letter, n) => lettering(letter, ROADS.down[i][0] + 42, y + (n - 1) * 52, { ...style, spacing: 0 }))
+        .join(''),
+    ),
+  );
+  return faint([...across, ...down].join(''));
+}
+
+function covers(): string {
+  const cover = (x: number, y: number) =>
+    group(
+      x,
+      y,
+      ellipse(0, 2, 21, 15, '#5f657c') +
+        ellipse(0, 0, 21, 15, '#8c93aa') +
+        ellipse(0, 0, 16, 11, '#79809a') +
+        stroke('M-9 -4H9M-11 1H11M-8 6H8', '#8c93aa', 2.4),
+    );
+  return [
+    [420, 700],
+    [1180, 640],
+    [2040, 700],
+    [300, 1545],
+    [1400, 1540],
+    [2160, 1480],
+    [640, 2385],
+    [1500, 2320],
+    [905, 980],
+    [840, 1800],
+    [1735, 1180],
+    [1800, 2080],
+    [900, 2600],
+    [1760, 2900],
+  ]
+    .map(([x, y]) => cover(x, y))
+    .join('');
+}
+
+function blocks(): string {
+  return BLOCKS.map(
+    ({ x, y, width, height }) =>
+      rect(x, y + 7, width, height, 42, '#5f657c', 'opacity=".6"') +
+      rect(x, y, width, height, 42, '#cdb995') +
+      rect(x + 2, y + 1, width - 4, height - 6, 41, '#e0cfae') +
+      rect(x + 5, y + 5, width - 10, height - 10, 38, 'url(#pavement)'),
+  ).join('');
+}
+
+/** lawns behind and between the houses */
+const LAWNS: [x: number, y: number, width: number, height: number][] = [
+  [-40, -40, 750, 550],
+  [1040, -40, 560, 545],
+  [1930, -40, 400, 545],
+  [-40, 840, 750, 330],
+  [1040, 840, 560, 330],
+  [1930, 840, 400, 330],
+  [-40, 1680, 750, 330],
+  [1930, 1680, 400, 330],
+  [-40, 2520, 750, 330],
+  [1040, 2520, 560, 330],
+  [1930, 2520, 400, 486],
+];
+
+function lawns(): string {
+  const next = chance(7);
+  const flowers = ['#fff', '#ffe27a', '#ffb3c8'];
+  return LAWNS.map(([x, y, width, height]) => {
+    const parts = [
+      rect(x, y, width, height, 30, '#7dbf5e'),
+      rect(x, y, width, height - 6, 30, '#a2db7e'),
+      // mown stripes
+      ...range(Math.ceil(width / 96)).map((i) =>
+        i % 2 && x + i * 96 + 96 < x + width - 26
+          ? rect(x + i * 96, y + 4, 96, height - 14, 0, '#aadf87', 'opacity=".6"')
+          : '',
+      ),
+    ];
+    for (let i = 0; i < (width * height) / 5200; i++) {
+      const tx = Math.round(x + 26 + next() * (width - 52));
+      const ty = Math.round(y + 26 + next() * (height - 52));
+      const colour = flowers[Math.floor(next() * flowers.length)];
+      parts.push(
+        next() < 0.72
+          ? stroke(`M${tx} ${ty}q2 -9 5 0q2 -12 5 0q3 -7 5 0`, '#83c764', 2.6)
+          : circle(tx, ty, 3.4, colour) + circle(tx + 1, ty, 1.2, '#f0a51c'),
+      );
+    }
+    return parts.join('');
+  }).join('');
+}
+
+/** the warmer stone before the shops */
+function forecourts(): string {
+  const strip = (x: number, y: number, width: number, height: number) =>
+    rect(x - 4, y - 4, width + 8, height + 8, 18, '#d9b487') + rect(x, y, width, height, 15, 'url(#square)');
+  return [
+    strip(1046, 1172, 548, 176),
+    strip(-40, 1172, 744, 176),
+    strip(1936, 1172, 390, 176),
+    strip(-40, 2012, 744, 176),
+    strip(1936, 2012, 390, 176),
+    strip(1046, 2852, 548, 166),
+    strip(-40, 2852, 744, 166),
+    strip(1046, 420, 548, 88),
+    strip(1936, 420, 390, 88),
+  ].join('');
+}
+
+function stageSquare(): string {
+  const rings = [236, 190, 144, 96].map((r, i) =>
+    ellipse(1320, 1972, r, r * 0.62, ['#e8b98a', '#f8e6c8', '#efc290', '#fbeed6'][i]),
+  );
+  const rays = range(16).map((i) => {
+    const angle = (i * Math.PI) / 8;
+    const at = (r: number, a: number) => `${1320 + Math.cos(a) * r} ${1972 + Math.sin(a) * r * 0.62}`;
+    return path(
+      `M${at(100, angle - 0.06)}L${at(186, angle)}L${at(100, angle + 0.06)}z`,
+      i % 2 ? '#f0603a' : '#f5a623',
+      'opacity=".55"',
+    );
+  });
+  return (
+    rect(1036, 1676, 568, 518, 34, '#d0a676') +
+    rect(1040, 1680, 560, 510, 30, '#e2bd90') +
+    rect(1048, 1688, 544, 494, 24, 'url(#square)') +
+    rings.join('') +
+    rays.join('') +
+    icon('musical-note', 1292, 1944, 56, { '#00a6ed': '#f0603a' })
+  );
+}
+
+function park(): string {
+  const sand = '#f0dcb2';
+  const edge = '#dcc594';
+  const main =
+    'M716 470Q560 480 470 430Q380 380 330 430Q250 500 150 470Q60 440 -10 470V420Q60 392 160 420Q240 440 300 380Q400 320 500 380Q580 420 716 400z';
+  const north = 'M452 392Q520 300 500 170Q490 80 520 -10H570Q545 90 556 170Q576 320 500 420z';
+  const steps = range(7).map((i) => ellipse(420 + i * 3 - (i % 2) * 12, 214 + i * 24, 15, 9, '#e0d2b8'));
+  return (
+    path(main, edge, 'transform="translate(0 5)"') +
+    path(north, edge, 'transform="translate(4 0)"') +
+    path(main, sand) +
+    path(north, sand) +
+    steps.join('') +
+    // sand of the playground
+    ellipse(640, 214, 92, 66, edge) +
+    ellipse(640, 210, 90, 62, '#f6e4b8') +
+    pond()
+  );
+}
+
+function pond(): string {
+  return (
+    path(
+      'M60 150Q70 60 190 66Q300 40 372 100Q440 170 360 232Q270 300 160 264Q50 246 60 150z',
+      '#d8c294',
+      'stroke="#d8c294" stroke-width="8" stroke-linejoin="round"',
+    ) +
+    range(22)
+      .map((i) => {
+        const angle = (i / 22) * 2 * Math.PI;
+        return ellipse(214 + Math.cos(angle) * 168, 166 + Math.sin(angle) * 108, 15, 10, i % 3 ? '#cbb58c' : '#e6d6b4');
+      })
+      .join('') +
+    path('M74 150Q84 74 192 80Q296 56 360 108Q418 168 350 222Q266 284 164 250Q66 234 74 150z', '#3fa7db') +
+    path('M80 156Q90 82 194 88Q294 64 356 114Q410 168 346 218Q264 278 166 244Q72 228 80 156z', '#55c0ee') +
+    path('M88 140Q100 88 192 92Q290 70 348 114Q374 140 372 166Q330 110 230 112Q120 108 88 140z', '#8bd9f8') +
+    stroke('M140 190h34M230 158h44M220 222h30M300 190h26', '#d3f2ff', 4) +
+    [
+      [126, 214, 20],
+      [150, 226, 14],
+      [318, 150, 18],
+      [338, 168, 13],
+      [266, 236, 15],
+    ]
+      .map(
+        ([x, y, r]) =>
+          ellipse(x, y, r, r * 0.6, '#4fb45f') + path(`M${x} ${y}l${r} ${-r * 0.2}v${r * 0.4}z`, '#55c0ee'),
+      )
+      .join('') +
+    icon('lotus', 286, 128, 40) +
+    icon('duck', 140, 132, 46) +
+    icon('duck', 196, 152, 30) +
+    icon('lotus', 116, 196, 32)
+  );
+}
+
+function promenade(): string {
+  const planks = range(MAP.height / 40).flatMap((i) =>
+    [4, 46, 88, 130].map((x, n) =>
+      rect(PROMENADE + x + (i % 2) * 20 - 10, i * 40 + 2, 38, 36, 4, (i * 3 + n * 5) % 7 < 2 ? '#f0dbb2' : '#f4e2c0'),
+    ),
+  );
+  const fish = range(8).map(
+    (i) =>
+      `<g opacity=".5">${icon('fish', PROMENADE + 62, 130 + i * 400, 46, { '#00a6ed': '#e3b77f', '#0074ba': '#d8a566', '#46a4fb': '#ecc796', '#83cbff': '#f3d9b0', '#26c9fc': '#ecc796' })}</g>`,
+  );
+  return (
+    rect(PROMENADE - 6, 0, 6, MAP.height, 0, '#d9c397') +
+    rect(PROMENADE, 0, QUAY - PROMENADE, MAP.height, 0, '#ecd6ae') +
+    planks.join('') +
+    fish.join('') +
+    rect(PROMENADE, 0, 12, MAP.height, 0, '#e3c998') +
+    rect(QUAY - 12, 0, 12, MAP.height, 0, '#e3c998')
+  );
+}
+
+function river(): string {
+  const next = chance(3);
+  const waves = range(230).map(() => {
+    const x = Math.round(WATER + 56 + next() * 340);
+    const y = Math.round(next() * MAP.height);
+    const colour = ['#86d5f7', '#6cc8f1', '#b6e8fc'][Math.floor(next() * 3)];
+    return stroke(`M${x} ${y}q10 -7 20 0t20 0`, colour, 4);
+  });
+  const lilies = [
+    [2612, 610],
+    [2600, 1300],
+    [2620, 2010],
+    [2604, 2400],
+    [2616, 3060],
+  ].flatMap(([x, y]) => [
+    ellipse(x, y, 18, 10, '#4fb45f'),
+    ellipse(x + 26, y + 12, 14, 8, '#5fbf68'),
+    ellipse(x + 6, y + 20, 12, 7, '#46a656'),
+    icon('lotus', x + 8, y - 12, 26),
+  ]);
+  return (
+    rect(QUAY, 0, 40, MAP.height, 0, '#c2ab86') +
+    rect(QUAY, 0, 12, MAP.height, 0, '#dcc7a2') +
+    range(MAP.height / 50)
+      .map((i) => rect(QUAY + 12, i * 50, 28, 3, 0, '#ae9773'))
+      .join('') +
+    rect(WATER, 0, MAP.width - WATER, MAP.height, 0, '#4fb9ec') +
+    path(`M${WATER + 190} 0Q${WATER + 250} 800 ${WATER + 180} 1600T${WATER + 220} 3200H${MAP.width}V0z`, '#59c0f0') +
+    rect(WATER, 0, 26, MAP.height, 0, '#3c9fd3') +
+    rect(WATER + 26, 0, 16, MAP.height, 0, '#46aee0') +
+    waves.join('') +
+    lilies.join('') +
+    boats()
+  );
+}
+
+function boats(): string {
+  const wake = (x: number, y: number) =>
+    ellipse(x, y, 72, 12, '#3c9fd3', 'opacity=".5"') + stroke(`M${x - 80} ${y + 8}q12 -6 24 0t24 0`, '#d3f2ff', 4);
+  return (
+    wake(2820, 1012) +
+    icon('sailboat', 2750, 850, 140) +
+    wake(2800, 2236) +
+    group(2800, 2220, icon('motor-boat', -75, -110, 150), -1) +
+    icon('duck', 2854, 3010, 50) +
+    icon('duck', 2680, 680, 44) +
+    icon('duck', 2722, 700, 30) +
+    icon('swan', 2840, 1320, 54) +
+    icon('canoe', 2790, 2530, 96)
+  );
+}
+
+function piers(): string {
+  const { from, to, above, below } = PIER;
+  const length = to - from;
+  return PIERS.map(({ y }) => {
+    const top = y - above;
+    const depth = above + below - 6;
+    return (
+      rect(from + 16, top + 26, length - 2, depth + 8, 6, '#2b6f96', 'opacity=".35"') +
+      range(3)
+        .map((k) => rect(from + 46 + k * 96, top + depth, 14, 34, 4, '#7a4b35'))
+        .join('') +
+      rect(from, top + 6, length, depth, 6, '#8c5a3a') +
+      rect(from, top, length, depth, 6, '#c98f57') +
+      range(Math.floor(length / 20))
+        .map(
+          (k) =>
+            rect(from + 2 + k * 20, top, 3.5, depth, 0, '#a97343') +
+            (k % 3 ? '' : circle(from + 14 + k * 20, top + 8, 1.8, '#8c5a3a')),
+        )
+        .join('') +
+      rect(from, top, length, 5, 2, shade('#c98f57', 1.2))
+    );
+  }).join('');
+}
+
+/** railing along the quay, with gaps at the piers */
+function railing(): string {
+  const parts: string[] = [];
+  for (let y = 6; y < MAP.height; y += 64) {
+    if (PIERS.some((pier) => Math.abs(pier.y - y - 26) < 76)) continue;
+    parts.push(
+      stroke(`M2514 ${y}V${y + 64}M2514 ${y + 18}V${y + 82}`, '#a8926f', 5),
+      rect(2510, y - 8, 8, 40, 3, '#8c7a5e'),
+      circle(2514, y - 10, 5.5, '#ffc62e'),
+    );
+  }
+  return parts.join('');
+}
+
+/** the whole ground in the plan's own measure */
+export function groundSvg(): string {
+  return (
+    PATTERNS +
+    roads() +
+    blocks() +
+    lawns() +
+    forecourts() +
+    stageSquare() +
+    park() +
+    promenade() +
+    river() +
+    piers() +
+    railing()
+  );
+}

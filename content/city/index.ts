@@ -1,0 +1,89 @@
+import { DOORS } from './doors';
+import { GROUND_PLACEMENTS, GROUND_THINGS } from './grounds';
+import { PATH_POINTS } from './pathPoints';
+import { PEOPLE_PLACES } from './people';
+import { MAP, PIERS, PROMENADE, ROADS, ROOT, toWorld, WATER } from './plan';
+import { ROOM_EXITS, ROOM_PLACEMENTS, ROOM_TALKS, ROOM_THINGS } from './rooms';
+import { STREET_TALKS, STREET_THINGS } from './streets';
+import type { City, Placement, Thing } from './Thing';
+import { STREET_KINDS } from './things';
+
+/** The first area that holds a place counts: the small ones come first. */
+const AREAS: Placement[] = [
+  { thing: 'AreaPark', x: 0, y: 0, size: { width: 790, height: 590 } },
+  { thing: 'AreaRiver', x: PROMENADE, y: 0, size: { width: MAP.width - PROMENADE, height: MAP.height } },
+  { thing: 'AreaCity', x: 0, y: 0, size: { width: MAP.width, height: MAP.height } },
+];
+const area: Thing = { size: { width: 100, height: 100 }, anchor: { x: 0, y: 1 } };
+
+/** the lit doors of the streets, on the ground right before the house */
+const ENTRANCES: Record<number, [x: number, y: number]> = {
+  1: [1215, 1354],
+  3: [2130, 2194],
+  5: [2105, 3004],
+  9: [1260, 3034],
+};
+
+const colour = (x: number, y: number, z: number, w = 255) => ({ x, y, z, w });
+
+const city: City = {
+  root: ROOT,
+  map: MAP,
+  toWorld,
+  light: {
+    albedoColor: colour(129, 130, 129),
+    time: [6.5, 10, 12, 16, 17.5, 19, 20.5, 5],
+    colors: [
+      colour(143, 149, 164),
+      colour(218, 211, 188),
+      colour(224, 222, 206),
+      colour(227, 225, 209),
+      colour(254, 206, 127),
+      colour(120, 134, 154),
+      colour(51, 59, 63, 200),
+      colour(0, 0, 0),
+    ],
+  },
+  things: { ...STREET_KINDS, ...ROOM_THINGS, ...GROUND_THINGS, AreaPark: area, AreaRiver: area, AreaCity: area },
+  decorations: [...AREAS, ...ROOM_PLACEMENTS, ...GROUND_PLACEMENTS, ...STREET_THINGS],
+  talks: [...STREET_TALKS, ...ROOM_TALKS],
+  buildings: [
+    ...PIERS.map(({ place, y }, i) => ({ thing: place, id: i + 1, x: 2690, y: y - 4 })),
+    { thing: 'InteractiveTree1', id: 1, x: 500, y: 330 },
+    ...DOORS.filter(({ id }) => ENTRANCES[id]).map(({ id }) => ({
+      thing: 'DoorLight',
+      id,
+      x: ENTRANCES[id][0],
+      y: ENTRANCES[id][1],
+    })),
+    ...ROOM_EXITS,
+  ],
+  effects: [{ thing: 'water', x: WATER, y: 0 }],
+  people: PEOPLE_PLACES,
+  pathPoints: PATH_POINTS,
+  puddles: [
+    { x: 470, y: 1640 },
+    { x: 1180, y: 800 },
+    { x: 1010, y: 1320 },
+    { x: 1500, y: 2420 },
+    { x: 2420, y: 1000 },
+    { x: 700, y: 2460 },
+    { x: 2000, y: 1640 },
+    { x: 880, y: 2020 },
+  ],
+  // before crossings and on the promenade
+  noParking: [
+    ...ROADS.down.flatMap(([left, right]) =>
+      ROADS.across.map(([top, bottom]) => ({
+        x: left - 90,
+        y: top - 10,
+        width: right - left + 180,
+        height: bottom - top + 20,
+      })),
+    ),
+    { x: PROMENADE, y: 0, width: 170, height: MAP.height },
+  ],
+  walkedThrough: [],
+};
+
+export default city;

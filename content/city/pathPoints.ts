@@ -1,0 +1,138 @@
+import type { PathPointId } from '../schema/ids';
+import { inRoom } from './rooms';
+import type { Point } from './Thing';
+
+/** Named places on the plan, for tasks, talks, routes and cut-scenes. */
+
+const at = (x: number, y: number): Point => ({ x, y });
+
+/** Points on the roads; cars follow them in the order of their lanes, on the right-hand side. */
+const LANES = {
+  // along 灯笼街 to the east and back
+  PerformDaJia1: at(90, 1576),
+  PerformDaJia2: at(700, 1576),
+  PerformDaJia3: at(1560, 1576),
+  PerformDaJia4: at(2240, 1576),
+  PerformDaJia6: at(2240, 1490),
+  PerformDaJia7: at(1560, 1490),
+  PerformDaJia8: at(700, 1490),
+  PerformDaJia9: at(90, 1490),
+};
+
+/** the square before the stage */
+const PARTY = Object.fromEntries(
+  Array.from({ length: 14 }, (_, i): [string, Point] => [
+    `PerformCiShanHui${i + 1}`,
+    at(1100 + (i % 7) * 72, i < 7 ? 2058 : 2222),
+  ]),
+) as Record<`PerformCiShanHui${number}`, Point>;
+
+export const PATH_POINTS = {
+  role: at(470, 2236),
+
+  posClinicDoor: inRoom('AreaClinic', 384, 950),
+  posAuctionDoor: inRoom('AreaAuction', 384, 950),
+  posHouseDoor: inRoom('AreaHouse', 384, 1010),
+  posContainerDoor: inRoom('AreaContainer', 384, 950),
+  posPubDoor: inRoom('AreaPub', 384, 970),
+
+  BuildingClinic: at(2130, 2252),
+  BuildingLottery: at(590, 1404),
+  BuildingSupermarket: at(225, 1404),
+  BuildingPub: at(1215, 1412),
+  BuildingBank: at(1225, 566),
+  BuildingAuction: at(1260, 3090),
+  BuildingRiverApartment: at(2130, 566),
+  BuildingContainer: at(2105, 3066),
+  BuildingWarehouse: at(131, 3078),
+
+  hidePos1: at(100, 300),
+  hidePos2: at(560, 330),
+  hidePos3: at(2440, 1710),
+  hidePos4: at(1640, 3050),
+  hidePos5: at(750, 1000),
+
+  posZhaoDeYi1: at(510, 1404),
+  posZhaoDeYi2: at(750, 1700),
+  posZhaoDeYi3: at(440, 2400),
+  NPCZhaoDeYi4: at(660, 1404),
+  NPCZhaoDeYi5: at(470, 560),
+
+  // corners of the streets, good for routes
+  posTask1: at(750, 800),
+  posTask2: at(1000, 800),
+  posTask3: at(1640, 800),
+  posTask4: at(1890, 800),
+  posTask5: at(750, 1640),
+  posTask6: at(1000, 1640),
+  posTask7: at(1640, 1640),
+  posTask8: at(1890, 1640),
+  posTask9: at(750, 2480),
+  posTask10: at(1000, 2480),
+  posTask11: at(1640, 2480),
+  posTask12: at(1890, 2480),
+  posTask13: at(2440, 3100),
+  posTest5: at(750, 3100),
+
+  poscaipiao: at(560, 1412),
+  posdushi: at(1475, 1404),
+  posHeBian1: at(2440, 420),
+  poshepan: at(2440, 1560),
+  posXiShouTai: at(2440, 2760),
+  posZhenSuo1: at(2010, 2210),
+  posjiuguan: at(1300, 1412),
+  posPark: at(470, 400),
+  posMarket: at(2130, 1404),
+  posTingGongZi1: at(270, 3080),
+  posJiaYiFang1: at(250, 372),
+  posJiangNan1: at(2600, 1560),
+  posJiangNan2: at(2440, 1900),
+  posQiYiShen1: at(600, 410),
+
+  NPCWuChuMan1: at(1240, 2060),
+  NPCHunHun1: at(1540, 2100),
+  NPCHunHun2: at(1000, 1980),
+  NPCXiaoPengYou1: at(540, 290),
+  NPCLaoNaiNai1: at(200, 400),
+  NPCHeiMao: at(2030, 1396),
+  NPCHeiMao1: at(2440, 1400),
+  NPCManagerWang: at(1180, 3080),
+  NPCQiShiYu: at(520, 420),
+  NPCJiangNan: at(2470, 1580),
+  TiaoJiuZuo: inRoom('AreaPub', 384, 470),
+
+  PerformJiuGuan1: inRoom('AreaPub', 300, 480),
+  PerformJiuGuan2: inRoom('AreaPub', 470, 480),
+  PerformJiuGuan3: inRoom('AreaPub', 384, 620),
+  PerformJiuGuan4: inRoom('AreaPub', 384, 880),
+  ...PARTY,
+  ...LANES,
+  PerformFighting1: at(1000, 2100),
+  PerformFighting2: at(1000, 2200),
+  PerformFighting3: at(1640, 2100),
+  PerformFighting4: at(1640, 2200),
+} as Record<PathPointId, Point>;
+
+/** Ways that people take through the city, from point to point and round again. */
+export const WALKS: Record<'market' | 'park' | 'river' | 'stage' | 'south' | 'shops', PathPointId[]> = {
+  market: ['BuildingSupermarket', 'posTask5', 'posTask9', 'posTask5'],
+  park: ['posPark', 'posTask1', 'posTask2', 'BuildingBank'],
+  river: ['posHeBian1', 'poshepan', 'posXiShouTai', 'posTask13'],
+  stage: ['PerformCiShanHui8', 'posTask10', 'posTask9', 'role'],
+  south: ['posTest5', 'BuildingAuction', 'BuildingContainer', 'posTask13'],
+  shops: ['posTask6', 'BuildingPub', 'posdushi', 'posTask7', 'posTask8', 'posMarket'],
+};
+
+/** The round of the cars; a driver may stop where the way to a shop is short. */
+export const DRIVES: Record<'lanternStreet', PathPointId[]> = {
+  lanternStreet: [
+    'PerformDaJia1',
+    'PerformDaJia2',
+    'PerformDaJia3',
+    'PerformDaJia4',
+    'PerformDaJia6',
+    'PerformDaJia7',
+    'PerformDaJia8',
+    'PerformDaJia9',
+  ],
+};

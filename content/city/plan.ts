@@ -1,0 +1,61 @@
+/**
+ * The ground plan of the city, measured from its upper left corner, y down. The game's own space has its origin in the
+ * middle and y up: see `toWorld`.
+ */
+export const MAP = { width: 2965, height: 3200 };
+
+/** the world with its rooms, which lie far to the left of the streets */
+export const ROOT = { width: 16000, height: 7000 };
+
+/** from and to across each road */
+export const ROADS = {
+  /** 银杏道, 长桥道 */
+  down: [
+    [790, 960],
+    [1680, 1850],
+  ],
+  /** 春晖路, 灯笼街, 码头路 */
+  across: [
+    [590, 760],
+    [1430, 1600],
+    [2270, 2440],
+  ],
+} as const;
+
+/** where the roads end and the promenade begins, and where the water does */
+export const PROMENADE = 2340;
+export const QUAY = 2510;
+export const WATER = 2550;
+
+export const PAVEMENT = 80;
+
+/** the fishing piers: y of their base lines */
+export const PIERS = [
+  { name: '上游钓台', place: 'FishingPosUpper', y: 420 },
+  { name: '中游钓台', place: 'FishingPosMiddle', y: 1560 },
+  { name: '下游钓台', place: 'FishingPosDown', y: 2760 },
+] as const;
+export const PIER = { from: QUAY - 6, to: 2772, above: 42, below: 32 };
+
+export interface Box {
+  x: number;
+  y: number;
+  width: number;
+  height: number;
+}
+
+/** everything between four streets, kerb to kerb */
+export const BLOCKS: Box[] = [
+  [-60, 790],
+  [960, 1680],
+  [1850, 2545],
+].flatMap(([left, right]) =>
+  [
+    [-60, 590],
+    [760, 1430],
+    [1600, 2270],
+    [2440, 3260],
+  ].map(([top, bottom]) => ({ x: left, y: top, width: right - left, height: bottom - top })),
+);
+
+export const toWorld = (x: number, y: number) => ({ x: x - MAP.width / 2, y: MAP.height / 2 - y });

@@ -1,0 +1,180 @@
+import type { Placement } from './Thing';
+
+/** Where everything in the streets stands, from the plan's upper left corner. */
+
+type Spot = [thing: string, ...places: [x: number, y: number][]];
+
+const SHOPS: Spot[] = [
+  ['HousePavilion', [330, 322]],
+  ['HouseBank', [1225, 510]],
+  ['CottageRed', [1495, 508]],
+  ['HouseFlats', [2130, 510]],
+  ['HouseSupermarket', [225, 1350]],
+  ['BuildingStore', [590, 1350]],
+  ['HousePub', [1215, 1350]],
+  ['BuildingCutStone', [1475, 1350]],
+  ['HouseFishMarket', [2130, 1350]],
+  ['HouseSubway', [235, 2190]],
+  ['CottageBlue', [590, 2188]],
+  ['HouseStage', [1320, 1996]],
+  ['HouseClinic', [2130, 2190]],
+  ['HouseWarehouse', [235, 3020]],
+  ['CottageGreen', [590, 3016]],
+  ['HouseAuction', [1260, 3020]],
+  ['HouseContainer', [2085, 3000]],
+  ['Containers1', [1520, 3006]],
+  ['Containers2', [1150, 2830]],
+];
+
+/** neighbours share neither wall nor roof */
+const BACK_ROWS: Spot[] = [
+  ['TownHouse1', [100, 1060], [1470, 1060], [2030, 1900], [1480, 262]],
+  ['TownHouse2', [320, 1064], [350, 2738], [1410, 2744]],
+  ['TownHouse3', [560, 1058], [345, 1900], [1150, 2740]],
+  ['TownHouse4', [1140, 1062], [580, 1904], [2030, 2736]],
+  ['TownHouse5', [2030, 1062], [100, 1902], [590, 2744]],
+  ['TownHouse6', [2240, 1904], [110, 2742], [1135, 268]],
+  ['TownHouse7', [1310, 1058]],
+  ['TownHouse8', [2240, 1058]],
+];
+
+const TREES: Spot[] = [
+  [
+    'TreeGreen',
+    [600, 140],
+    [1320, 250],
+    [445, 1074],
+    [225, 1924],
+    [2138, 1920],
+    [470, 2756],
+    [1276, 2760],
+    [2160, 2750],
+    [1964, 400],
+  ],
+  [
+    'TreeLight',
+    [44, 320],
+    [1070, 380],
+    [1590, 330],
+    [215, 1076],
+    [2318, 1130],
+    [680, 1950],
+    [232, 2764],
+    [1560, 2780],
+    [2316, 2850],
+  ],
+  ['TreeDark', [1320, 1100], [2140, 1084], [1076, 1790], [1566, 1800], [2316, 330], [24, 1960]],
+  [
+    'TreeGinkgo',
+    [430, 70],
+    [1390, 400],
+    [672, 1084],
+    [462, 1916],
+    [2318, 1970],
+    [680, 2794],
+    [2290, 2700],
+    [688, 1200],
+  ],
+  ['TreeSmall', [30, 1130], [1070, 1100], [1964, 1970], [1070, 2800], [2240, 2840], [688, 2060], [1590, 1170]],
+  ['TreeOrange', [1968, 2830], [1396, 1116], [700, 2910], [1956, 1170]],
+  ['TreeBlossom', [664, 330], [1100, 1870], [1540, 1876], [230, 520], [2290, 440]],
+  ['Pine', [1340, 1160], [2190, 1150], [2270, 120], [1975, 110], [1490, 2800]],
+  ['Willow', [52, 232], [420, 214]],
+  ['Bush', [1240, 1130], [1960, 1080], [2210, 2800], [90, 1180], [1450, 360]],
+  ['BushFlower', [150, 470], [360, 1140], [540, 1136], [2070, 1136], [300, 1990], [1350, 2830], [2100, 2830]],
+  ['BushBlue', [620, 470], [140, 1990], [540, 1990], [2090, 1990], [470, 2830], [1200, 340]],
+];
+
+const LAMPS: Spot = [
+  'StreetLamp',
+  ...[790, 1680].flatMap((x) =>
+    [590, 1430, 2270].flatMap((y): [number, number][] => [
+      [x - 34, y - 30],
+      [x + 204, y - 30],
+    ]),
+  ),
+  [300, 566],
+  [1393, 566],
+  [460, 1406],
+  [457, 2246],
+  [457, 3080],
+  [1060, 3080],
+  [1640, 3080],
+  [2352, 160],
+  [2352, 980],
+  [2352, 1300],
+  [2352, 1800],
+  [2352, 2130],
+  [2352, 2620],
+  [2352, 2940],
+];
+
+const bollards = [590, 1430, 2270].flatMap((top) =>
+  Array.from({ length: 5 }, (_, i): [number, number] => [2352, top + 24 + i * 32]),
+);
+
+const FURNITURE: Spot[] = [
+  ['Bollard', ...bollards],
+  ['Bench', [540, 470], [2398, 260], [2398, 1110], [2398, 1980], [2398, 2560], [1130, 2178], [1510, 2178], [150, 366]],
+  ['Bin', [754, 1392], [1656, 2232], [1006, 552], [1906, 1392], [432, 2196], [2362, 2700], [754, 3060]],
+  ['BikeStand', [610, 566], [1110, 2255], [2010, 2254]],
+  ['Mailbox', [1394, 514], [716, 2192]],
+  ['VendingMachine', [456, 2194], [1390, 1352]],
+  ['NoticeBoard', [1092, 2090]],
+  ['Hydrant', [774, 1010], [1668, 2700], [1862, 960]],
+  ['ParasolRed', [1100, 1352], [2420, 1250]],
+  ['ParasolBlue', [2420, 2040], [2420, 700]],
+  ['BusStop', [190, 574], [1500, 3100]],
+  ['Fountain', [1320, 2130]],
+  ['Swing', [592, 250]],
+  ['Slide', [640, 200]],
+  ['Lifebelt', [2524, 392], [2524, 1532], [2524, 2732]],
+  ['PierSignUpper', [2560, 384]],
+  ['PierSignMiddle', [2560, 1524]],
+  ['PierSignDown', [2560, 2724]],
+  ['ChalkboardPub', [1282, 1358]],
+  ['ChalkboardFish', [1944, 1358]],
+  ['Scooter', [462, 1354], [1466, 3030]],
+  ['ScooterMint', [1394, 3026], [466, 3024]],
+  ['Truck', [356, 3040]],
+  ['SignpostNorth', [984, 800]],
+  ['SignpostMiddle', [1874, 1640]],
+  ['SignpostSouth', [1874, 2480]],
+  ['Planter', ...[60, 296, 532, 1060, 1296, 1532, 1960, 2196].map((x): [number, number] => [x, 3196])],
+  ['PlanterWarm', ...[178, 414, 650, 1178, 1414, 1620, 2078, 2300].map((x): [number, number] => [x, 3196])],
+  ['Hedge', ...[70, 220, 370, 520, 640].flatMap((x): [number, number][] => [[x, 2540]])],
+];
+
+/** hedges close the lawns towards the streets behind them */
+const HEDGES: Spot[] = [[860], [1700], [2540]].map(
+  ([y]): Spot => [
+    'Hedge',
+    ...[62, 202, 342, 482, 622, 1118, 1258, 1398, 1530, 2006, 2146, 2262]
+      .filter((x) => !(y === 1700 && x > 1000 && x < 1650))
+      .map((x): [number, number] => [x, y]),
+  ],
+);
+
+const TALKS: Spot[] = [
+  ['BuildingBank', [1225, 514]],
+  ['BuildingRiverApartment', [2130, 514]],
+  ['BuildingSupermarket', [225, 1354]],
+  ['BuildingPub', [1215, 1354]],
+  ['BuildingClinic', [2130, 2194]],
+  ['BuildingWarehouse', [131, 3024]],
+  ['BuildingAuction', [1260, 3024]],
+  ['BuildingContainer', [2105, 3004]],
+  ['BuildingPavilion', [330, 334]],
+  ['NPCBike', [610, 568], [1110, 2257], [2010, 2256]],
+  ['BuildingGarbageCan', [754, 1394], [1656, 2234], [1006, 554], [1906, 1394], [432, 2198], [2362, 2702], [754, 3062]],
+  ['CaoChangJiaoHu', [592, 252]],
+  ['CaoChangJiaoHu1', [640, 202]],
+  ['CaoChangJiaoHu2', [1092, 2092]],
+];
+
+function spread(spots: Spot[]): Placement[] {
+  return spots.flatMap(([thing, ...places]) => places.map(([x, y]) => ({ thing, x, y })));
+}
+
+export const STREET_THINGS = spread([...SHOPS, ...BACK_ROWS, ...TREES, LAMPS, ...FURNITURE.slice(0, -1), ...HEDGES]);
+export const STREET_TALKS = spread(TALKS);

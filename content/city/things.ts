@@ -1,0 +1,162 @@
+import * as house from '../art/city/houses';
+import * as prop from '../art/city/props';
+import { Sketch } from '../art/city/Sketch';
+import { PEOPLE } from '../cast';
+import { MAP, WATER } from './plan';
+import { box, foot, type Thing } from './Thing';
+
+/** All that stands in the streets, by the name of its template. */
+
+const TOWN: Record<string, Thing> = Object.fromEntries(
+  (
+    [
+      ['#ffe1b8', '#e8633f', '#5f9e74', 190, false, false],
+      ['#d5ecf7', '#4f7fbf', '', 210, true, true],
+      ['#fff0c2', '#3c9c78', '#c98a4b', 200, false, false],
+      ['#e6e0f5', '#8a62c9', '', 190, false, true],
+      ['#ffd3c4', '#b0574a', '', 190, false, true],
+      ['#e3efd2', '#c9803f', '#5f9e74', 190, false, false],
+      ['#ffe1b8', '#4f7fbf', '#d97a4a', 215, false, true],
+      ['#fff0c2', '#b0574a', '', 180, true, false],
+    ] as const
+  ).map(([wall, roof, shutters, width, flat, flowers], i) => [
+    `TownHouse${i + 1}`,
+    { sketch: house.townHouse({ wall, roof, shutters, width, flat, flowers }) },
+  ]),
+);
+
+/** Houses stand on closed ground: walkers never get behind them, so that only the ground needs an outline. */
+const HOUSES: Record<string, Thing> = {
+  HouseBank: { sketch: house.bank() },
+  HouseFlats: { sketch: house.flats() },
+  HouseSupermarket: { sketch: house.supermarket() },
+  // its licence goes when tickets may not be sold
+  BuildingStore: { sketch: house.kiosk(), parts: { art07: house.licence() } },
+  HousePub: { sketch: house.pub() },
+  BuildingCutStone: { sketch: house.stoneStall() },
+  HouseFishMarket: { sketch: house.fishMarket() },
+  HouseSubway: { sketch: house.subway() },
+  HouseStage: { sketch: house.stage(), solid: box(-262, -66, 262, 34) },
+  HouseClinic: { sketch: house.clinic() },
+  HouseWarehouse: { sketch: house.warehouse() },
+  HouseAuction: { sketch: house.auction() },
+  HouseContainer: { sketch: house.containerHome() },
+  HousePavilion: { sketch: house.pavilion(), solid: box(-100, -34, 100, 10) },
+  CottageRed: { sketch: house.cottage({ width: 190, wall: '#ffd9c2', roof: '#d9534a', door: '#a9653f' }) },
+  CottageBlue: { sketch: house.cottage({ width: 212, wall: '#d5ecf7', roof: '#4f7fbf', door: '#d9784a' }) },
+  CottageGreen: { sketch: house.cottage({ width: 212, wall: '#fff0c2', roof: '#3c9c78', door: '#8c5543' }) },
+  Containers1: { sketch: house.containerStack('#2fabf0', '#f4524a') },
+  Containers2: { sketch: house.containerStack('#36c26b', '#ffc62e') },
+};
+
+const trunkFoot = foot(24, 14, 2);
+const PLANTS: Record<string, Thing> = {
+  TreeGreen: { sketch: prop.tree(0.92, '#5bb04a'), solid: trunkFoot },
+  TreeLight: { sketch: prop.tree(0.84, '#77be49'), solid: trunkFoot },
+  TreeDark: { sketch: prop.tree(0.98, '#3fa05c'), solid: trunkFoot },
+  TreeGinkgo: { sketch: prop.tree(0.86, '#f2b53c'), solid: trunkFoot },
+  TreeSmall: { sketch: prop.tree(0.72, '#6fbb4c'), solid: trunkFoot },
+  TreeOrange: { sketch: prop.tree(0.78, '#4fa657', '#ff9430'), solid: trunkFoot },
+  TreeBlossom: { sketch: prop.tree(0.84, '#f7a8bf', '#ffd9e4'), solid: trunkFoot },
+  Pine: { sketch: prop.pine(0.92), solid: trunkFoot },
+  Willow: { sketch: prop.willow(0.96), solid: trunkFoot },
+  Bush: { sketch: prop.bush(84), solid: foot(80, 12, 2) },
+  BushFlower: { sketch: prop.bush(74, '#6fc05a', '#ff8fb0'), solid: foot(70, 12, 2) },
+  BushBlue: { sketch: prop.bush(66, '#58ad62', '#9fc7ff'), solid: foot(62, 12, 2) },
+  Hedge: { sketch: prop.hedge(140) },
+  HedgeShort: { sketch: prop.hedge(84) },
+  Planter: { sketch: prop.planter(92, ['#ff8fb0', '#ffd54a', '#fff']), solid: foot(92, 16, 2) },
+  PlanterWarm: { sketch: prop.planter(78, ['#ff9430', '#f4524a', '#ffd54a']), solid: foot(78, 16, 2) },
+};
+
+const STREET: Record<string, Thing> = {
+  // posts are too thin to stop anybody
+  StreetLamp: { sketch: prop.streetLamp() },
+  Bollard: { sketch: prop.bollard() },
+  Bench: { sketch: prop.bench(), solid: foot(112, 26) },
+  Bin: { sketch: prop.bin(), solid: foot(32, 12) },
+  BikeStand: { sketch: prop.bikeStand(), solid: foot(184, 16, 2) },
+  Mailbox: { sketch: prop.mailbox(), solid: foot(34, 12) },
+  VendingMachine: { sketch: prop.vendingMachine(), solid: foot(64, 18) },
+  NoticeBoard: { sketch: prop.noticeBoard(), solid: foot(96, 10) },
+  Hydrant: { sketch: prop.hydrant() },
+  ParasolRed: { sketch: prop.parasolTable('#f0603a'), solid: foot(92, 26, 2) },
+  ParasolBlue: { sketch: prop.parasolTable('#2fabf0'), solid: foot(92, 26, 2) },
+  BusStop: { sketch: prop.busStop(), solid: foot(150, 16) },
+  Fountain: { sketch: prop.fountain(), solid: box(-86, -42, 86, 10) },
+  Swing: { sketch: prop.swing(), solid: foot(128, 14) },
+  Slide: { sketch: prop.slide(), solid: foot(116, 14, 2) },
+  Lifebelt: { sketch: prop.lifebelt() },
+  PierSignUpper: { sketch: prop.pierSign('上游钓台') },
+  PierSignMiddle: { sketch: prop.pierSign('中游钓台') },
+  PierSignDown: { sketch: prop.pierSign('下游钓台') },
+  ChalkboardPub: { sketch: prop.chalkboard('今日酒') },
+  ChalkboardFish: { sketch: prop.chalkboard('鲜') },
+  Barrier: { sketch: prop.parkingBarrier() },
+  Scooter: { sketch: prop.vehicle('motor-scooter', 84) },
+  ScooterMint: { sketch: prop.vehicle('motor-scooter', 84, { '#f8312f': '#36c2a0', '#ca0b4a': '#279780' }) },
+  Truck: { sketch: prop.vehicle('delivery-truck', 150) },
+  SignpostNorth: { sketch: prop.signpost('春晖路', '银杏道') },
+  SignpostMiddle: { sketch: prop.signpost('灯笼街', '长桥道') },
+  SignpostSouth: { sketch: prop.signpost('码头路', '滨河步道') },
+};
+
+/** Places to talk to; the house itself stands behind them and stays when they are closed. */
+const spot = (width: number, height: number): Thing => ({ size: { width, height }, anchor: { x: 0.5, y: 0 } });
+const SPOTS: Record<string, Thing> = {
+  BuildingBank: spot(120, 130),
+  BuildingRiverApartment: spot(120, 130),
+  BuildingSupermarket: spot(130, 130),
+  BuildingPub: spot(110, 120),
+  BuildingClinic: spot(120, 120),
+  BuildingWarehouse: spot(150, 120),
+  BuildingAuction: spot(130, 130),
+  BuildingContainer: spot(110, 120),
+  BuildingPavilion: spot(160, 130),
+  NPCBike: spot(180, 70),
+  BuildingGarbageCan: spot(44, 50),
+  TiaoJiuZuo: spot(90, 60),
+  CaoChangJiaoHu: spot(110, 100),
+  CaoChangJiaoHu1: spot(110, 100),
+  CaoChangJiaoHu2: spot(110, 100),
+  DoorPub: spot(100, 60),
+  DoorClinic: spot(100, 60),
+  DoorHouse: spot(100, 60),
+  Bed1: spot(150, 90),
+  Bed2: spot(150, 90),
+};
+
+/** where one sits to fish, near the end of a pier */
+const fishingSpot: Thing = { sketch: prop.fishingGear(), nodes: { pos: { x: 52, y: -4 } } };
+
+const USED: Record<string, Thing> = {
+  DoorLight: { size: { width: 86, height: 40 }, anchor: { x: 0.5, y: 1 }, parts: { spriteLight: prop.doorLight() } },
+  FishingPosUpper: fishingSpot,
+  FishingPosMiddle: fishingSpot,
+  FishingPosDown: fishingSpot,
+  InteractiveTree1: {
+    sketch: new Sketch().add(prop.trunk(0.95)),
+    solid: trunkFoot,
+    parts: { leaf: new Sketch().add(prop.crown(0.95, '#58b04c', '#f4524a')) },
+  },
+  WaterPuddle: { sketch: prop.puddle() },
+  water: { size: { width: MAP.width - WATER, height: MAP.height }, anchor: { x: 0, y: 1 } },
+};
+
+/** Cut-out figures of the people who live here. */
+const FIGURES: Record<string, Thing> = Object.fromEntries(
+  PEOPLE.filter(({ tag }) => tag).map(({ tag, spineId }): [string, Thing] => [
+    tag,
+    { skeleton: `2d/spine/${spineId}`, size: { width: 72, height: 115 }, anchor: { x: 0.5, y: 0 } },
+  ]),
+);
+
+export const STREET_KINDS: Record<string, Thing> = {
+  ...HOUSES,
+  ...TOWN,
+  ...PLANTS,
+  ...STREET,
+  ...SPOTS,
+  ...USED,
+  ...FIGURES,
+};

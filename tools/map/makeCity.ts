@@ -1,0 +1,118 @@
+import { group } from '../../content/art/draw';
+import type { Picture } from '../../content/art/Picture';
+import type { City, Placement, Thing } from '../../content/city/Thing';
+import type { Spec } from '../../src/engine/jsx-runtime';
+import type { MeshSource } from '../../src/game/MeshPathFind/builder/MeshMaker';
+import { type MapData, type MapElement, ringsOf, toMapData } from '../../src/game/MeshPathFind/builder/mapData';
+import { measure, type Reach } from './measure';
+import { type Measures, measuresOf, templateOf } from './templates';
+
+export interface BuiltCity {
+  pictures: Picture[];
+  /** template path → template */
+  templates: Record<string, Spec>;
+  map: MapData;
+}
+
+/** Pictures, templates and placements of everything that stands in the city. */
+export async function makeCity(city: City): Promise<BuiltCity> {
+  const built: BuiltCity = { pictures: [], templates: {}, map: undefined as unknown as MapData };
+  const sizes: Record<string, Measures> = {};
+  for (const [name, thing] of Object.entries(city.things)) {
+    try {
+      sizes[name] = await addThing(built, name, thing);
+    } catch (error) {
+      throw new Error(`${name}: ${(error as Error).message}`);
+    }
+  }
+  built.map = toMapData(sourceOf(city, sizes));
+  return built;
+}
+
+async function addThing(built: BuiltCity, name: string, thing: Thing): Promise<Measures> {
+  const draw = async (path: string, svg: string, { atlas = 'city', scale }: Thing) => {
+    const reach = await measure(svg);
+    const { left, top, right, bottom } = reach;
+    built.pictures.push({
+      path,
+      width: right - left,
+      height: bottom - top,
+      svg: group(-left, -top, svg),
+      atlas,
+      ...(scale ? { scale } : {}),
+    });
+    return reach;
+  };
+  let reach: Reach | null = null;
+  if (thing.sketch && thing.size) {
+    const { size, atlas = 'city', scale } = thing;
+    const picture = { path: `game/city/${name}`, ...size, svg: thing.sketch.svg, atlas };
+    built.pictures.push(scale ? { ...picture, scale } : picture);
+  } else if (thing.sketch) reach = await draw(`game/city/${name}`, thing.sketch.svg, thing);
+  const parts: Record<string, Measures> = {};
+  for (const [part, sketch] of Object.entries(thing.parts ?? {}))
+    parts[part] = measuresOf(thing, await draw(`game/city/${name}/${part}`, sketch.svg, thing));
+  const measures = measuresOf(thing, reach);
+  built.templates[`game/prefabs/${name}`] = templateOf(name, thing, measures, parts);
+  return measures;
+}
+
+/** the map tools' own view of the city: y up, the origin in the middle */
+function sourceOf(city: City, sizes: Record<string, Measures>) {
+  const place = (placements: readonly Placement[]): MapElement[] => {
+    const counts = new Map<string, number>();
+    const total = (thing: string) => placements.filter((other) => other.thing === thing).length;
+    return placements.map(({ thing: name, x, y, id, size }) => {
+      const measures = sizes[name];
+      if (!measures) throw new Error(`the city has no thing "${name}"`);
+      const count = (counts.get(name) ?? 0) + 1;
+      counts.set(name, count);
+      const number = id ?? (total(name) > 1 ? count : 0);
+      const { solid } = city.things[name];
+      return {
+        ...measures,
+        ...size,
+        ...city.toWorld(x, y),
+        name: number ? `${name}_${number}` : name,
+        ...(solid ? { collider: solid.map((point) => ({ x: point.x, y: -point.y })) } : {}),
+      };
+    });
+  };
+  const points = (named: Record<string, { x: number; y: number }>): MapElement[] =>
+    Object.entries(named).map(([name, { x, y }]) => ({
+      name,
+      ...city.toWorld(x, y),
+      width: 0,
+      height: 0,
+      anchorX: 0.5,
+      anchorY: 0.5,
+    }));
+  return {
+    root: city.root,
+    map: city.map,
+    light: city.light,
+    buildings: place(city.buildings),
+    decorate: place(city.decorations),
+    interactive: place(city.talks),
+    background: place(city.effects),
+    npc: points(city.people),
+    pathPoints: points(city.pathPoints),
+    puddles: points(Object.fromEntries(city.puddles.map((point, i) => [`WaterPuddle_${i + 1}`, point]))),
+    noParking: city.noParking.map(({ x, y, width, height }, i) => ({
+      ...city.toWorld(x, y + height),
+      name: `NoParking_${i + 1}`,
+      width,
+      height,
+      anchorX: 0,
+      anchorY: 0,
+    })),
+  };
+}
+
+/** Outlines of everything solid, in the world's own measure. */
+export function meshSource(city: City): MeshSource {
+  // only outlines matter here, so that every size will do
+  const sizes = Object.fromEntries(Object.keys(city.things).map((name) => [name, measuresOf({}, null)]));
+  const ignored = new Set(city.walkedThrough);
+  return { ...city.root, rings: ringsOf(sourceOf(city, sizes), (_layer, name) => ignored.has(name)) };
+}

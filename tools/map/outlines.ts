@@ -1,0 +1,40 @@
+import { Clipper, FillRule, type Path64, type Paths64 } from 'clipper2-ts';
+import type { MeshPoint } from '../../src/game/MeshPathFind/MeshEdge';
+
+/** corners nearer than this to the line between their neighbours are dropped */
+const TOLERANCE = 1;
+
+const round = ({ x, y }: MeshPoint) => ({ x: Math.round(x), y: Math.round(y) });
+
+/**
+ * Joins outlines that overlap, so that no two cross. The results have no holes: where some would be, the outline is
+ * cut in two.
+ */
+export function uniteOutlines(outlines: readonly (readonly MeshPoint[])[]): MeshPoint[][] {
+  const paths = outlines.map((outline) => leftHanded(outline.map(round)));
+  return cutHoles(Clipper.union(paths, FillRule.NonZero)).map((path) =>
+    Clipper.simplifyPath(path, TOLERANCE).map(({ x, y }) => ({ x, y })),
+  );
+}
+
+const leftHanded = (path: Path64): Path64 => (Clipper.area(path) < 0 ? path.toReversed() : path);
+
+function cutHoles(paths: Paths64): Paths64 {
+  const hole = paths.find((path) => Clipper.area(path) < 0);
+  if (!hole) return paths;
+  const xs = hole.map(({ x }) => x);
+  const cut = Math.round((Math.min(...xs) + Math.max(...xs)) / 2);
+  return [
+    [-FAR, cut],
+    [cut, FAR],
+  ].flatMap(([from, to]) => cutHoles(Clipper.intersect(paths, [half(from, to)], FillRule.NonZero)));
+}
+
+const FAR = 100_000;
+
+const half = (from: number, to: number): Path64 => [
+  { x: from, y: -FAR },
+  { x: to, y: -FAR },
+  { x: to, y: FAR },
+  { x: from, y: FAR },
+];
