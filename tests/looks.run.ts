@@ -168,6 +168,11 @@ test('the night darkens the world but not what stands near a lamp', () => {
   expect(picture.near(470, 890, '2c1821', 24) || picture.at(470, 890)).toBe(true);
 });
 
+test('a captured picture shows one node as it was seen', () => {
+  // the lamp of the city, a quarter of its size
+  expect(picture.near(486, 870, RED, 24) || picture.at(486, 870)).toBe(true);
+});
+
 test('texts are drawn', () => {
   let ink = 0;
   for (let x = 20; x < 136; x++) if (picture.near(x, 653, DARK, 60)) ink++;

@@ -193,7 +193,14 @@ export default function looks(stage: Stage): void {
     cell.addChild(label);
     canvas.addChild(cell);
   });
-  canvas.addChild(night());
+  const city = night();
+  canvas.addChild(city);
+  stage.frame(0);
+  const photo = new SceneNode('photo');
+  photo.setSize(144, 256);
+  photo.setPosition(200, -260);
+  photo.addComponent(Sprite, { picture: stage.capture(city) });
+  canvas.addChild(photo);
 }
 
 function content(): SceneNode {

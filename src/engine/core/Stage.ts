@@ -1,3 +1,4 @@
+import type { Frame } from '../assets/Assets';
 import { host } from '../host';
 import { ActionRunner } from './actions';
 import { Component } from './Component';
@@ -30,6 +31,11 @@ export class Stage {
   paused = false;
   /** whoever has the keyboard, for example an edit box: the global key events rest meanwhile */
   keyOwner: unknown = null;
+  /**
+   * A picture of the screen with this node alone on it, as it is seen now. The next one takes the place of the last.
+   * Null where nothing is drawn.
+   */
+  capture: (node: SceneNode) => Frame | null = () => null;
 
   private unsettled: Arranger[] = [];
   private starting: Component[] = [];

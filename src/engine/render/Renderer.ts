@@ -1,4 +1,5 @@
-import { Container, extensions, WebGLRenderer } from 'pixi.js';
+import { Container, extensions, Matrix, RenderTexture, WebGLRenderer } from 'pixi.js';
+import type { Frame } from '../assets/Assets';
 import type { Graphics } from '../components/Graphics';
 import { Label } from '../components/Label';
 import type { LightMap } from '../components/LightMap';
@@ -35,6 +36,7 @@ export class Renderer {
   private readonly texts: TextPainter;
   private readonly lights = new Set<LightLayer>();
   private atlasAge = 0;
+  private captured: RenderTexture | null = null;
 
   private constructor(
     readonly stage: Stage,
@@ -43,6 +45,7 @@ export class Renderer {
     this.atlas = new GlyphAtlas(pixi);
     this.texts = new TextPainter(this.atlas);
     this.registerPainters();
+    stage.capture = (node) => this.capture(node);
   }
 
   /** fails where the browser has no WebGL */
@@ -78,9 +81,35 @@ export class Renderer {
 
   draw(): void {
     this.flush();
+    this.prepare();
+    this.pixi.render(this.world);
+  }
+
+  /** what has to be drawn before the scene itself */
+  private prepare(): void {
     this.atlas.upload();
     for (const light of this.lights) light.render(this.pixi);
-    this.pixi.render(this.world);
+  }
+
+  private capture(node: SceneNode): Frame | null {
+    const { width, height } = this.stage;
+    const hidden: Container[] = [];
+    this.flush();
+    for (let child = node; child.parent; child = child.parent) {
+      for (const sibling of child.parent.children) {
+        const object = sibling.view as NodeObject | null;
+        if (sibling === child || !object?.visible) continue;
+        object.visible = false;
+        hidden.push(object);
+      }
+    }
+    this.captured ??= RenderTexture.create({ width, height });
+    this.captured.resize(width, height);
+    this.prepare();
+    const transform = new Matrix(1, 0, 0, 1, 0, height);
+    this.pixi.render({ container: this.world, target: this.captured, transform, clear: true });
+    for (const object of hidden) object.visible = true;
+    return { path: '', texture: this.captured, width, height, entry: null };
   }
 
   /** brings the renderer's tree in line with the scene */
