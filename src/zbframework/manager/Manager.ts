@@ -37,3 +37,9 @@ export class Manager {
 export function publish(name: string, value: unknown): void {
   (globalThis as Record<string, unknown>)[name] = value;
 }
+
+/** Takes a name back, if it still stands for this value. */
+export function unpublish(name: string, value: unknown): void {
+  const globals = globalThis as Record<string, unknown>;
+  if (globals[name] === value) delete globals[name];
+}

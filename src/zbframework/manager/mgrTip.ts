@@ -1,5 +1,5 @@
-import { call, delay, fadeTo, SceneNode as Node, type SceneNode, sequence, type Vec2 } from '../../engine';
-import { LayerColor } from '../component/LayerColor';
+import { type Camera, SceneNode, type Vec2 } from '../../engine';
+import { Photo } from '../component/Photo';
 import { layers } from '../layers';
 import { ports } from '../ports';
 import { Timer } from '../utils/Timer';
@@ -165,7 +165,7 @@ export class mgrTip extends Manager {
   /** holds tips and flying icons, over the dialogs */
   static getTipRootNode(): SceneNode {
     if (!mgrTip.tipRoot?.isValid || mgrTip.tipRoot.parent !== mgrDirector.getUIRoot()) {
-      mgrTip.tipRoot = new Node('tipRoot');
+      mgrTip.tipRoot = new SceneNode('tipRoot');
       mgrDirector.getUIRoot().addChild(mgrTip.tipRoot, layers.GLOBAL_ORDER_TIP);
     }
     return mgrTip.tipRoot;
@@ -285,18 +285,11 @@ export class mgrTip extends Manager {
     node.setAutoRemoveOnFinish(true);
   }
 
-  /** the moment is caught like a photo: the screen flashes white */
-  static screenShot(_camera?: unknown): void {
-    const flash = new LayerColor({ r: 255, g: 250, b: 235 });
-    flash.setContentSize(mgrDirector.fullWidth, mgrDirector.fullHeight);
-    mgrDirector.getRoot().addChild(flash, layers.GLOBAL_ORDER_TIP);
-    flash.run(
-      sequence(
-        delay(0.05),
-        fadeTo(0.45, 0),
-        call((node) => node.destroy()),
-      ),
-    );
+  /** keeps what a camera shows as a photo, for a moment */
+  static screenShot(camera?: Camera | null): void {
+    const root = mgrDirector.getRoot();
+    const picture = root.stage?.capture(camera?.target ?? mgrDirector.getSceneRoot());
+    if (picture) root.addChild(new Photo(picture), layers.GLOBAL_ORDER_TIP);
   }
 
   // ---- loading overlay

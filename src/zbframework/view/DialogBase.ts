@@ -2,7 +2,7 @@ import { type ClipData, host, playClip } from '../../engine';
 import type { SceneTouch } from '../component/EventTouchEx';
 import { LayerColor } from '../component/LayerColor';
 import { layers } from '../layers';
-import { publish } from '../manager/Manager';
+import { publish, unpublish } from '../manager/Manager';
 import { MsgHandler } from '../manager/MsgHandler';
 import { tryGetRes } from '../utils/resources';
 import { TouchTracking } from '../utils/TouchTracking';
@@ -125,6 +125,7 @@ export class DialogBase extends ViewBase {
   override onDestroy(): void {
     super.onDestroy();
     if (DialogBase.CUR_VIEWS[this._viewName] === this) delete DialogBase.CUR_VIEWS[this._viewName];
+    unpublish(this._viewName, this);
     if (DialogBase.opened.delete(this)) DialogBase.GLOBAL_DIALOG_COUNT--;
   }
 

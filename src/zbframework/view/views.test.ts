@@ -268,6 +268,38 @@ describe('dialogs and prompts', () => {
   });
 });
 
+it('leaves nothing behind after hundreds of screens', () => {
+  class vTown extends SceneBase {}
+  registerView('vTown', vTown);
+  const round = () => {
+    mgrDirector.enterScene('vTown');
+    mgrTip.alertPrompt2('a', 'b', 'c', 'd');
+    mgrTip.showLoadingTip('soak');
+    stage.run(0.3, 0.1);
+    mgrTip.hideLoadingTip('soak');
+    mgrTip.alertPrompt('a', 'b', 'c').closeDialog(true);
+    mgrDirector.removeCurScene();
+    MsgHandler.sendMsg('MSG_NOBODY');
+    const { canvas, root } = stage;
+    let nodes = 0;
+    let listeners = root.listenerCount() + canvas.listenerCount();
+    canvas.walk((node) => {
+      nodes++;
+      listeners += node.listenerCount();
+    });
+    return [
+      nodes,
+      listeners,
+      MsgHandler.ownerCount,
+      stage.host.timerCount,
+      assets.holdCount('view/dialog/vPromptDialog', 'template'),
+    ];
+  };
+  const first = round();
+  for (let i = 0; i < 300; i++) round();
+  expect(round()).toEqual(first);
+});
+
 describe('tips', () => {
   const texts = () =>
     mgrTip.getTipRootNode().children.map((node) => (node as unknown as { labelContent: Label }).labelContent.text);
