@@ -97,68 +97,88 @@ const snoring = (seconds: number): SkeletonAnimation => {
 /** sitting by the water with the rod in both hands */
 export const seat: Pose = { armL: 66, armR: 54, legL: 62, legR: 50, y: -20, head: 3, shadow: 1.15 };
 
-const fishing: Record<string, SkeletonAnimation> = {
-  diaoyu_idle_01: film(sway(2, seat, { ...seat, armL: 69, armR: 57, stretch: 1.02 })),
-  diaoyu_idle_02: film(
-    [
+/** Fishing: what the figure does; the rod follows the same hands. */
+export const FISHING: Record<string, { frames: Frame[]; mood?: Parameters<typeof mood> }> = {
+  diaoyu_idle_01: { frames: sway(2, seat, { ...seat, armL: 69, armR: 57, stretch: 1.02 }) },
+  diaoyu_idle_02: {
+    frames: [
       [0, seat],
       [1.5, { ...seat, armL: 63, head: -2, stretch: 1.02 }],
       [3, seat],
     ],
-    mood([0, null], [2.2, 'blink'], [2.34, null]),
-  ),
-  diaoyu_idle_03: film(
-    [
+    mood: [
+      [0, null],
+      [2.2, 'blink'],
+      [2.34, null],
+    ],
+  },
+  diaoyu_idle_03: {
+    frames: [
       [0, { ...seat, torso: 12, armL: 84, armR: 70, head: 2 }],
       [0.12, { ...seat, torso: 16, armL: 78, armR: 66, head: -3, x: 1 }],
       [0.24, { ...seat, torso: 10, armL: 88, armR: 72, head: 3, x: -1 }],
       [0.36, { ...seat, torso: 12, armL: 84, armR: 70, head: 2 }],
     ],
-    mood([0, 'angry']),
-  ),
-  diaoyu_pao: film([
-    [0, seat],
-    [0.3, { ...seat, armL: 150, armR: 140, torso: 12, head: 6 }, 'in'],
-    [0.65, { ...seat, armL: 50, armR: 40, torso: -10, head: -4 }, 'out'],
-    [1, seat],
-  ]),
-  diaoyu_la: film(
-    [
+    mood: [[0, 'angry']],
+  },
+  diaoyu_pao: {
+    frames: [
+      [0, seat],
+      [0.3, { ...seat, armL: 150, armR: 140, torso: 12, head: 6 }, 'in'],
+      [0.65, { ...seat, armL: 50, armR: 40, torso: -10, head: -4 }, 'out'],
+      [1, seat],
+    ],
+  },
+  diaoyu_la: {
+    frames: [
       [0, seat],
       [0.2, { ...seat, armL: 58, torso: -6 }, 'out'],
       [0.5, { ...seat, armL: 84, armR: 70, torso: 12, head: 2 }],
     ],
-    mood([0, 'shock']),
-  ),
-  diaoyu_shou01: film(
-    [
+    mood: [[0, 'shock']],
+  },
+  diaoyu_shou01: {
+    frames: [
       [0, seat],
       [0.5, { ...seat, armL: 104, armR: 90, torso: 8, head: 4 }],
       [1.1, { ...seat, armL: 100, armR: 88, torso: 6, head: -8 }],
       [1.8, { ...seat, armL: 78, head: -12, torso: -4 }],
     ],
-    mood([0, null], [0.7, 'sad']),
-  ),
-  diaoyu_shou02: film(
-    [
+    mood: [
+      [0, null],
+      [0.7, 'sad'],
+    ],
+  },
+  diaoyu_shou02: {
+    frames: [
       [0, { ...seat, torso: 12, armL: 84, armR: 70 }],
       [0.2, { ...seat, torso: 24, armL: 118, armR: 104, head: 10, x: 4 }, 'out'],
       [0.7, { ...seat, torso: 4, armL: 96, armR: 80, head: -6 }],
       [1.8, { ...seat, armL: 74, head: -14, torso: -6 }],
     ],
-    mood([0, 'shock'], [0.7, 'sad']),
-  ),
-  diaoyu_shou03: film(
-    [
+    mood: [
+      [0, 'shock'],
+      [0.7, 'sad'],
+    ],
+  },
+  diaoyu_shou03: {
+    frames: [
       [0, { ...seat, torso: 10, armL: 84, armR: 70 }],
       [0.4, { ...seat, torso: 6, armL: 122, armR: 108, head: 5 }, 'out'],
       [1, { ...seat, torso: 2, armL: 116, armR: 104, head: -3, y: -18 }],
       [1.6, { ...seat, torso: 4, armL: 120, armR: 106, head: 3 }],
       [2.2, { ...seat, torso: 2, armL: 118, armR: 104 }],
     ],
-    mood([0, 'shock'], [0.4, 'happy']),
-  ),
+    mood: [
+      [0, 'shock'],
+      [0.4, 'happy'],
+    ],
+  },
 };
+
+const fishing = Object.fromEntries(
+  Object.entries(FISHING).map(([name, move]) => [name, film(move.frames, move.mood && mood(...move.mood))]),
+);
 
 const blinking = mood([0, null], [1.9, 'blink'], [2.02, null]);
 
