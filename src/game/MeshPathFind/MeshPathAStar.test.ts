@@ -1,5 +1,7 @@
 import { beforeEach, describe, expect, it } from 'vitest';
+import { host } from '../../engine';
 import { FakeHost } from '../../engine/test/FakeHost';
+import { makeMesh } from './builder/MeshMaker';
 import { MeshEdge, type MeshPoint } from './MeshEdge';
 import { MeshPathAStar } from './MeshPathAStar';
 import { MeshPolygon } from './MeshPolygon';
@@ -92,5 +94,44 @@ describe('path search', () => {
     expect(Math.hypot(points[1].x - 200, points[1].y - 200)).toBeCloseTo(50);
     expect(MeshPathAStar.smoothPath(p(10, 50), p(390, 50), [left, corner])).toEqual([p(10, 50), p(390, 50)]);
     expect(MeshPathAStar.smoothPath(p(1, 1), goal, [left])).toEqual([p(1, 1), goal]);
+  });
+
+  it('never cuts through a house, however narrow the lane', () => {
+    const random = () => host.random();
+    const houses = Array.from({ length: 64 }, (_, i) => {
+      const [width, height] = [40 + random() * 55, 20 + random() * 70];
+      const x = (i % 8) * 100 - 400 + random() * (97 - width);
+      const y = Math.floor(i / 8) * 100 - 400 + random() * (97 - height);
+      return { x, y, width, height };
+    });
+    const rings = houses.map(({ x, y, width, height }) => [
+      p(x, y),
+      p(x + width, y),
+      p(x + width, y + height),
+      p(x, y + height),
+    ]);
+    const polygons = makeMesh({ width: 1000, height: 1000, rings });
+    const isInHouse = (at: MeshPoint) =>
+      houses.some(
+        ({ x, y, width, height }) =>
+          at.x > x + 0.1 && at.y > y + 0.1 && at.x < x + width - 0.1 && at.y < y + height - 0.1,
+      );
+    const groundAt = (at: MeshPoint) => polygons.find((one) => !one.bObstacle && one.containsPoint(at));
+    let ways = 0;
+    while (ways < 100) {
+      const [from, to] = [p(random() * 900 - 450, random() * 900 - 450), p(random() * 900 - 450, random() * 900 - 450)];
+      const [start, end] = [groundAt(from), groundAt(to)];
+      if (!start || !end) continue;
+      ways++;
+      const way = MeshPathAStar.smoothPath(from, to, MeshPathAStar.findPath(start, end).path);
+      for (let i = 1; i < way.length; i++) {
+        const [a, b] = [way[i - 1], way[i]];
+        const steps = Math.ceil(Math.hypot(b.x - a.x, b.y - a.y) / 2);
+        for (let k = 0; k <= steps; k++) {
+          const at = p(a.x + ((b.x - a.x) * k) / steps, a.y + ((b.y - a.y) * k) / steps);
+          if (isInHouse(at)) expect.fail(`the way ${JSON.stringify(way)} leads through a house at ${at.x}, ${at.y}`);
+        }
+      }
+    }
   });
 });

@@ -1,4 +1,5 @@
 import { host } from '../../engine';
+import { keepToPortals, type WayPoint } from './keepToPortals';
 import { MeshEdge, type MeshPoint } from './MeshEdge';
 import { MeshPolygon } from './MeshPolygon';
 import { MeshTriangle } from './MeshTriangle';
@@ -52,7 +53,8 @@ function inset(from: MeshPoint, towards: MeshPoint): MeshPoint {
   const w = minus(towards, from);
   const length = Math.hypot(w.x, w.y);
   if (length === 0) return { x: from.x, y: from.y };
-  const step = insetOf(length) / length;
+  // a gap narrower than the least inset is passed in its middle
+  const step = (length < MIN_INSET ? length / 2 : insetOf(length)) / length;
   return { x: from.x + w.x * step, y: from.y + w.y * step };
 }
 
@@ -65,9 +67,18 @@ function meet(apex: MeshPoint, leg: MeshPoint, edge: MeshEdge, legEnd: MeshPoint
   return { x: apex.x + leg.x * t, y: apex.y + leg.y * t };
 }
 
+/** the nearest point of a portal, for a corner on its line */
+function onPortal({ x, y }: MeshPoint, { START, END }: MeshEdge): MeshPoint {
+  const along = minus(END, START);
+  const length = along.x * along.x + along.y * along.y;
+  if (length === 0) return { x: START.x, y: START.y };
+  const share = Math.max(0, Math.min(1, ((x - START.x) * along.x + (y - START.y) * along.y) / length));
+  return { x: START.x + along.x * share, y: START.y + along.y * share };
+}
+
 /** The funnel that is pulled through the portals between the polygons of a path. */
 class Funnel {
-  readonly points: MeshPoint[];
+  private readonly way: WayPoint[];
   private apex: MeshPoint;
   private left: MeshPoint = { x: 0, y: 0 };
   private right: MeshPoint = { x: 0, y: 0 };
@@ -82,7 +93,7 @@ class Funnel {
     private readonly portals: MeshEdge[],
   ) {
     this.apex = { x: from.x, y: from.y };
-    this.points = [{ x: from.x, y: from.y }];
+    this.way = [{ point: { x: from.x, y: from.y }, portal: -1 }];
   }
 
   run(): MeshPoint[] {
@@ -116,8 +127,8 @@ class Funnel {
         this.portal++;
       }
     }
-    this.points.push(this.to);
-    return this.points;
+    this.way.push({ point: this.to, portal: this.portals.length });
+    return keepToPortals(this.way, this.portals, inset);
   }
 
   /** the portal, its END on the left hand of someone who walks on */
@@ -147,13 +158,14 @@ class Funnel {
   }
 
   private placeCorner(onLeft: boolean): void {
-    const edge = this.turned(onLeft ? this.leftIndex : this.rightIndex);
+    const portal = onLeft ? this.leftIndex : this.rightIndex;
+    const edge = this.turned(portal);
     const leftEnd = { x: this.apex.x + this.left.x, y: this.apex.y + this.left.y };
     const rightEnd = { x: this.apex.x + this.right.x, y: this.apex.y + this.right.y };
     const onLineLeft = meet(this.apex, this.left, edge, leftEnd);
     const onLineRight = meet(this.apex, this.right, edge, rightEnd);
-    this.apex = onLeft ? inset(onLineLeft, onLineRight) : inset(onLineRight, onLineLeft);
-    this.points.push({ x: this.apex.x, y: this.apex.y });
+    this.apex = onPortal(onLeft ? inset(onLineLeft, onLineRight) : inset(onLineRight, onLineLeft), edge);
+    this.way.push({ point: this.apex, portal });
   }
 
   /** The goal against the funnel; true when the way is complete. */
@@ -174,9 +186,10 @@ class Funnel {
 
   private lastPortalTest(left: MeshPoint, right: MeshPoint): void {
     const w = minus(this.to, this.apex);
-    const edge = this.turned(this.portals.length - 1);
-    if (MeshPathAStar.isRight(right, w)) this.points.push(inset(edge.START, edge.END));
-    else if (MeshPathAStar.isLeft(left, w)) this.points.push(inset(edge.END, edge.START));
+    const portal = this.portals.length - 1;
+    const edge = this.turned(portal);
+    if (MeshPathAStar.isRight(right, w)) this.way.push({ point: inset(edge.START, edge.END), portal });
+    else if (MeshPathAStar.isLeft(left, w)) this.way.push({ point: inset(edge.END, edge.START), portal });
   }
 }
 
