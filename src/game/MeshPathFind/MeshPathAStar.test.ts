@@ -99,9 +99,9 @@ describe('path search', () => {
   it('never cuts through a house, however narrow the lane', () => {
     const random = () => host.random();
     const houses = Array.from({ length: 64 }, (_, i) => {
-      const [width, height] = [40 + random() * 55, 20 + random() * 70];
-      const x = (i % 8) * 100 - 400 + random() * (97 - width);
-      const y = Math.floor(i / 8) * 100 - 400 + random() * (97 - height);
+      const [width, height] = [60 + random() * 110, 20 + random() * 150];
+      const x = (i % 8) * 200 - 800 + random() * (190 - width);
+      const y = Math.floor(i / 8) * 200 - 800 + random() * (190 - height);
       return { x, y, width, height };
     });
     const rings = houses.map(({ x, y, width, height }) => [
@@ -110,7 +110,7 @@ describe('path search', () => {
       p(x + width, y + height),
       p(x, y + height),
     ]);
-    const polygons = makeMesh({ width: 1000, height: 1000, rings });
+    const polygons = makeMesh({ width: 1800, height: 1800, rings });
     const isInHouse = (at: MeshPoint) =>
       houses.some(
         ({ x, y, width, height }) =>
@@ -119,7 +119,10 @@ describe('path search', () => {
     const groundAt = (at: MeshPoint) => polygons.find((one) => !one.bObstacle && one.containsPoint(at));
     let ways = 0;
     while (ways < 100) {
-      const [from, to] = [p(random() * 900 - 450, random() * 900 - 450), p(random() * 900 - 450, random() * 900 - 450)];
+      const [from, to] = [
+        p(random() * 1700 - 850, random() * 1700 - 850),
+        p(random() * 1700 - 850, random() * 1700 - 850),
+      ];
       const [start, end] = [groundAt(from), groundAt(to)];
       if (!start || !end) continue;
       ways++;

@@ -48,14 +48,15 @@ function distance(a: MeshPoint, b: MeshPoint): number {
   return Math.hypot(a.x - b.x, a.y - b.y);
 }
 
-/** a point moved towards another by the inset that fits their distance */
-function inset(from: MeshPoint, towards: MeshPoint): MeshPoint {
+/** A point moved towards another by the inset that fits their distance; a portal too narrow for it has its middle. */
+function inset(from: MeshPoint, towards: MeshPoint, portalEnd = towards): MeshPoint {
   const w = minus(towards, from);
   const length = Math.hypot(w.x, w.y);
   if (length === 0) return { x: from.x, y: from.y };
-  // a gap narrower than the least inset is passed in its middle
-  const step = (length < MIN_INSET ? length / 2 : insetOf(length)) / length;
-  return { x: from.x + w.x * step, y: from.y + w.y * step };
+  const room = distance(from, portalEnd);
+  const step = insetOf(length);
+  const share = (step > room ? room / 2 : step) / length;
+  return { x: from.x + w.x * share, y: from.y + w.y * share };
 }
 
 /** where a ray from the apex meets the line of an edge; parallel lines never meet, then the ray's own end counts */
@@ -164,7 +165,10 @@ class Funnel {
     const rightEnd = { x: this.apex.x + this.right.x, y: this.apex.y + this.right.y };
     const onLineLeft = meet(this.apex, this.left, edge, leftEnd);
     const onLineRight = meet(this.apex, this.right, edge, rightEnd);
-    this.apex = onPortal(onLeft ? inset(onLineLeft, onLineRight) : inset(onLineRight, onLineLeft), edge);
+    this.apex = onPortal(
+      onLeft ? inset(onLineLeft, onLineRight, edge.START) : inset(onLineRight, onLineLeft, edge.END),
+      edge,
+    );
     this.way.push({ point: this.apex, portal });
   }
 
