@@ -475,3 +475,13 @@ export const PLAYER_HAIRS: Record<string, Pick<Look, 'head' | 'hair'>> = {
   toufa5: { head: 'man-bald' },
   toufa6: { head: 'person-curly-hair', hair: '#3b3a48' },
 };
+
+/** Headwear of the player as a layer of its own. */
+export const HATS: Record<string, NonNullable<Look['hat']>> = {
+  cap: ['cap', '#4b7fd1'],
+  hard: ['hard', '#ffc62e'],
+  straw: ['straw', '#f5d58a'],
+  beret: ['beret', '#c8453c'],
+  wool: ['wool', '#3c9c78'],
+  peaked: ['peaked', '#2d549b'],
+};

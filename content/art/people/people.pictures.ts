@@ -3,8 +3,8 @@ import { lettering } from '../lettering';
 import type { Picture } from '../Picture';
 import { arm, leg, type Part, torso } from './bodyParts';
 import { piecePath, piecesOf } from './figure';
-import { face, head, MOODS, playerFace, playerMood } from './heads';
-import { LOOKS, PLAYER_HAIR, PLAYER_HAIRS, PLAYER_SKINS } from './looks';
+import { face, hat, head, MOODS, playerFace, playerMood } from './heads';
+import { HATS, LOOKS, PLAYER_HAIR, PLAYER_HAIRS, PLAYER_SKINS } from './looks';
 
 /** All pieces of all people, cut out for their skeletons. */
 
@@ -36,6 +36,10 @@ const player = [
   ...MOODS.map((mood) => cutOut(piecePath('face', `player-${mood}`), playerMood(mood, PLAYER_HAIR))),
 ];
 
+const hats = Object.entries(HATS).map(([name, worn]) =>
+  cutOut(piecePath('hat', name), { svg: hat(worn), left: -42, top: -72, width: 84, height: 50 }),
+);
+
 const extras: Picture[] = [
   {
     path: '2d/people/shadow',
@@ -54,5 +58,5 @@ const extras: Picture[] = [
   },
 ];
 
-const pictures: Picture[] = [...player, ...faces, ...others, ...extras];
+const pictures: Picture[] = [...player, ...faces, ...others, ...hats, ...extras];
 export default pictures;

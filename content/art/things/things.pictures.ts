@@ -1,0 +1,44 @@
+import { THINGS } from '../../skeletons/rig/thingList';
+import { ellipse, icon, path, rect, shade } from '../draw';
+import type { Picture } from '../Picture';
+
+/** Pictures of animals and things that move by themselves. */
+const picture = (name: string, width: number, height: number, svg: string): Picture => ({
+  path: `2d/thing/${name}`,
+  width,
+  height,
+  svg,
+  atlas: 'things',
+});
+
+const red = '#f4524a';
+
+const pictures: Picture[] = [
+  ...Object.entries(THINGS).map(([id, { icon: name, size, recolour }]) =>
+    picture(id, size, size, icon(name, 0, 0, size, recolour)),
+  ),
+  picture('shadow', 80, 18, ellipse(40, 9, 38, 8, '#3a2a1a', 'opacity=".2"')),
+  // a present in two pieces, so that its lid can fly off
+  picture(
+    'boxBase',
+    60,
+    44,
+    rect(2, 2, 56, 42, 5, red) +
+      rect(48, 2, 10, 42, 5, shade(red, 0.86)) +
+      rect(24, 2, 12, 42, 0, '#ffc62e') +
+      rect(2, 2, 56, 6, 0, '#5b1414', 'opacity=".25"'),
+  ),
+  picture(
+    'boxLid',
+    72,
+    40,
+    path('M36 22C22 0 8 6 16 16Q22 22 36 22C50 22 50 22 56 16C64 6 50 0 36 22z', '#ffc62e') +
+      rect(2, 20, 68, 17, 5, shade(red, 1.12)) +
+      rect(30, 20, 12, 17, 0, '#ffc62e'),
+  ),
+  // the hand of the tutorial, its finger at the upper left
+  picture('hand', 84, 84, icon('backhand-index-pointing-up-light', 8, 2, 76, undefined, -24)),
+  // an eyelid as wide as the largest screen
+  picture('lid', 100, 80, path('M0 0H100V50Q50 96 0 50z', '#120a06')),
+];
+export default pictures;
