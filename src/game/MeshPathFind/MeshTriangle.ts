@@ -6,6 +6,21 @@ export function isLeftOrOn(a: MeshPoint, b: MeshPoint, p: MeshPoint): boolean {
   return (b.x - a.x) * (p.y - a.y) - (p.x - a.x) * (b.y - a.y) >= 0;
 }
 
+/** The circle through three points; points on one line have none, then it is empty. */
+export function outsideCircle(a: MeshPoint, b: MeshPoint, c: MeshPoint): MeshCircle {
+  const bx = b.x - a.x;
+  const by = b.y - a.y;
+  const cx = c.x - a.x;
+  const cy = c.y - a.y;
+  const d = 2 * (bx * cy - by * cx);
+  if (d === 0) return new MeshCircle({ x: a.x, y: a.y }, 0);
+  const b2 = bx * bx + by * by;
+  const c2 = cx * cx + cy * cy;
+  const x = (cy * b2 - by * c2) / d;
+  const y = (bx * c2 - cx * b2) / d;
+  return new MeshCircle({ x: a.x + x, y: a.y + y }, Math.hypot(x, y));
+}
+
 /** A triangle of the mesh, corners counter-clockwise. */
 export class MeshTriangle {
   private static lastUuid = 0;
@@ -51,20 +66,8 @@ export class MeshTriangle {
     this.arena = ((b.x - a.x) * (c.y - a.y) - (b.y - a.y) * (c.x - a.x)) / 2;
   }
 
-  /** The circle through the corners; corners on one line have none, then it is empty. */
   getOutsideCircle(): MeshCircle {
-    const { pointA: a, pointB: b, pointC: c } = this;
-    const bx = b.x - a.x;
-    const by = b.y - a.y;
-    const cx = c.x - a.x;
-    const cy = c.y - a.y;
-    const d = 2 * (bx * cy - by * cx);
-    if (d === 0) return new MeshCircle({ x: a.x, y: a.y }, 0);
-    const b2 = bx * bx + by * by;
-    const c2 = cx * cx + cy * cy;
-    const x = (cy * b2 - by * c2) / d;
-    const y = (bx * c2 - cx * b2) / d;
-    return new MeshCircle({ x: a.x + x, y: a.y + y }, Math.hypot(x, y));
+    return outsideCircle(this.pointA, this.pointB, this.pointC);
   }
 
   isHavePoint(p: MeshPoint): boolean {

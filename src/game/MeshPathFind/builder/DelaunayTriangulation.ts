@@ -1,6 +1,6 @@
 import { isLineIntersect } from '../../../zbframework/utils/tools/geometry';
 import { MeshEdge, type MeshPoint } from '../MeshEdge';
-import { MeshTriangle } from '../MeshTriangle';
+import { MeshTriangle, outsideCircle } from '../MeshTriangle';
 
 export interface MeshBox {
   xMin: number;
@@ -9,9 +9,11 @@ export interface MeshBox {
   yMax: number;
 }
 
-/** a triangle with its circle, worked out once */
-interface Entry {
-  triangle: MeshTriangle;
+/** corners counter-clockwise, and the circle through them */
+interface Draft {
+  a: MeshPoint;
+  b: MeshPoint;
+  c: MeshPoint;
   x: number;
   y: number;
   /** square of the radius */
@@ -25,7 +27,8 @@ const FAR = 1e7;
 export class DelaunayTriangulation {
   triangles: MeshTriangle[] = [];
   points: MeshPoint[] = [];
-  private entries: Entry[] = [];
+  /** most triangles live only until the next point comes: they become records at the end */
+  private drafts: Draft[] = [];
 
   /** The first collider edge that a side of the net crosses, or none: then the net keeps to all colliders. */
   triangulateBowyerWaston(points: readonly MeshPoint[], box: MeshBox, edges: readonly MeshEdge[]): MeshEdge | null {
@@ -33,8 +36,9 @@ export class DelaunayTriangulation {
     this.points = [...points];
     const corners = this.generateBoxTriangle(box);
     for (const point of points) this.insertOnePoint(point);
-    for (const corner of corners) this.entries = this.entries.filter(({ triangle }) => !triangle.isHavePoint(corner));
-    this.triangles = this.entries.map(({ triangle }) => triangle);
+    this.triangles = this.drafts
+      .filter(({ a, b, c }) => !corners.includes(a) && !corners.includes(b) && !corners.includes(c))
+      .map(({ a, b, c }) => new MeshTriangle(a, b, c));
     return firstCrossed(this.triangles, edges);
   }
 
@@ -53,7 +57,7 @@ export class DelaunayTriangulation {
         const box = boxes[i];
         if (middle.y < box.yMin || middle.y > box.yMax || middle.x > box.xMax) return false;
         let crossed = 0;
-        for (const edge of ring) if (isLineIntersect(middle, end, edge.START, edge.END)) crossed++;
+        for (const edge of ring) if (isCrossed(middle, end, edge)) crossed++;
         return crossed % 2 === 1;
       });
       if (inside) triangle.bObstacle = true;
@@ -65,23 +69,23 @@ export class DelaunayTriangulation {
     const bottomLeft = { x: xMin, y: yMin };
     const bottomRight = { x: xMax, y: yMin };
     const topRight = { x: xMax, y: yMax };
-    this.entries = [];
+    this.drafts = [];
     this.add(topLeft, bottomLeft, bottomRight);
     this.add(topLeft, bottomRight, topRight);
     return [topLeft, bottomLeft, bottomRight, topRight];
   }
 
   private insertOnePoint(point: MeshPoint): void {
-    const removed: MeshTriangle[] = [];
-    const kept: Entry[] = [];
-    for (const entry of this.entries) {
-      const dx = point.x - entry.x;
-      const dy = point.y - entry.y;
-      if (dx * dx + dy * dy < entry.r2) removed.push(entry.triangle);
-      else kept.push(entry);
+    const removed: Draft[] = [];
+    const kept: Draft[] = [];
+    for (const draft of this.drafts) {
+      const dx = point.x - draft.x;
+      const dy = point.y - draft.y;
+      if (dx * dx + dy * dy < draft.r2) removed.push(draft);
+      else kept.push(draft);
     }
     if (!removed.length) return;
-    this.entries = kept;
+    this.drafts = kept;
     const star = this.generateStarPolygon(point, removed.reverse());
     star.forEach((from, i) => {
       this.add(from, star[(i + 1) % star.length], point);
@@ -89,9 +93,9 @@ export class DelaunayTriangulation {
   }
 
   /** the corners of the removed triangles, counter-clockwise around the new point */
-  private generateStarPolygon(middle: MeshPoint, removed: readonly MeshTriangle[]): MeshPoint[] {
+  private generateStarPolygon(middle: MeshPoint, removed: readonly Draft[]): MeshPoint[] {
     const corners = new Set<MeshPoint>();
-    for (const { pointA, pointB, pointC } of removed) corners.add(pointA).add(pointB).add(pointC);
+    for (const { a, b, c } of removed) corners.add(a).add(b).add(c);
     return [...corners]
       .map((point) => ({ point, angle: angleOf(middle, point) }))
       .sort((a, b) => a.angle - b.angle)
@@ -99,9 +103,8 @@ export class DelaunayTriangulation {
   }
 
   private add(a: MeshPoint, b: MeshPoint, c: MeshPoint): void {
-    const triangle = new MeshTriangle(a, b, c);
-    const { center, R } = triangle.getOutsideCircle();
-    this.entries.push({ triangle, x: center.x, y: center.y, r2: R * R });
+    const { center, R } = outsideCircle(a, b, c);
+    this.drafts.push({ a, b, c, x: center.x, y: center.y, r2: R * R });
   }
 }
 
@@ -124,6 +127,16 @@ export function boxOf(edges: readonly MeshEdge[]): MeshBox {
   return box;
 }
 
+/** whether the segment from a to b crosses the edge; most pairs are told apart by the sides of their ends */
+function isCrossed(a: MeshPoint, b: MeshPoint, { START, END }: MeshEdge): boolean {
+  const dx = b.x - a.x;
+  const dy = b.y - a.y;
+  const from = dx * (START.y - a.y) - dy * (START.x - a.x);
+  const to = dx * (END.y - a.y) - dy * (END.x - a.x);
+  if ((from <= 0 && to <= 0) || (from >= 0 && to >= 0)) return false;
+  return isLineIntersect(a, b, START, END);
+}
+
 function firstCrossed(triangles: readonly MeshTriangle[], edges: readonly MeshEdge[]): MeshEdge | null {
   const boxes = edges.map((edge) => boxOf([edge]));
   const seen = new Set<MeshEdge | null>([null]);
@@ -139,7 +152,7 @@ function firstCrossed(triangles: readonly MeshTriangle[], edges: readonly MeshEd
       for (let i = 0; i < edges.length; i++) {
         const box = boxes[i];
         if (xMin > box.xMax || xMax < box.xMin || yMin > box.yMax || yMax < box.yMin) continue;
-        if (isLineIntersect(START, END, edges[i].START, edges[i].END)) return edges[i];
+        if (isCrossed(START, END, edges[i])) return edges[i];
       }
     }
   }
