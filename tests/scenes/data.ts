@@ -34,6 +34,8 @@ export default async function data(stage: Stage): Promise<void> {
   });
   cfg.setAllDbs(JSON.parse(Tools.decompress(assets.peek<string>('cfg/cfg', 'text') ?? '')));
   mgrRecord.init();
+  const { cloudCopy } = globalThis as { cloudCopy?: string };
+  if (cloudCopy !== undefined) mgrRecord.receiveCloudRecord(cloudCopy, () => {});
   mgrRecord.beginRecordWriteTimer();
   mgrPlayer.onLoad();
   mgrGameTimer.onLoad();

@@ -4,6 +4,8 @@ import { host, type KeyValueStore, MemoryStore } from '../host';
 export function browserStorage(): KeyValueStore {
   try {
     const store = window.localStorage;
+    // a full store refuses new texts, but those that it holds are what the player comes back for
+    if (store.length) return store;
     const probe = '__probe';
     store.setItem(probe, '1');
     store.removeItem(probe);

@@ -2,6 +2,7 @@ import { host } from '../../engine';
 import { MsgHandler } from '../../zbframework/manager/MsgHandler';
 import { mgrTip } from '../../zbframework/manager/mgrTip';
 import { Timer } from '../../zbframework/utils/Timer';
+import { screen } from '../../zbframework/view/screen';
 import { Const } from '../Const';
 import { parseRecord, type StoredRecord } from './storedData';
 
@@ -17,6 +18,8 @@ export class LocalRecord {
   /** the stored text could not be read, and what replaced it */
   private static replacement: StoredRecord | null = null;
   private static retryAt = 0;
+  /** age of the record that the store holds */
+  private static storedAge = 0;
 
   static storageKey(): string {
     return `record_game${Const.gameId}_v2`;
@@ -54,6 +57,7 @@ export class LocalRecord {
   static beginRecordWriteTimer(): void {
     this.reportUnreadableRecord();
     Timer.callLoop(0.01, () => this.onWriteLoop(), true);
+    screen.stage?.root.on('hidden', this.onPageHidden, this);
   }
 
   /** Writes at once. Returns the text, whether or not the store took it; a refused write is tried again. */
@@ -61,6 +65,7 @@ export class LocalRecord {
     const text = JSON.stringify(this.record);
     try {
       host.storage.setItem(this.storageKey(), text);
+      this.storedAge = this.record.__age__;
       this.retryAt = 0;
     } catch (error) {
       host.error('the record could not be stored:', error);
@@ -80,6 +85,7 @@ export class LocalRecord {
     }
     try {
       this.record = parseRecord(text);
+      this.storedAge = this.record.__age__;
     } catch {
       host.warn('警告] mgrRecord._readRecord 存档数据损坏！重置存档！');
       this.resetRecord();
@@ -107,6 +113,11 @@ export class LocalRecord {
     if (!this.bNeedFlush || host.uptime() < this.retryAt) return;
     this.bNeedFlush = false;
     this.forceRecord();
+  }
+
+  /** The page may never come back: changes that nobody asked to store yet, such as the time of day, are stored too. */
+  private static onPageHidden(): void {
+    if (!this._bDebugBanWrite && this.record.__age__ !== this.storedAge) this.forceRecord();
   }
 
   /** Told only now, when it is known whether the cloud copy has stepped in. */
