@@ -26,7 +26,7 @@ export interface BaseTaskRow {
 
 export interface MainTaskRow {
   id: number;
-  /** 1 at night, 2 night put off, 3 by condition. */
+  /** 1 by condition, 2 at night, 3 at night after it was put off. */
   type: 1 | 2 | 3;
   taskProgress: number;
   baseTaskId: number;

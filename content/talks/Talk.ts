@@ -6,6 +6,10 @@ export interface Talk {
   id: number;
   /** name of the placement on the map */
   tag: string;
+  /** only tells stories; nothing of it stands on the map */
+  unseen?: boolean;
+  /** numbers of its placements, where there are several */
+  copies?: number[];
   /** shown over the head, or over the door */
   title: string;
   /** who speaks where a line names nobody; the person of that id when left out */

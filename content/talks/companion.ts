@@ -29,6 +29,7 @@ export function companion(who: Companion): Talk {
   const closerActions = Object.fromEntries(
     [2, 3, 4].flatMap((stage): [string, Action][] => [
       [`stage${stage}`, { type: 310, param: [[id, stage]] }],
+      [`memory${stage}`, { type: 318, param: [[id * 10 + stage - 1]] }],
       [
         `closer${stage}`,
         tale('她好像有话要说', `closer${stage}`, {
@@ -67,7 +68,7 @@ export function companion(who: Companion): Talk {
     ],
     stories: {
       ...Object.fromEntries(chats.map(({ beats }, index) => [`chat${index + 1}`, beats])),
-      ...Object.fromEntries(closer.map((beats, index) => [`closer${index + 2}`, beats])),
+      ...Object.fromEntries(closer.map((beats, index) => [`closer${index + 2}`, remembered(beats, index + 2)])),
       thanksMuch: who.thanks.much,
       thanksSome: who.thanks.some,
       ...who.stories,
@@ -88,4 +89,15 @@ export function swapContacts(question: string, reply: Beat): Beat[] {
 /** A way to spend twenty minutes that she remembers. */
 export function lingering(title: string, text: string, reply: Beat): ReturnType<typeof answer> {
   return { title, say: text, does: 'talked', next: [reply] };
+}
+
+/** Whatever one answers in the end, the moment stays in the love book. */
+function remembered(beats: Beat[], stage: number): Beat[] {
+  const keep: Beat = {
+    tell: '这一刻，你想好好记住。',
+    answers: [{ title: '记在心里', say: '（把这一刻，轻轻放进了心里）', does: `memory${stage}` }],
+  };
+  const last = beats[beats.length - 1];
+  const answers = last.answers?.map((one) => ({ ...one, next: [...(one.next ?? []), keep] }));
+  return [...beats.slice(0, -1), { ...last, answers }];
 }

@@ -41,7 +41,7 @@ export function compileTalks(talks: readonly Talk[]): TalkRows {
   const stories = new StoryWriter(rows);
   for (const talk of talks) stories.write(talk);
   for (const talk of talks) {
-    rows.feedback.push(feedbackOf(talk));
+    if (!talk.unseen) rows.feedback.push(...namesOf(talk).map((name) => feedbackOf(talk, name)));
     rows.remarks.push(...remarksOf(talk));
     for (const [name, action] of Object.entries(talk.actions ?? {})) {
       rows.options.push(optionOf(rows.actionIds[`${talk.tag}.${name}`], action, talk.tag, rows.storyIds));
@@ -50,11 +50,16 @@ export function compileTalks(talks: readonly Talk[]): TalkRows {
   return rows;
 }
 
-function feedbackOf(talk: Talk): NpcFeedbackRow {
-  const { tag, title, visible = '', category = '', door = 0, reach = [110, 110], height = 132 } = talk;
+/** By these names the things of the map ask for their talk. */
+function namesOf({ tag, copies }: Talk): string[] {
+  return copies ? copies.map((number) => `${tag}_${number}`) : [tag];
+}
+
+function feedbackOf(talk: Talk, name: string): NpcFeedbackRow {
+  const { title, visible = '', category = '', door = 0, reach = [110, 110], height = 132 } = talk;
   return {
-    id: tag,
-    npcTag: tag,
+    id: name,
+    npcTag: name,
     npcName: title,
     Condition: visible,
     category,
@@ -126,16 +131,14 @@ class StoryWriter {
     for (const [name, beats] of Object.entries(talk.stories ?? {})) {
       this.rows.storyIds[`${talk.tag}.${name}`] = this.writeBeats(talk, beats, 0);
     }
-    (talk.meetings ?? []).forEach(({ when = '', beats, offers }, index) => {
-      this.rows.conditions.push({
-        id: talk.id * MEETING_ROWS + index + 1,
-        npcTag: talk.tag,
-        Condition: when,
-        storyId: this.writeBeats(talk, beats, 0),
-        option: offers.map((name) => this.actionId(talk, name)),
-        bMinimumGuarantee: !when,
-      });
-    });
+    let id = talk.id * MEETING_ROWS;
+    for (const { when = '', beats, offers } of talk.meetings ?? []) {
+      const storyId = this.writeBeats(talk, beats, 0);
+      const option = offers.map((name) => this.actionId(talk, name));
+      for (const npcTag of namesOf(talk)) {
+        this.rows.conditions.push({ id: ++id, npcTag, Condition: when, storyId, option, bMinimumGuarantee: !when });
+      }
+    }
     if (this.nextId > (talk.id + 1) * STORY_ROWS) throw new Error(`${talk.tag} talks too much`);
   }
 

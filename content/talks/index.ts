@@ -1,4 +1,5 @@
-import { compileTalks } from './compile';
+import { questStories } from '../quests/stories';
+import { compileTalks, find } from './compile';
 import guQinghe from './guQinghe';
 import jiangXiaoyu from './jiangXiaoyu';
 import { leisure } from './leisure';
@@ -18,4 +19,8 @@ export const talks = compileTalks([
   ...workers,
   ...leisure,
   ...places,
+  questStories,
 ]);
+
+/** Number of a story by its name: "quests.welcome". */
+export const storyId = (name: string): number => find(talks.storyIds, name);

@@ -156,10 +156,15 @@ export const baoAyi: Talk = {
       when: 'GETITEMAMOUNT(2008)==0',
     },
     look: tale('房子什么样？', 'flat', { when: 'GETITEMAMOUNT(2008)==0' }),
+    group: { text: '加入邻居群', type: 306, param: [[1]], when: 'GETITEMAMOUNT(2008)>0' },
     chat: tale('包阿姨，今天气色真好', 'praise'),
   },
   meetings: [
-    { when: 'GETITEMAMOUNT(2008)>0', beats: [say('住得惯吧？水龙头往左是热的，往右是更热的。')], offers: ['chat'] },
+    {
+      when: 'GETITEMAMOUNT(2008)>0',
+      beats: [say('住得惯吧？水龙头往左是热的，往右是更热的。')],
+      offers: ['group', 'chat'],
+    },
     { beats: [say('看房子？先说好，会唱歌的不租，除非唱得好。')], offers: ['card', 'look', 'chat'] },
   ],
   stories: {

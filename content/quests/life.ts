@@ -1,0 +1,213 @@
+import { PEOPLE } from '../cast';
+import type {
+  BaseTaskRow,
+  EvilEyeStrengthenRow,
+  EvilEyeTaskRow,
+  LifeStageRow,
+  LifeTargetRow,
+  NormalMemoryRow,
+} from '../schema';
+import { closerTask } from '../talks/companion';
+import { CLOSER_AT } from './love';
+import { watch } from './watch';
+
+/** What one lives for: stages, goals, memories, and the glass eye that helps those who have friends. */
+
+const always = { bDefaultUnlcok: true };
+
+/** base tasks of the life stages */
+export const STAGE_TASKS = { day3: 2001, fish: 2002, money: 2003, friends: 2004, rich: 2005, loved: 2006 };
+
+export const lifeTasks: BaseTaskRow[] = [
+  watch(STAGE_TASKS.day3, 'MSG_ALIVE_TO_DAYINDEX', 'GREATOREQUAL', 3, { ...always, desc: '在河畔市住到第 3 天' }),
+  watch(STAGE_TASKS.fish, 'MSG_FISHING', 'ACCUMULATE', 3, { ...always, desc: '钓到 3 条鱼' }),
+  watch(STAGE_TASKS.money, 'MSG_MONEY_NUM', 'GREATOR', 1999, { ...always, desc: '口袋里有 2000 块' }),
+  watch(STAGE_TASKS.friends, 'MSG_WECHAT_CONTACTS_NUM', 'GREATOREQUAL', 4, { ...always, desc: '手机里有 4 位朋友' }),
+  watch(STAGE_TASKS.rich, 'MSG_MONEY_NUM', 'GREATOREQUAL', 20000, { ...always, desc: '口袋里有 20000 块' }),
+  watch(STAGE_TASKS.loved, 'MSG_FAVORITE_GREATER_60_NUM', 'GREATOREQUAL', 1, { ...always, desc: '有人很喜欢你' }),
+
+  // gates of talks on the phone, and small habits
+  watch(2101, 'MSG_FISHING', 'ACCUMULATE', 3, { desc: '钓上三条鱼' }),
+  watch(2102, 'MSG_FISHING', 'DAY_CONTINUE', 3, { ...always, desc: '连续三天钓到鱼' }),
+  watch(2103, 'MSG_FINISH_HIDE_AND_SEEK_GAME', 'CONTINUE_ACCUMULATE', 3, {
+    ...always,
+    param: '1',
+    desc: '捉迷藏连赢三次',
+  }),
+  watch(2104, 'MSG_FISHING_WEIGHT', 'GREATOR', 5, { ...always, desc: '钓到一条五斤以上的鱼' }),
+  watch(2105, 'MSG_CURRENT_GARBAGE_AMOUNT', 'LESSEQUAL', 0, { desc: '街上一件杂物都没有' }),
+
+  ...PEOPLE.slice(0, 4).flatMap(({ id, name }) =>
+    Object.entries(CLOSER_AT).map(([stage, value]) =>
+      watch(closerTask(id, Number(stage)), 'MSG_PLOT_NPC_FAVORABILITY', 'GREATOREQUAL', value, {
+        ...always,
+        param: String(id),
+        desc: `${name}的好感度达到${value}`,
+      }),
+    ),
+  ),
+];
+
+export const lifeStages: LifeStageRow[] = [
+  { id: 1, title: '初来乍到', baseTaskIds: [STAGE_TASKS.day3, STAGE_TASKS.fish], memoryId: 1, evilEyeEffId: 1 },
+  { id: 2, title: '站稳脚跟', baseTaskIds: [STAGE_TASKS.money, STAGE_TASKS.friends], memoryId: 2, evilEyeEffId: 2 },
+  { id: 3, title: '河畔人家', baseTaskIds: [STAGE_TASKS.rich, STAGE_TASKS.loved], memoryId: 3, evilEyeEffId: 3 },
+];
+
+export const memories: NormalMemoryRow[] = [
+  {
+    id: 1,
+    name: '第一张车票',
+    content: ['那天妈妈把车票夹在一本旧书里，怕我弄丢。', '书里有一页折了角：河流会去任何想去的地方。'],
+    picture: '',
+  },
+  {
+    id: 2,
+    name: '会漏水的伞',
+    content: ['小时候的伞破了个洞，爸爸说，那是给星星留的窗户。', '后来每次下雨，我都会抬头找一找。'],
+    picture: '',
+  },
+  {
+    id: 3,
+    name: '一碗面',
+    content: ['搬家那晚，全家只剩一碗面。三双筷子，让来让去。', '最后面凉了，我们都笑了。那是我吃过最饱的一顿。'],
+    picture: '',
+  },
+  {
+    id: 10,
+    name: '来到河畔市',
+    content: [
+      '我在大城市开过一间小小的面馆。',
+      '面很好吃，可是房租比面条长得快。',
+      '关门那天，我欠了钱老板一笔钱，数目长得像电话号码。',
+      '他没有吼我，只说了一句：“河畔市缺人手。去吧，慢慢还。”',
+      '于是我坐了一夜的车，在清晨六点四十分，听见了河水的声音。',
+    ],
+    picture: '',
+  },
+];
+
+export const lifeTargets: LifeTargetRow[] = [
+  {
+    id: 1,
+    condition: 'day==1',
+    title: '今晚还上 100 块',
+    advices: [
+      ['捡杂物卖给老七', 'BuildingWarehouse'],
+      ['去地铁站看安检机', 'role'],
+      ['去河边钓鱼', 'poshepan'],
+    ],
+  },
+  {
+    id: 2,
+    condition: 'day<=3',
+    title: '还债，顺便交几个朋友',
+    advices: [
+      ['帮刘工头搬货', 'posTingGongZi1'],
+      ['去河鲜市场卖鱼', 'posMarket'],
+      ['去广场听人唱歌', 'NPCWuChuMan1'],
+    ],
+  },
+  {
+    id: 3,
+    condition: 'GETITEMAMOUNT(2008)==0',
+    title: '租一间看得见河的房子',
+    advices: [
+      ['看看公寓', 'BuildingRiverApartment'],
+      ['去拍卖行碰碰运气', 'NPCManagerWang'],
+      ['看看石头', 'posdushi'],
+    ],
+  },
+  {
+    id: 4,
+    condition: 'mo<20000',
+    title: '攒够两万块，和钱老板两清',
+    advices: [
+      ['参加拍卖', 'NPCManagerWang'],
+      ['钓一条大鱼', 'posXiShouTai'],
+      ['和朋友散散步', 'posPark'],
+    ],
+  },
+  {
+    id: 5,
+    condition: '',
+    title: '把日子过成喜欢的样子',
+    advices: [
+      ['去公园坐坐', 'posPark'],
+      ['去河边吹风', 'posHeBian1'],
+      ['去酒馆听故事', 'posjiuguan'],
+    ],
+  },
+];
+
+/** The glass eye speaks three times; each time the talk itself settles the task. */
+const eyeTalks = [
+  { id: 1, story: 'quests.eyeFound', when: 'day>=2&&hr>=8' },
+  { id: 2, story: 'quests.eyeSleepy', when: 'day>=3&&hr>=10' },
+  { id: 3, story: 'quests.eyeStronger', when: 'usingEffCount>0' },
+];
+
+export function eyeTasks(storyId: (name: string) => number): EvilEyeTaskRow[] {
+  return eyeTalks.map(({ id, story, when }) => ({
+    id,
+    baseTaskId: 2200 + id,
+    condition: when,
+    storyId: storyId(story),
+  }));
+}
+
+export function eyeBaseTasks(storyId: (name: string) => number): BaseTaskRow[] {
+  return eyeTalks.map(({ id, story }) =>
+    watch(2200 + id, 'MSG_FINISH_STROY', 'EQUAL', storyId(story), { ...always, desc: '听玻璃眼睛说话' }),
+  );
+}
+
+const USES = 1;
+const REST = 2;
+const LONGER = 3;
+
+/** Friends make it see longer, and more often. */
+export const eyeStrengths: EvilEyeStrengthenRow[] = [
+  {
+    id: 1,
+    type: USES,
+    condition: 'ISLIFESTAGEREWARDED(1)==1',
+    value: 1,
+    desc: '可以多看一次',
+    unlockDesc: '完成人生阶段“初来乍到”',
+  },
+  {
+    id: 2,
+    type: REST,
+    condition: 'ISLIFESTAGEREWARDED(2)==1',
+    value: 1,
+    desc: '恢复快一分钟',
+    unlockDesc: '完成人生阶段“站稳脚跟”',
+  },
+  {
+    id: 3,
+    type: LONGER,
+    condition: 'ISLIFESTAGEREWARDED(3)==1',
+    value: 15,
+    desc: '多看十五秒',
+    unlockDesc: '完成人生阶段“河畔人家”',
+  },
+  ...PEOPLE.slice(0, 4).flatMap(({ id, name }): EvilEyeStrengthenRow[] => [
+    {
+      id: 10 + id,
+      type: LONGER,
+      condition: `NPCSTAGE(${id})>=2`,
+      value: 5,
+      desc: '多看五秒',
+      unlockDesc: `和${name}熟悉起来`,
+    },
+    {
+      id: 20 + id,
+      type: USES,
+      condition: `NPCSTAGE(${id})>=4`,
+      value: 1,
+      desc: '可以多看一次',
+      unlockDesc: `和${name}成为恋人`,
+    },
+  ]),
+];

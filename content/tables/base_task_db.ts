@@ -1,0 +1,7 @@
+import { chainTasks } from '../quests/chains';
+import { eyeBaseTasks, lifeTasks } from '../quests/life';
+import { callTasks } from '../quests/nightCalls';
+import { table } from '../schema/table';
+import { storyId } from '../talks';
+
+export default table('base_task_db', [...callTasks, ...lifeTasks, ...eyeBaseTasks(storyId), ...chainTasks]);

@@ -1,0 +1,4 @@
+import { loveStages } from '../quests/love';
+import { table } from '../schema/table';
+
+export default table('love_npc_stage_db', loveStages);
