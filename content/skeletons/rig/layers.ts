@@ -7,7 +7,8 @@ import { attach } from './people';
 /** Skeletons that show only a part of the player's figure, or let him carry something. */
 
 const figure = figureSkeleton();
-const { idle, walk, run } = figure.animations;
+/** the bones alone: eyes and mouth stay as chosen */
+const bones = (name: string) => ({ ...figure.animations[name], slots: undefined });
 
 /** one slot of the figure, with everything that fits into it */
 function layer(slot: string, attachments: Record<string, AttachmentData>, first: string): SkeletonData {
@@ -18,7 +19,7 @@ function layer(slot: string, attachments: Record<string, AttachmentData>, first:
     bones: figure.bones,
     slots: [{ name: slot, bone: 'tou', attachment: first }],
     skins: { default: skin, normal: skin },
-    animations: { idle, walk, run },
+    animations: { idle: bones('idle'), walk: bones('walk'), run: bones('run') },
   };
 }
 

@@ -28,14 +28,14 @@ const thing = (icon: string, size = 56, recolour?: Thing['recolour']): Thing => 
 });
 
 const grey = { '#d3883e': '#8b8fa0', '#f3ad61': '#b4b8c6', '#ffdea7': '#e4e6ee' };
-const orange = { '#433b6b': '#c98a3c', '#533566': '#e8a450', '#321b41': '#8a5522' };
+const black = { '#533566': '#3a3846', '#433b6b': '#2b2a36', '#635994': '#4a4858', '#321b41': '#1f1e28' };
 
 export const THINGS: Partial<Record<SpineId, Thing>> = {
   gou: animal('dog', 62),
   gou_gray: animal('dog', 62, grey),
-  mao: animal('black-cat', 54, orange),
-  mao_tree_01: animal('black-cat', 54),
-  mao_tree_02: animal('black-cat', 54, orange),
+  mao: animal('cat', 54),
+  mao_tree_01: animal('black-cat', 54, black),
+  mao_tree_02: animal('cat', 54),
   yingwu: animal('parrot', 44),
   zhanglang: animal('cockroach', 26),
   chongzi: animal('bug', 30),

@@ -1,0 +1,303 @@
+import { circle, group, icon, path, type Recolour, rect, shade, stroke } from '../draw';
+import { lettering } from '../lettering';
+import type { Picture } from '../Picture';
+import { accents, frameDark, paper, pink } from '../palette';
+
+/** Small signs of the screens, most of them icons of the set. */
+
+function ui(
+  name: string,
+  width: number,
+  height: number,
+  svg: string,
+  atlas = 'ui',
+  slices?: Picture['slices'],
+): Picture {
+  return { path: name, width, height, svg, atlas, slices };
+}
+
+/** rows of icons, all of one size */
+const icons = (
+  folder: string,
+  size: number,
+  rows: Record<string, string | [icon: string, recolour: Recolour]>,
+  atlas?: string,
+) =>
+  Object.entries(rows).map(([name, row]) => {
+    const [from, recolour] = typeof row === 'string' ? [row, undefined] : row;
+    return ui(`${folder}/${name}`, size, size, icon(from, 0, 0, size, recolour), atlas);
+  });
+
+// ---- buffs, weather, buttons of the game screen
+
+const buffs = icons('2d/bufficon', 36, {
+  speed: 'running-shoe',
+  slow: 'snail',
+  drink: 'tropical-drink',
+  umbrella: 'umbrella-with-rain-drops',
+  lucky: 'four-leaf-clover',
+  income: 'money-bag',
+  tired: 'yawning-face',
+  excited: 'star-struck',
+});
+
+const weather = icons('2d/ui/weather', 36, {
+  sunny: 'sun',
+  fine: 'sun-behind-small-cloud',
+  overcast: 'cloud',
+  lightRain: 'sun-behind-rain-cloud',
+  rain: 'cloud-with-rain',
+  storm: 'cloud-with-lightning-and-rain',
+  snow: 'cloud-with-snow',
+  fog: 'fog',
+  wind: 'wind-face',
+});
+
+const buttons = icons('2d/ui/icon', 56, {
+  setting: 'gear',
+  phone: 'mobile-phone',
+  bag: 'backpack',
+  love: 'love-letter',
+  task: 'clipboard',
+  target: 'bullseye',
+  map: 'world-map',
+  search: 'magnifying-glass-tilted-left',
+  share: 'megaphone',
+  record: 'movie-camera',
+  cloud: 'floppy-disk',
+  sound: 'speaker-high-volume',
+  mute: 'muted-speaker',
+  restart: 'counterclockwise-arrows-button',
+  gift: 'wrapped-gift',
+  trophy: 'trophy',
+  bell: 'bell',
+  talk: 'speech-balloon',
+  call: 'telephone-receiver',
+  fishing: 'fishing-pole',
+  hook: 'hook',
+  bait: 'worm',
+  fish: 'fish',
+  bicycle: 'bicycle',
+  clinic: 'hospital',
+  bank: 'bank',
+  house: 'house-with-garden',
+  moon: 'crescent-moon',
+  heart: 'beating-heart',
+  brokenHeart: 'broken-heart',
+  stone: 'gem-stone',
+  shop: 'shopping-cart',
+  work: 'briefcase',
+  escape: 'door',
+  help: 'red-question-mark',
+  news: 'newspaper',
+  luck: 'four-leaf-clover',
+});
+
+// ---- phone
+
+const app = (name: string, from: string, [upper, lower]: [string, string], dark: string): Picture[] =>
+  [upper, dark].map((colour, i) =>
+    ui(
+      `2d/ui/phone/${name}${i + 1}`,
+      88,
+      92,
+      rect(0, 4, 88, 88, 24, shade(i ? dark : lower, 0.86)) +
+        rect(0, 0, 88, 88, 24, colour) +
+        rect(5, 4, 78, 32, 18, '#fff', 'opacity=".22"') +
+        icon(from, 16, 15, 56),
+      'phone',
+    ),
+  );
+
+const theme = (index: number, sky: string, hill: string, water: string): Picture =>
+  ui(
+    `2d/ui/phone/theme${index}`,
+    120,
+    180,
+    `<clipPath id="screen">${rect(0, 0, 120, 180, 16, '#fff')}</clipPath><g clip-path="url(#screen)">` +
+      rect(0, 0, 120, 180, 0, sky) +
+      circle(88, 44, 18, index === 1 ? '#ffe27a' : '#fff3c4') +
+      path('M0 120Q40 84 78 112T120 104V180H0z', hill) +
+      rect(0, 136, 120, 44, 0, water) +
+      stroke('M14 150q8-6 16 0t16 0M66 162q8-6 16 0t16 0', '#fff', 3, 'opacity=".5"') +
+      '</g>',
+    'phone',
+  );
+
+/** wallpaper for the whole screen of the phone */
+const wallpaper = (index: number, sky: [string, string], hill: [string, string], water: string): Picture =>
+  ui(
+    `2d/ui/phone/wall${index}`,
+    464,
+    924,
+    `<defs><linearGradient id="sky" x2="0" y2="1"><stop offset="0" stop-color="${sky[0]}"/><stop offset="1" stop-color="${sky[1]}"/></linearGradient><clipPath id="screen">${rect(0, 0, 464, 924, 40, '#fff')}</clipPath></defs><g clip-path="url(#screen)">` +
+      rect(0, 0, 464, 924, 0, 'url(#sky)') +
+      circle(340, 250, 64, index === 1 ? '#fff0b0' : '#ffe49a') +
+      path('M0 640Q140 520 270 610T464 580V924H0z', hill[0]) +
+      path('M0 720Q150 640 300 700T464 690V924H0z', hill[1]) +
+      rect(0, 770, 464, 154, 0, water) +
+      stroke('M40 810q16-12 32 0t32 0M250 840q16-12 32 0t32 0M120 880q16-12 32 0t32 0', '#fff', 5, 'opacity=".45"') +
+      '</g>',
+    'phone',
+  );
+
+const phone: Picture[] = [
+  ...app('chat', 'speech-balloon', ['#4fd07f', '#36c26b'], '#2f6b52'),
+  ...app('setting', 'gear', ['#8fa3bd', '#6f85a3'], '#3f4a66'),
+  ...app('music', 'musical-note', ['#ff8fb0', '#ff6d9a'], '#7a3a5c'),
+  ...app('map', 'world-map', ['#7fd0f5', '#2fabf0'], '#2a5f86'),
+  ...app('shop', 'shopping-bags', ['#ffb060', '#ff9430'], '#8a4f24'),
+  ...app('news', 'newspaper', ['#f3e6cc', '#dcc7a0'], '#6b5b4a'),
+  ...app('bank', 'money-with-wings', ['#ffd95a', '#ffc62e'], '#7a5f1c'),
+  ...app('photo', 'camera', ['#c5a4f7', '#9a6ae6'], '#4f3a86'),
+  theme(1, '#8fd8f5', '#7cc466', '#4fb9ec'),
+  theme(2, '#3a4b8f', '#2f4a66', '#24345c'),
+  wallpaper(1, ['#7fd0f5', '#e6f6ea'], ['#8fd07a', '#7cc466'], '#4fb9ec'),
+  wallpaper(2, ['#2a3470', '#6b5aa0'], ['#2f4a66', '#263c58'], '#24345c'),
+  // other phones show the caller on a darker screen
+  ui('2d/ui/mobile/bg', 108, 108, rect(0, 0, 108, 108, 40, '#fff7e6'), 'phone', [42, 42, 42, 42]),
+  ui('2d/ui/mobile/bgMi', 108, 108, rect(0, 0, 108, 108, 40, '#2f3a5c'), 'phone', [42, 42, 42, 42]),
+  ui('2d/ui/mobile/arrow', 40, 24, stroke('M6 18L20 6L34 18', '#36c26b', 6), 'phone'),
+  ui(
+    '2d/ui/mobile/answer',
+    100,
+    106,
+    circle(50, 56, 50, accents.green.lip) +
+      circle(50, 50, 50, accents.green.fill) +
+      icon('telephone-receiver', 22, 22, 56),
+    'phone',
+  ),
+];
+
+// ---- love book, tasks
+
+const heart = (x: number, full: boolean) =>
+  group(
+    x,
+    8,
+    path('M10 18C3 12 0 9 0 5.4A5.3 5.3 0 0 1 10 3A5.3 5.3 0 0 1 20 5.4C20 9 17 12 10 18z', full ? '#fff' : '#b8325c'),
+  );
+
+const love = [1, 2, 3, 4].map((stage) =>
+  ui(
+    `2d/ui/love/stage${stage}`,
+    112,
+    38,
+    rect(0, 4, 112, 34, 17, '#c43a68') +
+      rect(0, 0, 112, 34, 17, pink) +
+      [0, 1, 2, 3].map((i) => heart(10 + i * 24, i < stage)).join(''),
+  ),
+);
+
+const tasks = [accents.orange.fill, pink, accents.green.fill].map((colour, i) =>
+  ui(
+    `2d/ui/task/bg${i + 1}`,
+    80,
+    64,
+    rect(0, 4, 80, 60, 18, '#dcb57c') +
+      rect(0, 0, 80, 60, 18, '#fffdf7') +
+      path('M18 0h18v60H18A18 18 0 0 1 0 42V18A18 18 0 0 1 18 0z', colour) +
+      rect(1.5, 1.5, 77, 57, 17, 'none', `stroke="${shade(colour, 1.3)}" stroke-width="3"`),
+    'ui',
+    [40, 22, 22, 26],
+  ),
+);
+
+// ---- scratch cards
+
+const lot = (name: string, from: string): Picture[] =>
+  [false, true].map((gold) =>
+    ui(
+      `2d/ui/lottery/${name}${gold ? 'Gold' : ''}`,
+      72,
+      72,
+      rect(0, 0, 72, 72, 16, gold ? '#e0930c' : '#f0d3a0') +
+        rect(3, 3, 66, 66, 13, gold ? '#ffe27a' : '#fff7e6') +
+        icon(from, 6, 5, 60) +
+        (gold ? icon('glowing-star', 46, 0, 24) : ''),
+      'lottery',
+    ),
+  );
+
+const lottery: Picture[] = [
+  ...lot('student', 'student-light'),
+  ...lot('boss', 'man-office-worker-light'),
+  ...lot('contractor', 'construction-worker-light'),
+  ...lot('lady', 'princess-light'),
+  ...lot('whiteCollar', 'woman-office-worker-light'),
+  ...lot('servant', 'man-in-tuxedo-light'),
+  ...lot('doctor', 'health-worker-light'),
+  ...lot('laborer', 'factory-worker-light'),
+  lot('donkey', 'donkey')[0],
+  ...['cherries', 'lemon', 'grapes', 'watermelon', 'bell', 'four-leaf-clover'].flatMap((from, i) => [
+    ui(`2d/ui/lottery2/pattern${i + 1}`, 64, 64, icon(from, 2, 2, 60), 'lottery'),
+    ui(
+      `2d/ui/lottery2/goldPattern${i + 1}`,
+      64,
+      64,
+      circle(32, 32, 32, '#e0930c') + circle(32, 32, 28, '#ffe27a') + icon(from, 10, 10, 44),
+      'lottery',
+    ),
+  ]),
+  ui('2d/ui/lottery2/pattern9999', 64, 64, icon('glowing-star', 0, 0, 64), 'lottery'),
+];
+
+// ---- other platforms, panels of the SDK
+
+const findMe = (name: string, from: string, colour: string): Picture =>
+  ui(
+    `2d/ui/findme/${name}`,
+    320,
+    200,
+    rect(0, 6, 320, 194, 26, shade(colour, 0.78)) +
+      rect(0, 0, 320, 194, 26, colour) +
+      rect(14, 14, 292, 166, 18, paper) +
+      icon(from, 30, 44, 104) +
+      lettering('在这里找到我', 146, 76, { size: 25, fill: frameDark }) +
+      stroke('M150 118h120', '#f0d3a0', 12) +
+      stroke('M150 144h80', '#f0d3a0', 12),
+    'findme',
+  );
+
+const sdk = (name: string, width: number, height: number, svg: string, slices?: Picture['slices']): Picture =>
+  ui(`_zbsdk_ui/${name}`, width, height, svg, 'ui', slices);
+
+const panels: Picture[] = [
+  sdk('white_dot', 8, 8, rect(0, 0, 8, 8, 0, '#fff')),
+  sdk('bg_01', 60, 60, rect(0, 0, 60, 60, 18, '#e79b4a') + rect(4, 4, 52, 52, 14, paper), [20, 20, 20, 20]),
+  sdk(
+    'btn_01',
+    48,
+    48,
+    rect(0, 0, 48, 48, 14, accents.orange.lip) + rect(0, 0, 48, 43, 14, accents.orange.fill),
+    [16, 16, 16, 18],
+  ),
+  sdk(
+    'native_adv_close',
+    34,
+    34,
+    circle(17, 17, 17, '#000', 'opacity=".45"') + stroke('M11 11l12 12m0-12l-12 12', '#fff', 3.4),
+  ),
+  sdk(
+    'native_adv_tag',
+    44,
+    24,
+    rect(0, 0, 44, 24, 6, '#000', 'opacity=".45"') +
+      lettering('广告', 22, 12, { size: 15, fill: '#fff', align: 'center' }),
+  ),
+];
+
+const pictures: Picture[] = [
+  ...buffs,
+  ...weather,
+  ...buttons,
+  ...phone,
+  ...love,
+  ...tasks,
+  ...lottery,
+  findMe('toutiao', 'newspaper', accents.red.fill),
+  findMe('douyin', 'musical-notes', '#4b4b63'),
+  findMe('weixin', 'speech-balloon', accents.green.fill),
+  ...panels,
+];
+export default pictures;
