@@ -45,8 +45,7 @@ const HOUSES: Record<string, Thing> = {
   CottageRed: { sketch: house.cottage({ width: 190, wall: '#ffd9c2', roof: '#d9534a', door: '#a9653f' }) },
   CottageBlue: { sketch: house.cottage({ width: 212, wall: '#d5ecf7', roof: '#4f7fbf', door: '#d9784a' }) },
   CottageGreen: { sketch: house.cottage({ width: 212, wall: '#fff0c2', roof: '#3c9c78', door: '#8c5543' }) },
-  Containers1: { sketch: house.containerStack('#2fabf0', '#f4524a') },
-  Containers2: { sketch: house.containerStack('#36c26b', '#ffc62e') },
+  Containers: { sketch: house.containerStack('#2fabf0', '#f4524a') },
 };
 
 const trunkFoot = foot(24, 14, 2);
@@ -64,7 +63,6 @@ const PLANTS: Record<string, Thing> = {
   BushFlower: { sketch: prop.bush(74, '#6fc05a', '#ff8fb0'), solid: foot(70, 12, 2) },
   BushBlue: { sketch: prop.bush(66, '#58ad62', '#9fc7ff'), solid: foot(62, 12, 2) },
   Hedge: { sketch: prop.hedge(140) },
-  HedgeShort: { sketch: prop.hedge(84) },
   Planter: { sketch: prop.planter(92, ['#ff8fb0', '#ffd54a', '#fff']), solid: foot(92, 16, 2) },
   PlanterWarm: { sketch: prop.planter(78, ['#ff9430', '#f4524a', '#ffd54a']), solid: foot(78, 16, 2) },
 };
@@ -83,7 +81,6 @@ const STREET: Record<string, Thing> = {
   ParasolRed: { sketch: prop.parasolTable('#f0603a'), solid: foot(92, 26, 2) },
   ParasolBlue: { sketch: prop.parasolTable('#2fabf0'), solid: foot(92, 26, 2) },
   BusStop: { sketch: prop.busStop(), solid: foot(150, 16) },
-  Fountain: { sketch: prop.fountain(), solid: box(-86, -42, 86, 10) },
   Swing: { sketch: prop.swing(), solid: foot(128, 14) },
   Slide: { sketch: prop.slide(), solid: foot(116, 14, 2) },
   Lifebelt: { sketch: prop.lifebelt() },
@@ -92,9 +89,8 @@ const STREET: Record<string, Thing> = {
   PierSignDown: { sketch: prop.pierSign('下游钓台') },
   ChalkboardPub: { sketch: prop.chalkboard('今日酒') },
   ChalkboardFish: { sketch: prop.chalkboard('鲜') },
-  Barrier: { sketch: prop.parkingBarrier() },
   Scooter: { sketch: prop.vehicle('motor-scooter', 84) },
-  ScooterMint: { sketch: prop.vehicle('motor-scooter', 84, { '#f8312f': '#36c2a0', '#ca0b4a': '#279780' }) },
+  ScooterMint: { sketch: prop.vehicle('motor-scooter', 84, { '#f92f60': '#36c2a0', '#ca0b4a': '#279780' }) },
   Truck: { sketch: prop.vehicle('delivery-truck', 150) },
   SignpostNorth: { sketch: prop.signpost('春晖路', '银杏道') },
   SignpostMiddle: { sketch: prop.signpost('灯笼街', '长桥道') },

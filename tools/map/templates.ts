@@ -6,6 +6,7 @@ import type { Reach } from './measure';
 /** from dusk to dawn */
 const NIGHT = { startHour: 19, endHour: 6 };
 const SHIMMER = 115;
+const WINDOW_LIGHT = 0xffd27a;
 
 const picture = (panes: Panes) => `game/city/_lit/${panes}`;
 
@@ -13,12 +14,14 @@ function spec(type: string, props: Spec['props'], children: Spec[] = []): Spec {
   return { type, props, children };
 }
 
-/** windows that shine at night, in a child of their own that comes on by the clock */
-function litWindows(sketch: Sketch): Spec[] {
-  if (!sketch.windows.length) return [];
-  const windows = sketch.windows.map(({ x, y, width, height, panes, soft }) =>
+const colourOf = (hex: string) => Number.parseInt(hex.slice(1), 16);
+
+/** What shines at night, in a child of its own that comes on by the clock: windows, and the light around them. */
+function litPart({ windows, glows }: Sketch): Spec[] {
+  if (!windows.length && !glows.length) return [];
+  const panes = windows.map(({ x, y, width, height, panes: kind, soft }) =>
     spec('sprite', {
-      frame: picture(panes),
+      frame: picture(kind),
       x: x + width / 2,
       y: -(y + height / 2),
       width,
@@ -26,16 +29,28 @@ function litWindows(sketch: Sketch): Spec[] {
       ...(soft ? { opacity: SHIMMER } : {}),
     }),
   );
-  return [spec('node', { name: 'lit', opacity: 0, use: { LitAtNight: NIGHT } }, windows)];
+  const halos = windows
+    .filter(({ soft }) => !soft)
+    .map(({ x, y, width, height }) => ({
+      x: x + width / 2,
+      y: -(y + height / 2),
+      radius: Math.round(Math.max(width, height) * 1.25),
+      color: WINDOW_LIGHT,
+      strength: 0.85,
+    }));
+  const spots = glows.map(({ x, y, radius, colour }) => ({ x, y: -y, radius, color: colourOf(colour), strength: 0.9 }));
+  return [
+    spec('node', { name: 'lit', opacity: 0, use: { LitAtNight: { ...NIGHT, glows: [...halos, ...spots] } } }, panes),
+  ];
 }
 
-function lights(sketch: Sketch): Spec[] {
-  return sketch.glows.map(({ x, y, radius, colour }) => {
-    const color = Number.parseInt(colour.slice(1), 16);
-    // a third of the brightness is left at the radius
-    const light = { color, kl: Math.round(20_000 / radius) / 10_000, identity: 0.8, ...NIGHT };
-    return spec('node', { name: 'light', x, y: -y, use: { ZBPointLight: light } });
-  });
+/** street lamps, the nearest of which the world's light knows one by one */
+function lampLight({ lamp }: Sketch): Spec[] {
+  if (!lamp) return [];
+  const { x, y, radius, colour } = lamp;
+  // a third of the brightness is left at the radius
+  const light = { color: colourOf(colour), kl: Math.round(20_000 / radius) / 10_000, identity: 0.9, ...NIGHT };
+  return [spec('node', { name: 'light', x, y: -y, use: { ZBPointLight: light } })];
 }
 
 export interface Measures {
@@ -68,7 +83,7 @@ export function templateOf(name: string, thing: Thing, measures: Measures, parts
   if (!sketch) return spec('node', props, children);
   return spec('sprite', { frame: `game/city/${name}`, ...props }, [
     ...children,
-    ...litWindows(sketch),
-    ...lights(sketch),
+    ...litPart(sketch),
+    ...lampLight(sketch),
   ]);
 }

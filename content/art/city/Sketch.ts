@@ -56,6 +56,8 @@ const UNDER = '#3a2030';
 export class Sketch {
   readonly windows: LitWindow[] = [];
   readonly glows: Glow[] = [];
+  /** the light of a street lamp */
+  lamp: Glow | null = null;
   private readonly parts: string[] = [];
   private count = 0;
 
@@ -70,6 +72,11 @@ export class Sketch {
 
   glow(x: number, y: number, radius: number, colour = '#ffd27a'): this {
     this.glows.push({ x, y, radius, colour });
+    return this;
+  }
+
+  lampAt(x: number, y: number, radius: number, colour = '#ffd27a'): this {
+    this.lamp = { x, y, radius, colour };
     return this;
   }
 
@@ -141,7 +148,7 @@ export class Sketch {
         this.add(circle(x + 2 + (i * (width - 4)) / 3, y + height - 6, 6.5, i % 2 ? '#ff7d9d' : '#4fb45f'));
     }
     // the same seven of ten every night
-    if (!lit && !dark && (this.count++ * 7) % 10 < 7) this.windows.push({ x, y, width, height, panes });
+    if (lit || (!dark && (this.count++ * 7) % 10 < 7)) this.windows.push({ x, y, width, height, panes });
     return this;
   }
 
@@ -200,6 +207,7 @@ export class Sketch {
     const width = style.width ?? written + 42 + (style.icon ? size + 10 : 0);
     const height = size + 22;
     const left = x - width / 2;
+    this.glow(x, y + height / 2, Math.round(width * 0.62), '#fff0c8');
     this.add(
       rect(left + 3, y + 5, width, height, 10, UNDER, 'opacity=".2"'),
       rect(left, y, width, height, 10, fill),

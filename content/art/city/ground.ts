@@ -37,14 +37,11 @@ function roads(): string {
     const middle = (top + bottom) / 2;
     for (let x = 10; x < PROMENADE - 60; x += 84)
       if (!isCrossing(x, down)) marks.push(rect(x, middle - 4, 46, 8, 4, '#fff2cf', dash));
-    // lighter edges, where the gutters run
-    marks.push(rect(0, top, PROMENADE, 7, 0, '#858ca6'), rect(0, bottom - 7, PROMENADE, 7, 0, '#6f7690'));
   }
   for (const [left, right] of down) {
     const middle = (left + right) / 2;
     for (let y = 10; y < MAP.height; y += 84)
       if (!isCrossing(y, across)) marks.push(rect(middle - 4, y, 8, 46, 4, '#fff2cf', dash));
-    marks.push(rect(left, 0, 7, MAP.height, 0, '#858ca6'), rect(right - 7, 0, 7, MAP.height, 0, '#6f7690'));
   }
   for (const [left, right] of down)
     for (const [top, bottom] of across) {
@@ -96,11 +93,11 @@ function covers(): string {
         stroke('M-9 -4H9M-11 1H11M-8 6H8', '#8c93aa', 2.4),
     );
   return [
-    [420, 700],
+    [560, 640],
     [1180, 640],
-    [2040, 700],
-    [300, 1545],
-    [1400, 1540],
+    [2200, 640],
+    [220, 1478],
+    [1480, 1478],
     [2160, 1480],
     [640, 2385],
     [1500, 2320],
@@ -187,11 +184,11 @@ function forecourts(): string {
 
 function stageSquare(): string {
   const rings = [236, 190, 144, 96].map((r, i) =>
-    ellipse(1320, 1972, r, r * 0.62, ['#e8b98a', '#f8e6c8', '#efc290', '#fbeed6'][i]),
+    ellipse(1320, 2040, r, r * 0.58, ['#e8b98a', '#f8e6c8', '#efc290', '#fbeed6'][i]),
   );
   const rays = range(16).map((i) => {
     const angle = (i * Math.PI) / 8;
-    const at = (r: number, a: number) => `${1320 + Math.cos(a) * r} ${1972 + Math.sin(a) * r * 0.62}`;
+    const at = (r: number, a: number) => `${1320 + Math.cos(a) * r} ${2040 + Math.sin(a) * r * 0.58}`;
     return path(
       `M${at(100, angle - 0.06)}L${at(186, angle)}L${at(100, angle + 0.06)}z`,
       i % 2 ? '#f0603a' : '#f5a623',
@@ -203,8 +200,7 @@ function stageSquare(): string {
     rect(1040, 1680, 560, 510, 30, '#e2bd90') +
     rect(1048, 1688, 544, 494, 24, 'url(#square)') +
     rings.join('') +
-    rays.join('') +
-    icon('musical-note', 1292, 1944, 56, { '#00a6ed': '#f0603a' })
+    rays.join('')
   );
 }
 
@@ -222,8 +218,8 @@ function park(): string {
     path(north, sand) +
     steps.join('') +
     // sand of the playground
-    ellipse(640, 214, 92, 66, edge) +
-    ellipse(640, 210, 90, 62, '#f6e4b8') +
+    ellipse(618, 214, 90, 66, edge) +
+    ellipse(618, 210, 88, 62, '#f6e4b8') +
     pond()
   );
 }

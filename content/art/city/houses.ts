@@ -114,7 +114,7 @@ export function flats(): Sketch {
         ...range(5).map((i) => rect(x - 9 + i * 13.5, y + 39, 4, 17, 1, '#cfe8f8')),
       );
       if (storey % 2) house.add(icon(x < 0 ? 'potted-plant' : 'tulip', x + 22, y + 10, 26));
-      else if (x > 0) house.add(icon('t-shirt', x - 8, y + 14, 24, { '#00a6ed': '#ff8fa3' }));
+      else if (x > 0) house.add(icon('t-shirt', x - 8, y + 14, 24, { '#86d72f': '#ff8fa3', '#44911b': '#e0607a' }));
     }
   }
   return house
@@ -540,13 +540,13 @@ export function containerHome(): Sketch {
       ),
       // the washing line beside it, and wood for the evening
       group(
-        192,
-        8,
+        170,
+        6,
         rect(-3, -86, 6, 88, 2, '#8c5543') +
-          rect(97, -86, 6, 88, 2, '#8c5543') +
-          stroke('M0 -82H100', '#fff', 2.5) +
-          icon('t-shirt', 8, -82, 40) +
-          icon('jeans', 52, -82, 40),
+          rect(71, -86, 6, 88, 2, '#8c5543') +
+          stroke('M0 -82H74', '#fff', 2.5) +
+          icon('t-shirt', 3, -82, 34) +
+          icon('jeans', 38, -82, 34),
       ),
       icon('wood', -200, -30, 44),
     );

@@ -176,7 +176,7 @@ export function streetLamp(): Sketch {
       path('M20 -142h8v40l-8 -6z', '#d14f2e'),
       circle(15, -125, 6, '#ffe27a'),
     )
-    .glow(0, -10, 190)
+    .lampAt(0, -10, 190)
     .glow(0, -172, 70, '#fff2c4');
 }
 
@@ -206,11 +206,11 @@ export function bin(): Sketch {
 
 export function bikeStand(): Sketch {
   const colours = ['#ff9430', '#2fabf0', '#36c26b'];
-  const white = { '#f8312f': '#fff', '#212121': '#fff', '#636363': '#fff', '#9b9b9b': '#fff' };
+  const white = { '#f92f60': '#fff', '#321b41': '#fff', '#533566': '#fff', '#9d5044': '#fff', '#f9c23c': '#fff' };
   return new Sketch().add(
     ellipse(0, 2, 92, 9, SHADOW, 'opacity=".16"'),
     rect(-88, -8, 176, 7, 3, '#7d879c'),
-    ...colours.map((colour, i) => icon('bicycle', -95 + i * 58, -66, 74, { '#f8312f': colour })),
+    ...colours.map((colour, i) => icon('bicycle', -95 + i * 58, -66, 74, { '#f92f60': colour })),
     rect(90, -96, 7, 97, 3, '#7d879c'),
     rect(70, -120, 48, 38, 8, '#2fabf0'),
     icon('bicycle', 78, -116, 31, white),
@@ -356,26 +356,6 @@ export function busStop(): Sketch {
     .glow(0, -50, 110, '#e8f4ff');
 }
 
-/** stone lion, statue and fountain of the square */
-export function fountain(): Sketch {
-  return new Sketch()
-    .add(
-      ellipse(6, -4, 92, 26, SHADOW, 'opacity=".16"'),
-      ellipse(0, -10, 86, 26, '#c7b698'),
-      ellipse(0, -18, 86, 26, '#e6dac4'),
-      ellipse(0, -19, 74, 20, '#4fb9ec'),
-      ellipse(-10, -20, 52, 12, '#86d5f7'),
-      rect(-10, -66, 20, 48, 4, '#e0d2b8'),
-      rect(3, -66, 7, 48, 3, '#c7b698'),
-      ellipse(0, -68, 36, 10, '#c7b698'),
-      ellipse(0, -72, 36, 10, '#e6dac4'),
-      ellipse(0, -73, 29, 7, '#86d5f7'),
-      stroke('M0 -78Q-4 -108 -24 -78M0 -78Q4 -108 24 -78M0 -78V-112', '#c9eefc', 5, 'opacity=".9"'),
-      stroke('M-30 -66Q-40 -52 -42 -26M30 -66Q40 -52 42 -26', '#c9eefc', 4, 'opacity=".8"'),
-    )
-    .glow(0, -30, 110, '#cfeeff');
-}
-
 export function swing(): Sketch {
   return new Sketch().add(
     ellipse(4, 0, 66, 8, SHADOW, 'opacity=".18"'),
@@ -437,15 +417,6 @@ export function chalkboard(text: string): Sketch {
     lettering(text, 0, -42, { size: 14, fill: '#ffe27a', align: 'center' }),
     rect(-12, -30, 24, 2.4, 1, '#cfe3da'),
     rect(-12, -24, 16, 2.4, 1, '#cfe3da'),
-  );
-}
-
-export function parkingBarrier(): Sketch {
-  return new Sketch().add(
-    ellipse(3, 0, 44, 5, SHADOW, 'opacity=".18"'),
-    stroke('M-34 0L-30 -34M34 0L30 -34', '#8c94a8', 5),
-    rect(-46, -46, 92, 16, 4, '#fff'),
-    ...range(4).map((i) => path(`M${-40 + i * 24} -46h12l-8 16h-12z`, '#f4524a')),
   );
 }
 

@@ -1,16 +1,22 @@
-import { Component } from '../../engine';
+import { Component, LightMap, type LightSpot, type SceneNode } from '../../engine';
 import { mgrGameTimer } from '../manager/mgrGameTimer';
 
 /** seconds from dark to bright */
 const FADE = 0.5;
 
-/** Shows its node at night only: lit windows, lanterns. */
+/** Shows its node at night only, with the warm light that it throws: lit windows, doors, signs. */
 export class LitAtNight extends Component {
   startHour = 19;
   endHour = 6;
+  /** around the node's own origin */
+  glows: Partial<LightSpot>[] = [];
+  private map: LightMap | null = null;
+  private spots: { spot: LightSpot; strength: number }[] = [];
 
   override onEnable(): void {
-    this.node.opacity = this.isNight() ? 255 : 0;
+    this.map = lightMapAbove(this.node);
+    this.spots = [];
+    this.shine(this.isNight() ? 255 : 0);
   }
 
   override update(dt: number): void {
@@ -18,11 +24,40 @@ export class LitAtNight extends Component {
     const { opacity } = this.node;
     if (opacity === goal) return;
     const step = (255 * dt) / FADE;
-    this.node.opacity = goal > opacity ? Math.min(goal, opacity + step) : Math.max(goal, opacity - step);
+    this.shine(goal > opacity ? Math.min(goal, opacity + step) : Math.max(goal, opacity - step));
+  }
+
+  override onDisable(): void {
+    for (const { spot } of this.spots) this.map?.removeSpot(spot);
+    this.spots = [];
+  }
+
+  /** the light map carries the glows only while they burn */
+  private shine(opacity: number): void {
+    const { map, node } = this;
+    node.opacity = opacity;
+    if (opacity === 0) {
+      this.onDisable();
+      return;
+    }
+    if (map && !this.spots.length)
+      this.spots = this.glows.map((glow) => ({
+        spot: map.addSpot({ ...glow, follow: node }),
+        strength: glow.strength ?? 1,
+      }));
+    for (const { spot, strength } of this.spots) spot.strength = (strength * opacity) / 255;
   }
 
   private isNight(): boolean {
     const hour = mgrGameTimer.getHour();
     return hour >= this.startHour || hour < this.endHour;
   }
+}
+
+function lightMapAbove(node: SceneNode): LightMap | null {
+  for (let above = node.parent; above; above = above.parent) {
+    const map = above.getComponent(LightMap);
+    if (map) return map;
+  }
+  return null;
 }

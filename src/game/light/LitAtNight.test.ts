@@ -1,0 +1,43 @@
+import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { LightMap, SceneNode } from '../../engine';
+import { TestStage } from '../../engine/test/TestStage';
+import { mgrGameTimer } from '../manager/mgrGameTimer';
+import { LitAtNight } from './LitAtNight';
+
+let hour = 12;
+vi.spyOn(mgrGameTimer, 'getHour').mockImplementation(() => hour);
+
+describe('lit windows', () => {
+  let stage: TestStage;
+  beforeEach(() => {
+    stage = new TestStage();
+    hour = 12;
+  });
+
+  it('come on at dusk with their glow, and leave no light behind when the house goes out of view', () => {
+    const world = new SceneNode('world');
+    const light = world.addComponent(LightMap);
+    const house = new SceneNode('house');
+    const windows = new SceneNode('lit');
+    windows.addComponent(LitAtNight, { glows: [{ x: 10, y: 40, radius: 60, strength: 0.8 }] });
+    house.addChild(windows);
+    world.addChild(house);
+    stage.root.addChild(world);
+    stage.run(1);
+    expect([windows.opacity, light.spots.length]).toEqual([0, 0]);
+    hour = 19;
+    stage.run(0.25);
+    expect(windows.opacity).toBeGreaterThan(50);
+    expect(windows.opacity).toBeLessThan(200);
+    stage.run(1);
+    expect(windows.opacity).toBe(255);
+    expect(light.spots[0].strength).toBeCloseTo(0.8);
+    house.removeFromParent();
+    expect(light.spots).toHaveLength(0);
+    world.addChild(house);
+    expect(light.spots).toHaveLength(1);
+    hour = 6;
+    stage.run(1);
+    expect([windows.opacity, light.spots.length]).toEqual([0, 0]);
+  });
+});

@@ -1,0 +1,81 @@
+/**
+ * A picture of a part of the city, without starting the game:
+ * node tools/run.mjs tools/map/preview.ts out.png [x y width height [scale [night]]], measured on the plan.
+ */
+import sharp from 'sharp';
+import { groundSvg } from '../../content/art/city/ground';
+import type { Sketch } from '../../content/art/city/Sketch';
+import { group, rect } from '../../content/art/draw';
+import city from '../../content/city';
+import type { Placement } from '../../content/city/Thing';
+
+const NIGHT_TINT = '#646cb2';
+
+function standing({ thing: name, x, y }: Placement, night: boolean): string {
+  const { sketch, parts } = city.things[name];
+  const lit = night
+    ? (sketch?.windows ?? []).map((w) =>
+        rect(w.x, w.y, w.width, w.height, 0, '#ffdd86', `opacity="${w.soft ? 0.45 : 0.9}"`),
+      )
+    : [];
+  return group(
+    x,
+    y,
+    (sketch?.svg ?? '') +
+      Object.values(parts ?? {})
+        .map((part) => part.svg)
+        .join('') +
+      lit.join(''),
+  );
+}
+
+function lightMap(sketches: { x: number; y: number; sketch: Sketch }[], view: string): string {
+  const spots = sketches.flatMap(({ x, y, sketch }) =>
+    [
+      ...sketch.glows,
+      ...(sketch.lamp ? [sketch.lamp] : []),
+      ...sketch.windows
+        .filter(({ soft }) => !soft)
+        .map((w) => ({
+          x: w.x + w.width / 2,
+          y: w.y + w.height / 2,
+          radius: Math.max(w.width, w.height) * 1.25,
+          colour: '#ffd27a',
+        })),
+    ].map((glow) => ({ ...glow, x: x + glow.x, y: y + glow.y })),
+  );
+  const colours = [...new Set(spots.map(({ colour }) => colour))];
+  const gradients = colours.map(
+    (colour, i) =>
+      `<radialGradient id="g${i}"><stop offset="0" stop-color="${colour}"/><stop offset=".35" stop-color="${colour}" stop-opacity=".62"/><stop offset=".7" stop-color="${colour}" stop-opacity=".18"/><stop offset="1" stop-color="${colour}" stop-opacity="0"/></radialGradient>`,
+  );
+  const glows = spots.map(
+    ({ x, y, radius, colour }) =>
+      `<ellipse cx="${x}" cy="${y}" rx="${radius}" ry="${radius * 0.82}" fill="url(#g${colours.indexOf(colour)})"/>`,
+  );
+  return `<svg xmlns="http://www.w3.org/2000/svg" ${view}><defs>${gradients.join('')}</defs><rect x="-9000" y="-9000" width="20000" height="20000" fill="${NIGHT_TINT}"/>${glows.join('')}</svg>`;
+}
+
+export async function main([file, ...numbers]: string[]): Promise<number> {
+  if (!file) {
+    console.error('usage: node tools/run.mjs tools/map/preview.ts out.png [x y width height [scale [night]]]');
+    return 2;
+  }
+  const night = numbers.includes('night');
+  const [x = 0, y = 0, width = city.map.width, height = city.map.height, scale = 0.4] = numbers
+    .filter((text) => text !== 'night')
+    .map(Number);
+  const placements = [...city.decorations, ...city.talks, ...city.buildings].sort((a, b) => a.y - b.y);
+  const view = `width="${Math.round(width * scale)}" height="${Math.round(height * scale)}" viewBox="${x} ${y} ${width} ${height}"`;
+  const day = `<svg xmlns="http://www.w3.org/2000/svg" ${view}>${groundSvg()}${placements.map((placement) => standing(placement, night)).join('')}</svg>`;
+  let picture = sharp(await sharp(Buffer.from(day), { unlimited: true }).png().toBuffer());
+  if (night) {
+    const lit = placements.flatMap(({ thing, x: px, y: py }) => {
+      const { sketch } = city.things[thing];
+      return sketch ? [{ x: px, y: py, sketch }] : [];
+    });
+    picture = picture.composite([{ input: Buffer.from(lightMap(lit, view)), blend: 'multiply' }]);
+  }
+  await picture.png().toFile(file);
+  return 0;
+}
