@@ -165,7 +165,7 @@ test.each(cells)('%s', (_title, column, row, points) => {
 
 test('the night darkens the world but not what stands near a lamp', () => {
   expect(picture.near(270, 890, RED, 24) || picture.at(270, 890)).toBe(true);
-  expect(picture.near(470, 890, '2c1821', 24) || picture.at(470, 890)).toBe(true);
+  expect(picture.near(90, 890, '2c1821', 24) || picture.at(90, 890)).toBe(true);
 });
 
 test('a captured picture shows one node as it was seen', () => {

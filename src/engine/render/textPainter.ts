@@ -22,7 +22,7 @@ interface TextRun {
 }
 
 /** where the baseline lies below the middle of a line, in ems: Chinese characters then stand in the middle */
-const BASELINE = 0.38;
+const BASELINE = 0.37;
 
 /** Writes texts with the characters of the atlas, in the pixels of the screen. */
 export class TextPainter {
