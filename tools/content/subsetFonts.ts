@@ -1,6 +1,5 @@
-import { readFile } from 'node:fs/promises';
 import { createRequire } from 'node:module';
-import subsetFont from 'subset-font';
+import { Worker } from 'node:worker_threads';
 
 const PACKAGE = '@expo-google-fonts/noto-sans-sc';
 const FONTS = {
@@ -21,6 +20,7 @@ export function charactersOf(texts: Iterable<string>): string {
 }
 
 /** `first` holds the few characters that the loading scene needs: they come long before the whole fonts. */
+/** `first` holds the few characters that the loading scene needs: they come long before the whole fonts. */
 export async function subsetFonts(characters: string, first: string): Promise<Record<string, Uint8Array>> {
   const find = createRequire(import.meta.url).resolve;
   const fonts: Record<string, Uint8Array> = {};
@@ -30,9 +30,16 @@ export async function subsetFonts(characters: string, first: string): Promise<Re
   ];
   await Promise.all(
     wanted.map(async ({ name, file, characters }) => {
-      const whole = await readFile(find(`${PACKAGE}/${file}`));
-      fonts[name] = await subsetFont(whole, characters, { targetFormat: 'woff2', noHinting: true });
+      fonts[name] = await subsetInThread(find(`${PACKAGE}/${file}`), characters);
     }),
   );
   return fonts;
+}
+
+function subsetInThread(file: string, characters: string): Promise<Uint8Array> {
+  return new Promise((resolve, reject) => {
+    const worker = new Worker(new URL('./fontWorker.mjs', import.meta.url), { workerData: { file, characters } });
+    worker.once('message', resolve);
+    worker.once('error', reject);
+  });
 }
