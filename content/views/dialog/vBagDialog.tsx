@@ -10,8 +10,10 @@ export default (
       </ListFrame>
       <Note text="点一点物品，看看能做什么" y={-270} />
       <Cell name="CC_nodeInfo" width={508} height={122} y={-256}>
-        <Title name="CC_labelName" align="left" x={-230} y={33} width={460} height={36} />
-        <Note name="CC_labelDesc" align="left" x={-230} y={-20} width={460} height={60} />
+        <sprite name="CC_spriteInfoSlot" width={94} height={94} x={-193} />
+        <sprite name="CC_spriteInfoIcon" width={62} height={62} x={-193} y={6} />
+        <Title name="CC_labelName" align="left" x={-130} y={32} width={368} height={36} />
+        <Note name="CC_labelDesc" align="left" x={-130} y={-18} width={368} height={60} />
       </Cell>
       <layout name="CC_nodeOptions" width={238} height={72} y={-373} grow={false} align="center" spacing={36}>
         <Button name="CC_buttonOption2" text="" kind="secondary" width={206} height={62} size={25} />

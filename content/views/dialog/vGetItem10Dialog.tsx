@@ -10,7 +10,7 @@ const slot = (
 
 export default (
   <node>
-    <sprite name="CC_spriteLight" frame="2d/ui/_common/light" width={640} height={640} y={30} />
+    <sprite name="CC_spriteLight" frame="2d/ui/_common/light" width={640} height={640} y={40} opacity={110} />
     <Ribbon text="恭喜获得" y={220} />
     <layout
       name="CC_nodeLayout"

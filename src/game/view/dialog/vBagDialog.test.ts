@@ -141,7 +141,10 @@ test('as a gift only what she likes can be chosen', () => {
   vi.spyOn(mgrLove, 'sendNpcGift').mockReturnValue({ nextStoryId: 8, favorabilityValue: 5, bHappy: true });
   const start = vi.spyOn(mgrLove, 'startLoveEvent');
   const like = vi.spyOn(mgrNpc, 'addFavorability');
-  const story = vi.spyOn(GameProxy, 'playStory');
+  const story = vi.spyOn(GameProxy, 'playStory').mockImplementation((_id, _content, _options, end) => {
+    end?.(1);
+    return null;
+  });
   const send = vi.spyOn(MsgHandler, 'sendMsg');
   const dialog = open({ loverNpcId: 7 });
   stage.tapNode(cellsOf(dialog)[0]);
@@ -150,7 +153,6 @@ test('as a gift only what she likes can be chosen', () => {
   stage.tapText('赠送给她');
   expect(DialogBase.hasDialogExists()).toBe(false);
   expect(story.mock.calls[0][0]).toBe(8);
-  stage.run(0.2);
   expect([like.mock.calls, start.mock.calls]).toEqual([[[7, 5]], [[7, 3]]]);
   expect(send).toHaveBeenCalledWith('MSG_NPC_PLAY_ANIM', { npcId: 7, anim: 'happy' });
 });

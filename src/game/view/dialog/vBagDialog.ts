@@ -1,10 +1,11 @@
 import type { ItemRow } from '../../../../content/schema';
 import { cfg } from '../../../cfg';
-import { host, Label, SceneNode } from '../../../engine';
+import { host, Label, SceneNode, Sprite } from '../../../engine';
 import type { SceneTouch } from '../../../zbframework/component/EventTouchEx';
 import { ReuseLayouterVGrid } from '../../../zbframework/component/ReuseLayouters';
 import { type ReuseCell, ReuseList } from '../../../zbframework/component/ReuseList';
 import { ScleableButton } from '../../../zbframework/component/ScleableButton';
+import '../../../zbframework/component/SpriteEx';
 import { MsgHandler } from '../../../zbframework/manager/MsgHandler';
 import { mgrDirector } from '../../../zbframework/manager/mgrDirector';
 import { Tools } from '../../../zbframework/utils/Tools';
@@ -18,7 +19,7 @@ import { mgrGame, WEARING_TYPE } from '../../manager/mgrGame';
 import { love_event_type, mgrLove } from '../../manager/mgrLove';
 import { mgrNpc } from '../../manager/mgrNpc';
 import { mgrRecord } from '../../manager/mgrRecord';
-import type { vBagItem } from '../node/vBagItem';
+import { slotFrame, type vBagItem } from '../node/vBagItem';
 
 interface BagContext extends ViewContext {
   /** gift mode: the story character who is to get something */
@@ -49,6 +50,8 @@ export class vBagDialog extends DialogBase {
   labelDesc!: Label;
   labelGoldAmount!: Label;
   nodeInfo!: SceneNode;
+  spriteInfoSlot!: Sprite;
+  spriteInfoIcon!: Sprite;
   nodeItems!: SceneNode;
   nodeOptions!: SceneNode;
   curSelectItemId = 0;
@@ -66,6 +69,8 @@ export class vBagDialog extends DialogBase {
       CC_labelDesc: [Label],
       CC_labelGoldAmount: [Label],
       CC_nodeInfo: [SceneNode],
+      CC_spriteInfoSlot: [Sprite],
+      CC_spriteInfoIcon: [Sprite],
       CC_nodeItems: [SceneNode],
       CC_nodeOptions: [SceneNode],
     };
@@ -143,6 +148,8 @@ export class vBagDialog extends DialogBase {
     this.nodeInfo.active = true;
     this.labelName.text = item?.name ?? '';
     this.labelDesc.text = item?.desc || '暂未配置';
+    this.spriteInfoSlot.frame = slotFrame(item);
+    if (item?.icon) this.spriteInfoIcon.loadSpriteFrameAdaptDouble(item.icon);
   }
 
   // ---- what can be done

@@ -1,3 +1,4 @@
+import type { ItemRow } from '../../../../content/schema';
 import { cfg } from '../../../cfg';
 import { host, Label, SceneNode, Sprite } from '../../../engine';
 import type { SceneTouch } from '../../../zbframework/component/EventTouchEx';
@@ -8,6 +9,11 @@ import type { BagEntry } from '../../manager/mgrBag';
 
 const ENABLED = 0xffffff;
 const DISABLED = 0x3c3c3c;
+
+/** the ground that an item lies on, coloured by its quality */
+export function slotFrame(item?: ItemRow): string {
+  return `2d/ui/kit/${item ? `slot${Math.min(item.quality, 4)}` : 'slotEmpty'}`;
+}
 
 /** One cell of the bag. An empty cell holds an empty entry. */
 export class vBagItem extends ViewBase {
@@ -48,7 +54,7 @@ export class vBagItem extends ViewBase {
     this.nodeSelect2.active = selected;
     this.spriteIcon.node.active = Boolean(config);
     this.labelAmount.node.active = Boolean(config);
-    this.spriteSlot.frame = `2d/ui/kit/${config ? `slot${Math.min(config.quality, 4)}` : 'slotEmpty'}`;
+    this.spriteSlot.frame = slotFrame(config);
     if (!config) return;
     if (config.icon) this.spriteIcon.loadSpriteFrameAdaptDouble(config.icon);
     else host.log('查看item', config.id);
