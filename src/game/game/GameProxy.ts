@@ -1,8 +1,18 @@
 import type { Tables } from '../../../content/schema';
+import { MsgHandler } from '../../zbframework/manager/MsgHandler';
+import { mgrDirector } from '../../zbframework/manager/mgrDirector';
 import { Timer } from '../../zbframework/utils/Timer';
+import { mgrAd } from '../manager/mgrAd';
+import { mgrNpc } from '../manager/mgrNpc';
+import { mgrSdk } from '../manager/mgrSdk';
+import { E_TASK_MESSEGE, mgrTask } from '../manager/mgrTask';
+import { vStoryDialog } from '../view/dialog/vStoryDialog';
 import type { ExtraOption } from './framework/interaction';
+import { OPTION_EFFECTS } from './optionEffects';
 
-/** the end of a story: the chosen option from 1 on, the dialog and the last node that was played */
+type OptionEntry = Tables['fix_NPC_option_db'];
+
+/** the end of a story: the option chosen last from 1 on, the dialog and the last node that was played */
 export type StoryEnd = (option: number, dialog?: StoryDialog | null, lastStoryId?: number) => void;
 
 export interface StoryDialog {
@@ -10,24 +20,48 @@ export interface StoryDialog {
     storyId: number,
     extraContent: string,
     extraOptions: ExtraOption[],
-    callback: StoryEnd,
+    callback: StoryEnd | undefined,
     bAutoClose: boolean,
     npcTag: string,
   ): void;
 }
 
-/** Stories, chats and the effects of their options. There are none yet, so a story is over as it begins. */
+/** Opens stories and turns the options that the player chooses into their effects. */
 export class GameProxy {
+  /** Without a story the callback gets the first option a moment later. */
   static playStory(
-    _storyId: number,
-    _extraContent = '',
-    _extraOptions: ExtraOption[] = [],
+    storyId: number,
+    extraContent = '',
+    extraOptions: ExtraOption[] = [],
     callback?: StoryEnd,
-    _npcTag = '',
+    npcTag = '',
   ): StoryDialog | null {
-    Timer.callLater(0.1, () => callback?.(1));
-    return null;
+    if (!storyId) {
+      Timer.callLater(0.1, () => callback?.(1));
+      return null;
+    }
+    const open = vStoryDialog.instance;
+    if (open) {
+      open.showNewStory(storyId, extraContent, extraOptions, callback, false, npcTag);
+      return open;
+    }
+    const context = { storyId, extraContent, extraOptions, callback, npcId: npcTag };
+    return mgrDirector.openDialog<vStoryDialog>('vStoryDialog', context);
   }
 
-  static tryUseOption(_option: Tables['fix_NPC_option_db'], _npcTag: string): void {}
+  /** an option of a character: an advert may come first, its effect follows when it has been watched */
+  static tryUseOption(option: OptionEntry, npcTag = ''): void {
+    const npcId = npcTag && mgrNpc.getNpcIdByNpcTag(npcTag);
+    if (npcId) mgrTask.commitData(E_TASK_MESSEGE.MSG_NPC_INTERACTIVE, 1, String(npcId));
+    if (option.adEventId) mgrAd.triggerAdEvent(option.adEventId, { optionId: option.id }, true);
+    else this.useOption(option);
+  }
+
+  static useOption(option: OptionEntry | undefined): void {
+    if (!option) return;
+    mgrTask.commitData(E_TASK_MESSEGE.MSG_SLELECT_OPTION, 1, String(option.id));
+    mgrSdk.statisCommonEvent(option.statisPoint);
+    if (OPTION_EFFECTS[option.type]?.(option) === false) return;
+    MsgHandler.sendMsg('MSG_SELECT_OPTION', option.id);
+  }
 }

@@ -1,0 +1,43 @@
+import { Bright, Button, Option, Panel, Portrait } from '../kit';
+import { lip } from '../kit/colours';
+
+const HIGHEST = 6;
+const numbers = Array.from({ length: HIGHEST }, (_, i) => i + 1);
+
+/** The answers slide out from behind the panel, 54 apart. */
+const Answers = () => (
+  <node name="CC_nodeOptionPa" y={-66}>
+    <sprite name="CC_spriteSheet" frame="2d/ui/kit/sheet" mode="sliced" width={496} height={220} anchorY={1} />
+    <node name="CC_nodeButtonOptions" y={-54}>
+      {numbers.map((number) => (
+        <Option name={`CC_buttonOption${number}`} text="" marks y={-54 * (number - 1)} />
+      ))}
+    </node>
+  </node>
+);
+
+const Talker = () => (
+  <node x={-189} y={66}>
+    <Portrait width={130} height={130}>
+      <sprite name="CC_spriteHead" frame="2d/head/npc_01" width={118} height={118} />
+    </Portrait>
+    <sprite frame="2d/ui/kit/button/red46" mode="sliced" width={130} height={54} y={-99} />
+    <Bright name="CC_labelName" text="" fontSize={23} outline={lip('red')} width={114} height={40} y={-95} />
+  </node>
+);
+
+export default (
+  <node>
+    <Answers />
+    <Panel width={548} height={330} y={85} use={{ BlockTouch: {} }}>
+      <Talker />
+      <scrollview name="CC_scrollText" width={386} height={276} x={74} y={4}>
+        <mask width={386} height={276}>
+          <layout name="content" direction="vertical" spacing={8} width={370} height={0} anchorY={1} y={138} />
+        </mask>
+      </scrollview>
+      <node name="CC_nodeContinue" width={548} height={330} />
+      <Button name="CC_buttonContinue" text=">继续" kind="yellow" width={128} height={52} x={186} y={-132} />
+    </Panel>
+  </node>
+);

@@ -1,0 +1,61 @@
+import { Label, SceneNode, type ScrollView } from '../../engine';
+import { Timer } from '../../zbframework/utils/Timer';
+
+const WIDTH = 370;
+/** seconds for each character */
+const PACE = 0.05;
+
+/** The column of a story in which line after line is typed out. */
+export class StoryLines {
+  private finish: (() => void) | null = null;
+
+  /** `skipArea` lies over the text while a line runs; a tap on it shows the rest at once */
+  constructor(
+    private readonly scroll: ScrollView,
+    private readonly skipArea: SceneNode,
+  ) {
+    skipArea.active = false;
+  }
+
+  play(text: string, color: number, done?: () => void): void {
+    const node = new SceneNode('line');
+    node.setSize(WIDTH, 0);
+    node.setAnchor(0.5, 1);
+    node.color = color;
+    const label = node.addComponent(Label, { overflow: 'wrap', fontSize: 24, lineHeight: 34, align: 'left' });
+    this.scroll.content?.addChild(node);
+    const characters = [...text];
+    let shown = 0;
+    const timer = Timer.callLoop(
+      PACE,
+      () => {
+        if (shown >= characters.length) finish();
+        else this.show(label, characters.slice(0, ++shown).join(''));
+      },
+      node,
+    );
+    const finish = () => {
+      timer.stop();
+      this.show(label, text);
+      if (this.finish === finish) {
+        this.finish = null;
+        // before the next line starts: that one needs the area again
+        this.skipArea.active = false;
+      }
+      done?.();
+    };
+    this.finish = finish;
+    this.skipArea.active = true;
+  }
+
+  /** shows the running line as a whole */
+  skip(): void {
+    this.finish?.();
+  }
+
+  private show(label: Label, text: string): void {
+    const { height } = label.node;
+    label.text = text;
+    if (label.node.height !== height) this.scroll.scrollTo(0, Number.MAX_SAFE_INTEGER);
+  }
+}
