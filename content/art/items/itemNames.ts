@@ -1,54 +1,64 @@
 /**
  * Names of all item pictures: an item shows "2d/item/" + name. Most are called like the icon that draws them; tables
- * may take any.
+ * may take any. Each group lies in pages of its own: the first is needed from the first minute.
  */
-const icons = `
-1st-place-medal 2nd-place-medal 3rd-place-medal accordion adhesive-bandage admission-tickets alarm-clock amphora
-anchor ant artist-palette automobile avocado axe baby-bottle backpack bacon badminton bagel baguette-bread
-balance-scale ballet-shoes balloon banana banjo bank baseball basket basketball bathtub battery beans bed beer-mug
-bell bell-pepper bento-box beverage-box bicycle billed-cap bird birthday-cake black-cat blossom blowfish blue-book
-blue-circle blue-heart blueberries bone books bottle-with-popping-cork bouquet bowl-with-spoon boxing-glove bread
-brick briefcase broccoli broken-heart broom brown-mushroom bubble-tea bucket burrito bus butter butterfly cactus
-calendar camera camera-with-flash candle candy canned-food canoe carpentry-saw carrot cat-face chains chair
-check-mark cheese-wedge cherries cherry-blossom chess-pawn chestnut chocolate-bar chopsticks cinema clamp
-clinking-beer-mugs clinking-glasses clipboard closed-book cloud clutch-bag coat cockroach cocktail-glass coconut
-coin compass control-knobs cooked-rice cookie cooking couch-and-lamp crab crayon credit-card croissant crown
-crystal-ball cucumber cup-with-straw cupcake curry-rice custard cut-of-meat cyclone dango delivery-truck diya-lamp
-dog-face dollar-banknote dolphin door doughnut dress droplet drum duck dumpling eagle ear-of-corn egg eggplant
-empty-nest envelope evergreen-tree falafel fallen-leaf feather file-folder film-frames fire fire-extinguisher fish
-fish-cake-with-swirl fishing-pole flashlight flat-shoe flatbread flute flying-disc fondue fork-and-knife
-fortune-cookie fountain-pen four-leaf-clover framed-picture french-fries fried-shrimp frog front-facing-baby-chick
-game-die garlic gear gem-stone ginger-root glass-of-milk glasses gloves glowing-star goggles graduation-cap grapes
-green-apple green-book green-circle green-salad grinning-face-with-smiling-eyes guitar hamburger hammer
-hammer-and-wrench handbag hatching-chick headphone heart-with-arrow hedgehog herb hibiscus high-heeled-shoe
-high-voltage hiking-boot honey-pot honeybee hook hot-beverage hot-dog hot-pepper hourglass-done hyacinth ice
-ice-cream identification-card jar jeans joker joystick key kick-scooter kimono kite kiwi-fruit label ladder
-lady-beetle laptop leaf-fluttering-in-wind leafy-green ledger lemon light-bulb lipstick lobster locked
-locked-with-key lollipop lotion-bottle lotus love-letter low-battery luggage magnet magnifying-glass-tilted-left
-mahjong-red-dragon mango mans-shoe mantelpiece-clock maple-leaf martial-arts-uniform mate meat-on-bone megaphone
-melon memo microphone microscope military-helmet military-medal mirror mirror-ball moai mobile-phone money-bag
-money-with-wings moon-cake motor-scooter movie-camera mushroom musical-keyboard musical-note musical-notes
-musical-score nail-polish nazar-amulet necktie nest-with-eggs newspaper notebook notebook-with-decorative-cover
-nut-and-bolt octopus oden old-key olive oncoming-automobile onion orange-book orange-circle owl oyster package
-page-facing-up page-with-curl paintbrush pancakes paperclip parrot pea-pod peach peanuts pear pencil penguin pick
-pickup-truck pie pill pineapple ping-pong pizza plunger popcorn postbox pot-of-food potato potted-plant poultry-leg
-pouring-liquid pretzel purse pushpin puzzle-piece rabbit-face radio rainbow razor receipt red-apple red-envelope
-red-heart red-paper-lantern rescue-workers-helmet ribbon rice-ball ring ring-buoy roasted-sweet-potato rock
-roll-of-paper rolled-up-newspaper roller-skate rose running-shoe safety-pin safety-vest sailboat sake salt sandwich
-satellite-antenna saxophone scarf scissors screwdriver scroll seedling sewing-needle shallow-pan-of-food shamrock
-shark shaved-ice shopping-bags shopping-cart shortcake shorts shower shrimp skateboard sled sleeping-face
-slot-machine smiling-face-with-hearts smiling-face-with-sunglasses snail snake snowflake snowman soap soccer-ball
-socks soft-ice-cream spaghetti sparkles sparkling-heart speedboat spiral-calendar spiral-shell sponge spoon
-sports-medal squid star steaming-bowl stethoscope stopwatch straight-ruler strawberry stuffed-flatbread sun
-sun-with-face sunflower sunglasses sushi swan syringe t-shirt taco takeout-box tangerine taxi teacup-without-handle
-teapot teddy-bear telephone telescope television tennis test-tube thong-sandal ticket toilet tomato toolbox
-toothbrush top-hat trophy tropical-drink tropical-fish trumpet tulip tumbler-glass turtle umbrella
-umbrella-with-rain-drops unlocked video-camera video-game violin volleyball waffle watch watermelon wheel
-white-flower wind-chime window wine-glass womans-boot womans-clothes womans-hat wood world-map worm wrapped-gift
-wrench yarn yellow-square yen-banknote yo-yo
-`;
+export const ICONS = {
+  items: words(`
+  adhesive-bandage admission-tickets baby-bottle battery bell billed-cap blowfish bouquet canned-food check-mark
+  closed-book coin crab credit-card cup-with-straw fallen-leaf feather fish fishing-pole flashlight four-leaf-clover
+  frog gem-stone glowing-star high-voltage hiking-boot hook identification-card key kite label lobster low-battery
+  megaphone money-bag movie-camera newspaper nut-and-bolt octopus oyster package page-with-curl pill red-envelope
+  rock rolled-up-newspaper scroll shrimp socks spiral-shell sports-medal squid ticket top-hat tropical-fish turtle
+  umbrella wood worm wrapped-gift
+  `),
+  food: words(`
+  avocado bacon bagel baguette-bread banana beans beer-mug bell-pepper bento-box beverage-box birthday-cake
+  blueberries bottle-with-popping-cork bowl-with-spoon bread broccoli brown-mushroom bubble-tea burrito butter candy
+  carrot cheese-wedge cherries chestnut chocolate-bar chopsticks clinking-beer-mugs clinking-glasses cocktail-glass
+  coconut cooked-rice cookie cooking croissant cucumber cupcake curry-rice custard cut-of-meat dango doughnut
+  dumpling ear-of-corn egg eggplant falafel fish-cake-with-swirl flatbread fondue fork-and-knife fortune-cookie
+  french-fries fried-shrimp garlic ginger-root glass-of-milk grapes green-apple green-salad hamburger honey-pot
+  hot-beverage hot-dog hot-pepper ice ice-cream jar kiwi-fruit leafy-green lemon lollipop mango mate meat-on-bone
+  melon moon-cake mushroom oden olive onion pancakes pea-pod peach peanuts pear pie pineapple pizza popcorn
+  pot-of-food potato poultry-leg pouring-liquid pretzel red-apple rice-ball roasted-sweet-potato sake salt sandwich
+  shallow-pan-of-food shaved-ice shortcake soft-ice-cream spaghetti spoon steaming-bowl strawberry stuffed-flatbread
+  sushi taco takeout-box tangerine teacup-without-handle teapot tomato tropical-drink tumbler-glass waffle
+  watermelon wine-glass
+  `),
+  goods: words(`
+  1st-place-medal 2nd-place-medal 3rd-place-medal accordion alarm-clock amphora anchor ant artist-palette automobile
+  axe backpack badminton balance-scale ballet-shoes balloon banjo bank baseball basket basketball bathtub bed
+  bicycle bird black-cat blossom blue-book blue-circle blue-heart bone books boxing-glove brick briefcase
+  broken-heart broom bucket bus butterfly cactus calendar camera camera-with-flash candle canoe carpentry-saw
+  cat-face chains chair cherry-blossom chess-pawn cinema clamp clipboard cloud clutch-bag coat cockroach compass
+  control-knobs couch-and-lamp crayon crown crystal-ball cyclone delivery-truck diya-lamp dog-face dollar-banknote
+  dolphin door dress droplet drum duck eagle empty-nest envelope evergreen-tree file-folder film-frames fire
+  fire-extinguisher flat-shoe flute flying-disc fountain-pen framed-picture front-facing-baby-chick game-die gear
+  glasses gloves goggles graduation-cap green-book green-circle grinning-face-with-smiling-eyes guitar hammer
+  hammer-and-wrench handbag hatching-chick headphone heart-with-arrow hedgehog herb hibiscus high-heeled-shoe
+  honeybee hourglass-done hyacinth jeans joker joystick kick-scooter kimono ladder lady-beetle laptop
+  leaf-fluttering-in-wind ledger light-bulb lipstick locked locked-with-key lotion-bottle lotus love-letter luggage
+  magnet magnifying-glass-tilted-left mahjong-red-dragon mans-shoe mantelpiece-clock maple-leaf martial-arts-uniform
+  memo microphone microscope military-helmet military-medal mirror mirror-ball moai mobile-phone money-with-wings
+  motor-scooter musical-keyboard musical-note musical-notes musical-score nail-polish nazar-amulet necktie
+  nest-with-eggs notebook notebook-with-decorative-cover old-key oncoming-automobile orange-book orange-circle owl
+  page-facing-up paintbrush paperclip parrot pencil penguin pick pickup-truck ping-pong plunger postbox potted-plant
+  purse pushpin puzzle-piece rabbit-face radio rainbow razor receipt red-heart red-paper-lantern
+  rescue-workers-helmet ribbon ring ring-buoy roll-of-paper roller-skate rose running-shoe safety-pin safety-vest
+  sailboat satellite-antenna saxophone scarf scissors screwdriver seedling sewing-needle shamrock shark
+  shopping-bags shopping-cart shorts shower skateboard sled sleeping-face slot-machine smiling-face-with-hearts
+  smiling-face-with-sunglasses snail snake snowflake snowman soap soccer-ball sparkles sparkling-heart speedboat
+  spiral-calendar sponge star stethoscope stopwatch straight-ruler sun sun-with-face sunflower sunglasses swan
+  syringe t-shirt taxi teddy-bear telephone telescope television tennis test-tube thong-sandal toilet toolbox
+  toothbrush trophy trumpet tulip umbrella-with-rain-drops unlocked video-camera video-game violin volleyball watch
+  wheel white-flower wind-chime window womans-boot womans-clothes womans-hat world-map wrench yarn yellow-square
+  yen-banknote yo-yo
+  `),
+};
 
-const plain = icons.trim().split(/\s+/);
+function words(text: string): string[] {
+  return text.trim().split(/\s+/);
+}
 
 type Variant = [icon: string, recolour: Record<string, string>];
 
@@ -135,5 +145,4 @@ export const DRAWN = [
   'disinfectant',
 ] as const;
 
-export const ITEM_NAMES: readonly string[] = [...plain, ...Object.keys(VARIANTS), ...DRAWN];
-export const PLAIN_ICONS: readonly string[] = plain;
+export const ITEM_NAMES: readonly string[] = [...Object.values(ICONS).flat(), ...Object.keys(VARIANTS), ...DRAWN];

@@ -1,12 +1,12 @@
 import { circle, ellipse, icon, path, type Recolour, rect, stroke } from '../draw';
 import type { Picture } from '../Picture';
-import { DRAWN, PLAIN_ICONS, VARIANTS } from './itemNames';
+import { DRAWN, ICONS, VARIANTS } from './itemNames';
 
 /** Pictures of everything that can lie in a bag, 64 high. */
 
 const SIZE = 64;
 
-const item = (path: string, svg: string): Picture => ({ path, width: SIZE, height: SIZE, svg, atlas: 'items' });
+const item = (path: string, svg: string, atlas = 'items'): Picture => ({ path, width: SIZE, height: SIZE, svg, atlas });
 const fromIcon = (name: string, recolour?: Recolour) => icon(name, 2, 2, 60, recolour);
 
 const coin =
@@ -86,10 +86,12 @@ const numbered: Record<string, string> = {
 const own: Record<string, string> = { coin, 'yellow-square': drawings['gold-bar'] };
 
 const pictures: Picture[] = [
-  ...PLAIN_ICONS.map((name) => item(`2d/item/${name}`, own[name] ?? fromIcon(name))),
+  ...Object.entries(ICONS).flatMap(([atlas, names]) =>
+    names.map((name) => item(`2d/item/${name}`, own[name] ?? fromIcon(name), atlas)),
+  ),
   ...Object.entries(VARIANTS).map(([name, [from, recolour]]) => item(`2d/item/${name}`, fromIcon(from, recolour))),
   ...DRAWN.map((name) => item(`2d/item/${name}`, drawings[name])),
-  ...Object.entries(numbered).map(([name, svg]) => item(`2d/itemIcon/${name}`, svg)),
+  ...Object.entries(numbered).map(([name, svg]) => item(`2d/itemIcon/${name}`, svg, 'goods')),
   {
     path: '2d/item/shadow',
     width: 52,
