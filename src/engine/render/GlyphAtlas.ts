@@ -1,5 +1,5 @@
 import { Texture, TextureSource, type WebGLRenderer } from 'pixi.js';
-import { fontOf } from './font';
+import { fontOf, isSquare } from './font';
 
 const PAGE = 1024;
 const MAX_PAGES = 8;
@@ -44,6 +44,7 @@ export class GlyphAtlas {
   private y = 0;
   private rowHeight = 0;
   private pending: Upload[] = [];
+  private font = '';
   private readonly brush: CanvasRenderingContext2D;
 
   constructor(private readonly renderer: WebGLRenderer) {
@@ -73,6 +74,7 @@ export class GlyphAtlas {
     for (const page of this.pages) page.destroy(true);
     this.pages = [];
     this.glyphs.clear();
+    this.font = '';
     this.x = this.y = this.rowHeight = 0;
   }
 
@@ -95,8 +97,8 @@ export class GlyphAtlas {
 
   private draw(char: string, size: number, bold: boolean, stroke: number): Glyph {
     const { brush } = this;
-    brush.font = fontOf(size, bold);
-    const ink = brush.measureText(char);
+    this.useFont(fontOf(size, bold));
+    const ink = isSquare(char) ? squareInk(size) : brush.measureText(char);
     const pad = Math.ceil(stroke / 2) + 1;
     const left = Math.floor(-ink.actualBoundingBoxLeft) - pad;
     const top = Math.floor(-ink.actualBoundingBoxAscent) - pad;
@@ -107,8 +109,10 @@ export class GlyphAtlas {
     if (brush.canvas.width < width || brush.canvas.height < height) {
       brush.canvas.width = Math.max(brush.canvas.width, width);
       brush.canvas.height = Math.max(brush.canvas.height, height);
+      // a new size makes the brush forget everything
+      this.font = '';
+      this.useFont(fontOf(size, bold));
     }
-    brush.font = fontOf(size, bold);
     brush.clearRect(0, 0, width, height);
     brush.fillStyle = brush.strokeStyle = '#fff';
     if (stroke > 0) {
@@ -135,6 +139,12 @@ export class GlyphAtlas {
     return glyph;
   }
 
+  /** naming a font is slow, even the same one */
+  private useFont(font: string): void {
+    if (this.font !== font) this.brush.font = font;
+    this.font = font;
+  }
+
   /** finds room; `x` and `y` then point at it */
   private place(width: number, height: number): Texture {
     if (this.x + width > PAGE) {
@@ -151,4 +161,14 @@ export class GlyphAtlas {
     this.rowHeight = Math.max(this.rowHeight, height);
     return this.pages[this.pages.length - 1];
   }
+}
+
+/** the square that a Chinese character fills, around its baseline */
+function squareInk(size: number) {
+  return {
+    actualBoundingBoxLeft: 0,
+    actualBoundingBoxRight: size,
+    actualBoundingBoxAscent: size * 0.88,
+    actualBoundingBoxDescent: size * 0.12,
+  };
 }

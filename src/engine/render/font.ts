@@ -9,16 +9,29 @@ export function fontOf(size: number, bold: boolean): string {
 
 const SAMPLE = 100;
 const advances = [new Map<string, number>(), new Map<string, number>()];
-let context: CanvasRenderingContext2D | null = null;
+/** one for each weight, so that no font has to be named again */
+const rulers: (CanvasRenderingContext2D | null)[] = [null, null];
+
+/** Chinese characters fill one square each: there is no need to measure them. */
+export function isSquare(char: string): boolean {
+  const code = char.charCodeAt(0);
+  return code >= 0x4e00 && code <= 0x9fff;
+}
 
 /** width of one character in ems */
 export function advanceOf(char: string, bold: boolean): number {
-  const known = advances[bold ? 1 : 0];
+  if (isSquare(char)) return 1;
+  const weight = bold ? 1 : 0;
+  const known = advances[weight];
   let advance = known.get(char);
   if (advance === undefined) {
-    context ??= document.createElement('canvas').getContext('2d') as CanvasRenderingContext2D;
-    context.font = fontOf(SAMPLE, bold);
-    advance = context.measureText(char).width / SAMPLE;
+    let ruler = rulers[weight];
+    if (!ruler) {
+      ruler = document.createElement('canvas').getContext('2d') as CanvasRenderingContext2D;
+      ruler.font = fontOf(SAMPLE, bold);
+      rulers[weight] = ruler;
+    }
+    advance = ruler.measureText(char).width / SAMPLE;
     known.set(char, advance);
   }
   return advance;
@@ -38,4 +51,5 @@ export function measureText(text: string, style: TextStyle): number {
 /** after a font has arrived */
 export function forgetWidths(): void {
   for (const known of advances) known.clear();
+  rulers.fill(null);
 }
