@@ -21,7 +21,8 @@ const sprite = (name: string, frame: string, x: number, y: number, more: object 
 const heads = (scale: number) => moving('face', 'swing', { scale });
 const words = (picture: string) => moving(picture, 'shout', { particles: 'starsSmall' });
 
-const effects: Record<AnimNodeId, Effect> = {
+/** the trail of flying coins has a file of its own */
+const effects: Record<Exclude<AnimNodeId, 'streak'>, Effect> = {
   '131_shubiao_dianji': moving('ringFull', 'click', { scale: 0.8 }),
   '156_button_01': moving('light', 'pulse'),
   '156_button_02': moving('rays', 'spin', { opacity: 190 }),
@@ -120,7 +121,6 @@ const effects: Record<AnimNodeId, Effect> = {
     ],
   },
   noise: moving('noise', 'blink'),
-  streak: flying('trail'),
 };
 
 function template(id: string, { picture, clip, particles = [], scale = 1, opacity = 255, parts = [] }: Effect): Spec {
