@@ -1,23 +1,17 @@
 import { Skeleton } from '../../engine';
 import { MsgHandler } from '../../zbframework/manager/MsgHandler';
-import { Tools } from '../../zbframework/utils/Tools';
-import { GameController } from '../component/GameController';
 import { Condition } from '../manager/Condition';
 import { mgrGame } from '../manager/mgrGame';
 import { Actor } from './framework/Actor';
 import { ActorResNode } from './framework/ActorResNode';
 import { placeActor } from './framework/placement';
 import { playAnimation } from './framework/playAnimation';
-
-/** how near the figure must be for somebody to speak up */
-const EARSHOT = 200;
+import { Remarks } from './framework/Remarks';
 
 /** A shop, a door, a bed, a street musician: stands in its place and can be talked to. */
 export class InteractiveDecorate extends Actor {
-  /** seconds of real time between two remarks */
-  tipInterval = 10;
-  lastTipTime = 0;
   skeleton: Skeleton | null = null;
+  private readonly remarks = new Remarks(this);
 
   override loadBaseData(): void {
     placeActor(this, mgrGame.decorateInteractive);
@@ -36,25 +30,12 @@ export class InteractiveDecorate extends Actor {
     if (!this.resNode?.isLoaded()) return;
     if (this.active) this.opacity = this.isOpen() ? 255 : 0;
     this.showGenerallInteractiveTitle();
-    if (this.active) this.tryPlayTip();
+    if (this.active) this.remarks.tryPlay();
   }
 
   private isOpen(): boolean {
     const { feedback } = this;
     return !!feedback && !mgrGame.isPunishing(this.name) && Condition.tryAnalysisCondition(feedback.Condition);
-  }
-
-  private tryPlayTip(): void {
-    const role = GameController.ins?.role;
-    if (!role || this.opacity === 0) return;
-    if (Math.abs(role.x - this.x) > EARSHOT || Math.abs(role.y - this.y) > EARSHOT) return;
-    const now = Tools.time();
-    if (now - this.lastTipTime < this.tipInterval) return;
-    const remarks = mgrGame.npcConversionConfigs[this.name] ?? [];
-    const tip = Tools.randomOne(remarks.filter(({ condition }) => Condition.tryAnalysisCondition(condition)));
-    if (!tip) return;
-    this.lastTipTime = now;
-    this.playBubble(tip.content, 'normal');
   }
 
   onMsgNpcPurpple({ name, tip }: { name: string; tip: string }): void {

@@ -12,14 +12,16 @@ import { mgrGuide } from '../manager/mgrGuide';
 import { mgrPerform } from '../manager/mgrPerform';
 import { mgrPlayerState } from '../manager/mgrPlayerState';
 import { E_TASK_MESSEGE, mgrTask } from '../manager/mgrTask';
+import { BTPreconditionFun, BTPrioritySelector, BTSequence } from './_BT';
+import { CallbackAction } from './action/CallbackAction';
 import { ACTOR_RES_TYPE } from './framework/Actor';
 import { ActorResNode } from './framework/ActorResNode';
-import { NPCBase } from './framework/NPCBase';
+import { Performer } from './framework/Performer';
 import { playAnimation } from './framework/playAnimation';
 import { MESSAGE } from './MESSAGE';
 import { updateRoleLook } from './roleLook';
 import { findRoleParts, type RoleParts, show } from './roleParts';
-import { createRoleTree } from './roleTree';
+import { livingTree } from './roleTree';
 
 const SLOW_SPEED = 100;
 const SPEED_BUFFS = (1 << E_BUFF_TYPE.GLOBAL_SPEED_BUFF) | (1 << E_BUFF_TYPE.UMBRELLA_BUFF);
@@ -39,11 +41,9 @@ const KEYS: Record<string, Vec2> = { a: { x: -1, y: 0 }, d: { x: 1, y: 0 }, w: {
 const withoutModifiers = (key: string) => key.replace(/^(ctrl_|alt_|shift_)+/, '');
 
 /** The figure that the player steers through the city. */
-export class Role extends NPCBase {
+export class Role extends Performer {
   parts: RoleParts | null = null;
   rigibody: RigidBody | null = null;
-  /** place and looks before the cut-scene in which the figure plays */
-  nonPerformInfo: { pos: Vec2; opacity: number; anim: string } | null = null;
   /** seconds until the next remark */
   leftTipDuration = 0;
   tipInterval = 60;
@@ -83,7 +83,16 @@ export class Role extends NPCBase {
   }
 
   override createAITree(): void {
-    this.root = createRoleTree(this);
+    this.root = new BTPrioritySelector();
+    this.root.setTree([
+      ...this.performing(),
+      new BTPrioritySelector(new BTPreconditionFun(() => !mgrPerform.isPerforming())),
+      [
+        new BTSequence(new BTPreconditionFun(() => this.nonPerformInfo !== null)),
+        [new CallbackAction(() => this.restoreAfterPerform())],
+        ...livingTree(this),
+      ],
+    ]);
   }
 
   override loadRes(): void {
@@ -94,6 +103,10 @@ export class Role extends NPCBase {
       this.parts = findRoleParts(node.renderNode);
     }, 1);
     this.setResNode(node);
+  }
+
+  override get skeleton(): Skeleton | null {
+    return this.spine;
   }
 
   /** the body; its horizontal scale is 1 when the figure faces left and −1 when it faces right */
@@ -232,13 +245,6 @@ export class Role extends NPCBase {
   override playUseAnim(callback?: () => void): void {
     this.setAnimation('ty_eat', false, callback);
   }
-  override playAnim(name: string, _dt = 0, bLoop = true, callback?: (() => void) | null): void {
-    this.setAnimation(name, bLoop, callback);
-  }
-
-  setAnimation(name: string, bLoop = true, callback?: (() => void) | null): void {
-    playAnimation(this.spine, name, bLoop, callback);
-  }
 
   /** A vehicle is drawn behind and before the figure; an empty name hides its layer. */
   setZaijuAnim(backAnimation: string, frontAnimation: string): void {
@@ -257,40 +263,6 @@ export class Role extends NPCBase {
     if (!shock) return;
     shock.active = true;
     Timer.callLater(2, () => show(shock, false), shock);
-  }
-
-  // ---- cut-scenes
-
-  saveBeforePerform(): void {
-    if (this.nonPerformInfo) return;
-    const { x, y } = this.position;
-    this.nonPerformInfo = { pos: { x, y }, opacity: this.opacity, anim: this.spine?.animation || 'idle' };
-  }
-
-  restoreAfterPerform(): void {
-    if (!this.nonPerformInfo) return;
-    const { pos, opacity, anim } = this.nonPerformInfo;
-    this.nonPerformInfo = null;
-    this.position = pos;
-    this.opacity = opacity;
-    this.setAnimation(anim);
-    // a scene that was cut short leaves orders behind
-    this.clearOrders();
-  }
-
-  arriveInPerform(): void {
-    this.setAnimation(this.database.getData('tempIdleAnim') || 'idle');
-    this.clearOrders();
-    this.finishBehavior();
-  }
-
-  private clearOrders(): void {
-    for (const key of ['tempIdleAnim', 'tempMoveAnim', 'targetPoint', 'tempMoveSpeed'])
-      this.database.setData(key, null);
-  }
-
-  finishBehavior(): void {
-    if (this.executingBehavior) this.executingBehavior.executed = true;
   }
 
   // ---- falling

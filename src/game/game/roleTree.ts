@@ -1,8 +1,6 @@
-import { mgrGame } from '../manager/mgrGame';
 import { mgrGuide } from '../manager/mgrGuide';
-import { mgrPerform } from '../manager/mgrPerform';
 import {
-  type BTNode,
+  type BTList,
   BTParallel,
   BTParallelFlexible,
   BTPreconditionBool,
@@ -16,7 +14,6 @@ import {
 import { CallbackAction } from './action/CallbackAction';
 import { CustomBTAction } from './action/CustomBTAction';
 import { DelayAction } from './action/DelayAction';
-import { FadeOutAction } from './action/FadeOutAction';
 import { MoveWithDirection } from './action/MoveWithDirection';
 import { PathFindingAction } from './action/PathFindingAction';
 import { PauseAction } from './action/PauseAction';
@@ -32,46 +29,9 @@ const isSet = (key: string) => new BTPreconditionNull(key, NullFunction.NotNull)
 const isTrue = (key: string) => new BTPreconditionBool(key, true);
 const when = (test: () => boolean) => new BTPreconditionFun(test);
 
-/** What the figure does, the most pressing first. Whoever asks for a take, a clean or a move ends a walk for good. */
-export function createRoleTree(role: Role): BTNode {
-  const root = new BTPrioritySelector();
-  root.setTree([
-    new BTParallelFlexible(when(() => mgrPerform.isPerforming('role'))),
-    performing(role),
-    new BTPrioritySelector(when(() => !mgrPerform.isPerforming())),
-    [
-      new BTSequence(when(() => role.nonPerformInfo !== null)),
-      [new CallbackAction(() => role.restoreAfterPerform())],
-      new BTParallelFlexible(),
-      [new BTPrioritySelector(), acting(role), new BTPrioritySelector(), talking(role)],
-    ],
-  ]);
-  return root;
-}
-
-function performing(role: Role) {
-  return [
-    new CallbackAction(() => role.saveBeforePerform()),
-    new BTSequence(isSet('appearPoint')),
-    [
-      new CallbackAction(() => {
-        role.position = mgrGame.getPathPointData(role.database.getData('appearPoint') ?? '');
-        role.database.setData('appearPoint', null);
-        role.finishBehavior();
-      }),
-    ],
-    new BTSequence(isSet('targetPoint')),
-    [
-      new CallbackAction(() => {
-        const { x, y } = mgrGame.getPathPointData(role.database.getData('targetPoint') ?? '');
-        role.database.setData('target', { x, y });
-      }),
-      new PathFindingAction(role),
-      new CallbackAction(() => role.arriveInPerform()),
-    ],
-    new BTSequence(isTrue('bFadeOut')),
-    [new FadeOutAction(role), new RestData('bFadeOut', false)],
-  ];
+/** What the figure does of itself, the most pressing first. Whoever asks for a take or a move ends a walk for good. */
+export function livingTree(role: Role): BTList {
+  return [new BTParallelFlexible(), [new BTPrioritySelector(), acting(role), new BTPrioritySelector(), talking(role)]];
 }
 
 function acting(role: Role) {

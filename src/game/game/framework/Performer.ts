@@ -1,0 +1,97 @@
+import type { Skeleton, Vec2 } from '../../../engine';
+import { mgrGame } from '../../manager/mgrGame';
+import { mgrPerform } from '../../manager/mgrPerform';
+import {
+  type BTList,
+  BTParallelFlexible,
+  BTPreconditionBool,
+  BTPreconditionFun,
+  BTPreconditionNull,
+  BTSequence,
+  NullFunction,
+} from '../_BT';
+import { CallbackAction } from '../action/CallbackAction';
+import { FadeOutAction } from '../action/FadeOutAction';
+import { PathFindingAction } from '../action/PathFindingAction';
+import { RestData } from '../action/RestData';
+import { NPCBase } from './NPCBase';
+import { playAnimation } from './playAnimation';
+
+const isSet = (key: string) => new BTPreconditionNull(key, NullFunction.NotNull);
+
+/** Somebody who can play a part in cut-scenes, and stands afterwards where they stood before. */
+export abstract class Performer extends NPCBase {
+  /** place and looks before the cut-scene that is under way */
+  nonPerformInfo: { pos: Vec2; opacity: number; anim: string } | null = null;
+
+  abstract get skeleton(): Skeleton | null;
+
+  setAnimation(name: string, bLoop = true, callback?: (() => void) | null): void {
+    playAnimation(this.skeleton, name, bLoop, callback);
+  }
+  override playAnim(name: string, _dt = 0, bLoop = true, callback?: (() => void) | null): void {
+    this.setAnimation(name, bLoop, callback);
+  }
+
+  /** the branch of the tree that carries out the orders of a cut-scene */
+  protected performing(): BTList {
+    const { database } = this;
+    return [
+      new BTParallelFlexible(new BTPreconditionFun(() => mgrPerform.isPerforming(this.name))),
+      [
+        new CallbackAction(() => this.saveBeforePerform()),
+        new BTSequence(isSet('appearPoint')),
+        [
+          new CallbackAction(() => {
+            this.position = mgrGame.getPathPointData(database.getData('appearPoint') ?? '');
+            database.setData('appearPoint', null);
+            this.finishBehavior();
+          }),
+        ],
+        new BTSequence(isSet('targetPoint')),
+        [
+          new CallbackAction(() => {
+            const { x, y } = mgrGame.getPathPointData(database.getData('targetPoint') ?? '');
+            database.setData('target', { x, y });
+          }),
+          new PathFindingAction(this),
+          new CallbackAction(() => this.arrive()),
+        ],
+        new BTSequence(new BTPreconditionBool('bFadeOut', true)),
+        [new FadeOutAction(this), new RestData('bFadeOut', false)],
+      ],
+    ];
+  }
+
+  private saveBeforePerform(): void {
+    if (this.nonPerformInfo) return;
+    const { x, y } = this.position;
+    this.nonPerformInfo = { pos: { x, y }, opacity: this.opacity, anim: this.skeleton?.animation || 'idle' };
+  }
+
+  protected restoreAfterPerform(): void {
+    if (!this.nonPerformInfo) return;
+    const { pos, opacity, anim } = this.nonPerformInfo;
+    this.nonPerformInfo = null;
+    this.position = pos;
+    this.opacity = opacity;
+    this.setAnimation(anim);
+    // a scene that was cut short leaves orders behind
+    this.clearOrders();
+  }
+
+  private arrive(): void {
+    this.setAnimation(this.database.getData('tempIdleAnim') || 'idle');
+    this.clearOrders();
+    this.finishBehavior();
+  }
+
+  private clearOrders(): void {
+    for (const key of ['tempIdleAnim', 'tempMoveAnim', 'targetPoint', 'tempMoveSpeed'])
+      this.database.setData(key, null);
+  }
+
+  private finishBehavior(): void {
+    if (this.executingBehavior) this.executingBehavior.executed = true;
+  }
+}
