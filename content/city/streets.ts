@@ -151,7 +151,7 @@ const TALKS: Spot[] = [
   ['BuildingAuction', [1260, 3024]],
   ['BuildingContainer', [2105, 3004]],
   ['BuildingPavilion', [330, 334]],
-  ['NPCBike', [610, 568], [1110, 2257], [2010, 2256]],
+  ['NPCBike', [480, 572], [1236, 2258], [1900, 2262]],
   ['BuildingGarbageCan', [754, 1394], [1656, 2234], [1006, 554], [1906, 1394], [754, 2234], [2362, 2702], [754, 3062]],
   ['CaoChangJiaoHu', [592, 252]],
   ['CaoChangJiaoHu1', [640, 202]],

@@ -109,7 +109,8 @@ const SPOTS: Record<string, Thing> = {
   BuildingAuction: spot(130, 130),
   BuildingContainer: spot(110, 120),
   BuildingPavilion: spot(160, 130),
-  NPCBike: spot(180, 70),
+  // the man with the cart waits beside the bicycles
+  NPCBike: { skeleton: '2d/spine/chefu', size: { width: 72, height: 115 }, anchor: { x: 0.5, y: 0 } },
   BuildingGarbageCan: spot(44, 50),
   TiaoJiuZuo: spot(90, 60),
   CaoChangJiaoHu: spot(110, 100),
