@@ -1,5 +1,6 @@
 import SAT from 'sat';
 import { Component } from '../core/Component';
+import type { SceneNode } from '../core/SceneNode';
 import type { Rect, Vec2 } from '../core/Vec2';
 import { convexParts } from './convexParts';
 import { PhysicsWorld } from './PhysicsWorld';
@@ -47,6 +48,13 @@ export abstract class Collider extends Component {
 
   override onDisable(): void {
     if (this.node.stage) PhysicsWorld.of(this.node.stage).removeCollider(this);
+  }
+
+  /** a copy is another collider: its shapes and its number are its own */
+  override copyFrom(source: Collider, map: Map<SceneNode, SceneNode>): void {
+    const { number } = this;
+    super.copyFrom(source, map);
+    Object.assign(this, { number, shapes: [], basis: [Number.NaN, 0, 0, 0] });
   }
 
   /** takes over changed sizes, points and offsets */

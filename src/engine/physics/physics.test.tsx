@@ -1,5 +1,5 @@
 import { describe, expect, it } from 'vitest';
-import { type BoxCollider, instantiate, PhysicsWorld, PolygonCollider, RigidBody, type Spec } from '../index';
+import { BoxCollider, instantiate, PhysicsWorld, PolygonCollider, RigidBody, type Spec } from '../index';
 import { TestStage } from '../test/TestStage';
 
 function build(...things: Spec[]) {
@@ -183,5 +183,8 @@ describe('physics', () => {
     expect(copy.getComponent(RigidBody)!.linearVelocity).not.toBe(
       find('walker').getComponent(RigidBody)!.linearVelocity,
     );
+    const [first, second] = [find('walker'), copy].map((node) => node.getComponent(BoxCollider)!);
+    expect(second.number).not.toBe(first.number);
+    expect(second.shapes[0].pos.y - first.shapes[0].pos.y).toBe(100);
   });
 });
