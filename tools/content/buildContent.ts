@@ -155,7 +155,7 @@ export async function addPictures(build: Build, groups: Map<string, Picture[]>):
       build.output.addPage(packed[i].length > 1 ? `${name}-${n}` : name, page.scale, page.webp, page.frames);
 }
 
-// ---- skeletons, sounds, clips, particles
+// ---- skeletons, sounds, clips, particles, saved games
 
 const RECORDS: { folder: string; ending: string; type: FileType }[] = [
   { folder: 'content/skeletons', ending: '.skeletons.ts', type: 'skeleton' },
@@ -163,6 +163,7 @@ const RECORDS: { folder: string; ending: string; type: FileType }[] = [
   { folder: 'content/clips', ending: '.clips.ts', type: 'clip' },
   { folder: 'content/particles', ending: '.particles.ts', type: 'particle' },
   { folder: 'content/prefabs', ending: '.templates.ts', type: 'template' },
+  { folder: 'content/records', ending: '.records.ts', type: 'json' },
 ];
 
 async function buildRecords(build: Build): Promise<void> {

@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { SceneNode } from '../../engine';
 import { MsgHandler } from '../../zbframework/manager/MsgHandler';
+import { mgrTip } from '../../zbframework/manager/mgrTip';
 import { DialogBase } from '../../zbframework/view/DialogBase';
 import { mgrBag } from './mgrBag';
 import { mgrBuff } from './mgrBuff';
@@ -146,6 +147,27 @@ test('a record that a manager cannot load leaves the running game as it was', ()
   expect(() => mgrGameTimer.inputCompressedRecord('{"day":8}')).toThrow('broken');
   expect(mgrRecord.getData('mgrGameTimer').curRecord.day).toBe(3);
   expect(mgrBag.getItemAmount(2)).toBe(100);
+});
+
+test('a day that cannot be loaded at start goes back to its morning; if that fails too, nothing is lost', () => {
+  const day = (time: number, mgrBuff = {}) => ({ day: 3, time, mgrBuff });
+  const stored = { mgrGameTimer: { curRecord: day(50000, { broken: 1 }), dayStartRecord: day(24000) } };
+  startTestGame(gold);
+  mgrRecord.record = stored;
+  vi.spyOn(mgrSdk, 'checkTimeChange').mockReturnValue(undefined as never);
+  const prompt = vi.spyOn(mgrTip, 'alertPrompt').mockReturnValue(undefined as never);
+  const load = vi.spyOn(mgrBuff, 'loadRecord').mockImplementation(() => {
+    if (mgrGameTimer.getData('mgrBuff').broken) throw new Error('broken');
+  });
+  mgrGameTimer.onLoad();
+  expect([mgrGameTimer.getCurDayIndex(), mgrGameTimer.getTodayTime()]).toEqual([4, 24000]);
+  expect(prompt).toHaveBeenCalledTimes(1);
+  mgrRecord.record = { mgrGameTimer: { curRecord: day(50000), dayStartRecord: day(24000) } };
+  load.mockImplementation(() => {
+    throw new Error('a fault of the game itself');
+  });
+  expect(() => mgrGameTimer.onLoad()).toThrow('a fault of the game itself');
+  expect(mgrRecord.getData('mgrGameTimer').curRecord.time).toBe(50000);
 });
 
 test("the server's clock counts as soon as it is known", () => {

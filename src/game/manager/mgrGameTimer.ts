@@ -1,5 +1,5 @@
 import { type Component, host, type SceneNode } from '../../engine';
-import { Manager } from '../../zbframework/manager/Manager';
+import { Manager, publish } from '../../zbframework/manager/Manager';
 import { MsgHandler } from '../../zbframework/manager/MsgHandler';
 import { mgrDirector } from '../../zbframework/manager/mgrDirector';
 import { mgrTip } from '../../zbframework/manager/mgrTip';
@@ -74,7 +74,8 @@ export class mgrGameTimer extends Manager {
   static override onLoad(): void {
     super.onLoad();
     this.loadRecord();
-    this.initAllManager();
+    this.loadManagersAtStart();
+    publish('mgrGameTimer', this);
     MsgHandler.registerListeners(this, { SDK_CHECK_TIME_CHANGE_RESULT: this.onSdkCheckTimeChangeResult });
     mgrSdk.checkTimeChange();
     this.serverTimer?.stop();
@@ -107,6 +108,25 @@ export class mgrGameTimer extends Manager {
 
   static initAllManager(): void {
     mgrLoadOrder.onLoad();
+  }
+
+  /** A day record that some manager can't read must not lock the player out for ever: the morning's copy may do. */
+  private static loadManagersAtStart(): void {
+    const { curRecord } = this;
+    try {
+      this.initAllManager();
+    } catch (error) {
+      host.error('the day record could not be loaded:', error);
+      try {
+        this.curRecord = zb.clone(this.dayStartRecord);
+        this.reload();
+      } catch {
+        this.curRecord = curRecord;
+        this.saveRecord();
+        throw error;
+      }
+      mgrTip.alertPrompt('提示', '今天的存档已损坏，已回到今天早晨', '确定');
+    }
   }
 
   // ---- what time it is

@@ -1,3 +1,4 @@
+import { publish } from '../../zbframework/manager/Manager';
 import { type DayManager, dayManagers, firstDayManagers } from './dayManagers';
 
 /** Loads the day managers: at start-up and whenever another day record takes the place of the current one. */
@@ -22,5 +23,10 @@ export class mgrLoadOrder {
 }
 
 function load(managers: Record<string, DayManager | null>): void {
-  for (const name in managers) managers[name]?.onLoad();
+  for (const name in managers) {
+    const manager = managers[name];
+    if (!manager) continue;
+    manager.onLoad();
+    publish(name, manager);
+  }
 }

@@ -1,5 +1,6 @@
 import { cfg } from '../../cfg';
 import { host } from '../../engine';
+import { publish } from '../../zbframework/manager/Manager';
 import { MsgHandler } from '../../zbframework/manager/MsgHandler';
 import { mgrDirector } from '../../zbframework/manager/mgrDirector';
 import { mgrTip } from '../../zbframework/manager/mgrTip';
@@ -35,7 +36,7 @@ export class mgrRecord extends LocalRecord {
 
   static init(): void {
     this.readRecord();
-    Object.assign(globalThis, { mgrRecord: this });
+    publish('mgrRecord', this);
     MsgHandler.registerListeners(this, {
       MSG_SDK_COVER_LOCAL_STORAGE: this.onSdkCoverLocalStorage,
       MSG_SDK_SET_USER_CLOUD_STORAGE_REAULT: this.setUserCloudStorageResult,

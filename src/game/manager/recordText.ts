@@ -1,10 +1,10 @@
 import { Base64 } from '../../zbframework/utils/Base64';
-import { Tools } from '../../zbframework/utils/Tools';
+import { compress, decompress } from '../../zbframework/utils/tools/packing';
 import { parseRecord, type StoredRecord } from './storedData';
 
 /** A day record as a text to copy and paste. */
 export function writeRecordText(record: StoredRecord): string {
-  return Base64.encode(Tools.compress(JSON.stringify(record)));
+  return Base64.encode(compress(JSON.stringify(record)));
 }
 
 /** Reads such a text back; a record in plain JSON is taken too, also wrapped in the call that once loaded it. */
@@ -17,7 +17,7 @@ function unpack(text: string): string {
   let decoded = text;
   try {
     decoded = Base64.decode(text);
-    return Tools.decompress(decoded);
+    return decompress(decoded);
   } catch {
     return decoded;
   }

@@ -1,5 +1,5 @@
 import { cfg } from '../../../cfg';
-import { Label, Layout, SceneNode, Sprite } from '../../../engine';
+import { Label, Layout, SceneNode, Sprite, scaleTo, sequence } from '../../../engine';
 import { ScleableButton } from '../../../zbframework/component/ScleableButton';
 import '../../../zbframework/component/SpriteEx';
 import { MsgHandler } from '../../../zbframework/manager/MsgHandler';
@@ -12,11 +12,19 @@ import { mgrGuide } from '../../manager/mgrGuide';
 import { mgrPlayer } from '../../manager/mgrPlayer';
 import { mgrShop } from '../../manager/mgrShop';
 
+const PULSE_TAG = 1;
+
 interface TitleBarContext extends ViewContext {
   bHideGold?: boolean;
   bHideDiamond?: boolean;
   bHideEnergy?: boolean;
   bVertical?: boolean;
+}
+
+/** something has flown into it */
+function pulse(icon: SceneNode): void {
+  icon.stopActions(PULSE_TAG);
+  icon.run(sequence(scaleTo(0.08, 1.12), scaleTo(0.12, 1)), PULSE_TAG);
 }
 
 /** Gold, diamonds and energy of the store that outlives every game, with buttons to get more. */
@@ -69,7 +77,11 @@ export class vTitleBar extends ViewBase {
       this.refreshData();
       this.refreshBtns();
     };
-    MsgHandler.registerListeners(this, { MSG_ITEM_AMOUNT_CHANGED: refresh });
+    MsgHandler.registerListeners(this, {
+      MSG_ITEM_AMOUNT_CHANGED: refresh,
+      MSG_GOLD_FLY_END: () => pulse(this.nodeIconGold),
+      MSG_DIAMOND_FLY_END: () => pulse(this.nodeIconDiamond),
+    });
     Timer.callLoop(0.2, () => this.refreshData(), this);
     Timer.callLoop(1, () => this.onRefreshCountDown(), this);
   }
