@@ -105,8 +105,15 @@ test('the viewer loads a pasted record, plain or with its key, and says when it 
   dialog.editboxPrivateKey.text = rsa.getPrivateKey();
   load(encrypted);
   await vi.waitFor(() => expect(mgrGameTimer.getCurDayIndex()).toBe(4));
-  load('no record at all');
-  await vi.waitFor(() => expect(mgrTip.showMsgTip).toHaveBeenCalledWith('解密失败!'));
+  for (const [record, key] of [
+    ['no record at all', rsa.getPrivateKey()],
+    [encrypted, 'no key at all'],
+  ]) {
+    vi.mocked(mgrTip.showMsgTip).mockClear();
+    dialog.editboxPrivateKey.text = key;
+    load(record);
+    await vi.waitFor(() => expect(mgrTip.showMsgTip).toHaveBeenCalledWith('解密失败!'));
+  }
 });
 
 test('the other viewer shows only what its makers can read', async () => {

@@ -30,7 +30,7 @@ export class vRecordEncryptShowDialog extends DialogBase {
 
   override onResourceLoaded(): void {
     super.onResourceLoaded();
-    this.showRecords();
+    this.showRecords().catch((error) => host.error('the records could not be encrypted:', error));
   }
 
   onTouchButtonClose(touch: SceneTouch): void {

@@ -78,12 +78,16 @@ export class vRecordShowDialog extends DialogBase {
   }
 
   private async loadEncrypted(text: string): Promise<void> {
+    const record = await this.decrypt(text).catch(() => false as const);
+    if (record) this.loadRecord(record);
+    else mgrTip.showMsgTip('解密失败!');
+  }
+
+  private async decrypt(text: string): Promise<string | false> {
     const Rsa = await Tools.loadRsa();
     const rsa = new Rsa();
     rsa.setPrivateKey(this.editboxPrivateKey.text);
-    const record = rsa.decryptUnicodeLong(text);
-    if (record) this.loadRecord(record);
-    else mgrTip.showMsgTip('解密失败!');
+    return rsa.decryptUnicodeLong(text);
   }
 
   private loadRecord(text: string): void {
