@@ -14,7 +14,7 @@ export class FrameLoop {
 
   constructor(
     private readonly stage: Stage,
-    private readonly draw: () => void,
+    private readonly draw: (dt: number) => void,
   ) {
     document.addEventListener('visibilitychange', () => this.visibility(document.hidden));
     // some phones tell only of one of the two
@@ -36,7 +36,7 @@ export class FrameLoop {
   private frame(dt: number): void {
     try {
       this.stage.frame(dt);
-      this.draw();
+      this.draw(dt);
     } catch (error) {
       host.error('a frame failed:', error);
     }

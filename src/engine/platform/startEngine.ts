@@ -15,6 +15,7 @@ import { loadFonts } from './fonts';
 import { listenToKeys } from './Keys';
 import { installLoaders } from './loaders';
 import { Pointers } from './Pointers';
+import { Sharpness } from './Sharpness';
 import { PageTextEntry } from './TextEntry';
 
 export interface EngineOptions {
@@ -52,7 +53,7 @@ export async function startEngine(options: EngineOptions): Promise<Engine> {
     host.error('no WebGL, no game:', error);
     throw error;
   });
-  keepFitting(stage, renderer, canvas, options.size);
+  const sharpness = keepFitting(stage, renderer, canvas, options.size);
   if (options.templates) assets.addTemplates(options.templates);
   await installLoaders(assets, options.base).catch((error) => {
     showFailure(NO_FILES);
@@ -64,7 +65,11 @@ export async function startEngine(options: EngineOptions): Promise<Engine> {
   listenToKeys(stage);
   playSounds(stage);
   EditBox.entry = new PageTextEntry(canvas);
-  new FrameLoop(stage, () => renderer.draw()).start();
+  const draw = (dt: number) => {
+    sharpness.frame(dt);
+    renderer.draw();
+  };
+  new FrameLoop(stage, draw).start();
   return { stage, renderer, canvas };
 }
 
@@ -75,16 +80,27 @@ function playSounds(stage: Stage): void {
   stage.root.on('shown', () => output.setHidden(false));
 }
 
-function keepFitting(stage: Stage, renderer: Renderer, canvas: HTMLCanvasElement, size: EngineOptions['size']): void {
+function keepFitting(
+  stage: Stage,
+  renderer: Renderer,
+  canvas: HTMLCanvasElement,
+  size: EngineOptions['size'],
+): Sharpness {
   const refit = () => {
     const { width, height, scale } = size ? { ...size, scale: 1 } : fitScreen(window.innerWidth, window.innerHeight);
-    // pictures are drawn for two pixels a unit: more only costs time
-    const density = Math.min(window.devicePixelRatio || 1, Math.max(1, 2 / scale));
     if (width !== stage.width || height !== stage.height) stage.resize(width, height);
-    renderer.resize(scale, density);
+    renderer.resize(scale, densityFor(scale) * sharpness.share);
     canvas.style.width = `${width * scale}px`;
     canvas.style.height = `${height * scale}px`;
   };
+  const smallest = () => Math.min(1, 1 / densityFor(canvas.clientWidth / stage.width));
+  const sharpness = new Sharpness(smallest, refit);
   refit();
   window.addEventListener('resize', refit);
+  return sharpness;
+}
+
+/** device pixels for one screen pixel; pictures are made for two pixels a unit, more only cost time */
+function densityFor(scale: number): number {
+  return Math.min(window.devicePixelRatio || 1, Math.max(1, 2 / scale));
 }
