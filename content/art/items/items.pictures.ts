@@ -1,97 +1,43 @@
-import { circle, ellipse, icon, path, type Recolour, rect, stroke } from '../draw';
+import { ellipse } from '../draw';
 import type { Picture } from '../Picture';
+import { drawItem, SIZE } from './drawItem';
 import { DRAWN, ICONS, VARIANTS } from './itemNames';
 
-/** Pictures of everything that can lie in a bag, 64 high. */
+/** Pictures of everything that can lie in a bag. */
 
-const SIZE = 64;
-
-const item = (path: string, svg: string, atlas = 'items'): Picture => ({ path, width: SIZE, height: SIZE, svg, atlas });
-const fromIcon = (name: string, recolour?: Recolour) => icon(name, 2, 2, 60, recolour);
-
-const coin =
-  circle(32, 34, 27, '#c77a05') +
-  circle(32, 31, 27, '#ffb91f') +
-  circle(32, 31, 20.5, '#ffd95a') +
-  rect(26.5, 19.5, 11, 23, 3.5, '#e88f0c');
-
-const drawings: Record<(typeof DRAWN)[number], string> = {
-  'gold-bar':
-    path('M14 22h36l10 26H4z', '#ffc62e') +
-    path('M14 22h36l4 10H10z', '#ffe27a') +
-    path('M50 22l10 26H46l-4-16z', '#e0930c', 'opacity=".6"') +
-    rect(22, 37, 20, 6, 2, '#d68c0a'),
-  necklace:
-    stroke('M10 12Q14 44 32 44Q50 44 54 12', '#ffc62e', 3.4) +
-    [0, 1, 2, 3, 4, 5].map((i) => circle(15 + i * 6.8, [27, 36, 42, 42, 36, 27][i], 3.2, '#fff3c4')).join('') +
-    path('M32 43l8 8l-8 10l-8-10z', '#2fabf0') +
-    path('M32 43l8 8h-16z', '#aeddff'),
-  perfume:
-    rect(26, 6, 12, 10, 3, '#d68c0a') +
-    rect(23, 15, 18, 7, 2, '#ffc62e') +
-    rect(12, 21, 40, 36, 10, '#ffb3cb') +
-    path('M42 21a10 10 0 0 1 10 10v16a10 10 0 0 1-10 10z', '#f088a8') +
-    rect(17, 36, 30, 16, 5, '#fff', 'opacity=".7"') +
-    path('M32 48c-9-6-4-11 0-7c4-4 9 1 0 7z', '#f4524a'),
-  record:
-    circle(32, 32, 28, '#2b2438') +
-    [23, 18].map((r) => circle(32, 32, r, 'none', 'stroke="#4a4060" stroke-width="1.6"')).join('') +
-    circle(32, 32, 11, '#f4524a') +
-    circle(32, 32, 3, '#fff') +
-    path('M32 32L48 9a28 28 0 0 1 8 9z', '#fff', 'opacity=".16"'),
-  seeds:
-    path('M14 12h36l4 46H10z', '#f3d9ab') +
-    path('M40 12h10l4 46H42z', '#d9b57c') +
-    rect(12, 8, 40, 9, 3, '#36c26b') +
-    icon('seedling', 18, 22, 28),
-  'water-filter':
-    rect(18, 6, 28, 12, 4, '#1779bd') +
-    path('M14 18h36l-4 40H18z', '#bfe6fa') +
-    path('M16 36h32l-2.2 22H18.2z', '#4fb9ec') +
-    rect(22, 26, 20, 8, 3, '#5b6470') +
-    path('M32 40c-7 8-2 12 0 12s7-4 0-12z', '#fff', 'opacity=".8"'),
-  cloth:
-    path('M8 20l40-8l8 34l-40 10z', '#7fd6c4') +
-    path('M16 56l40-10l-2-9L13 47z', '#4fae9c') +
-    stroke('M17 26l28-6M20 35l28-7', '#fff', 2.6, 'opacity=".8"'),
-  disinfectant:
-    path('M24 8h18l6 6v5H30v4h-8z', '#5b6470') +
-    rect(16, 22, 30, 36, 8, '#e9f7fb') +
-    path('M37 22h1a8 8 0 0 1 8 8v20a8 8 0 0 1-8 8h-1z', '#c6e3ec') +
-    rect(16, 34, 30, 14, 0, '#36c26b') +
-    path('M29 36h4v3.4h3.4v4H33v3.2h-4v-3.2h-3.4v-4H29z', '#fff'),
-};
+const item = (path: string, drawing: string, atlas = 'items'): Picture => ({
+  path,
+  width: SIZE,
+  height: SIZE,
+  svg: drawItem(drawing),
+  atlas,
+});
 
 /** goods whose pictures are named by number */
 const numbered: Record<string, string> = {
-  item2005: drawings.necklace,
-  item2013: fromIcon('watch'),
-  item2050: fromIcon('lipstick'),
-  item2051: drawings.perfume,
-  item2052: fromIcon('handbag'),
-  item2053: fromIcon('bouquet'),
-  item2054: fromIcon('teddy-bear'),
-  item2055: fromIcon('dress'),
-  item2058: drawings.record,
-  item3061: drawings['water-filter'],
-  item3062: drawings.cloth,
-  item3063: drawings.disinfectant,
-  item3064: drawings.seeds,
-  item3078: fromIcon(...VARIANTS['flower-book']),
-  item3079: fromIcon(...VARIANTS['manners-book']),
-  item3080: fromIcon(...VARIANTS['photo-book']),
-  item3081: fromIcon(...VARIANTS['music-book']),
+  item2005: 'necklace',
+  item2013: 'watch',
+  item2050: 'lipstick',
+  item2051: 'perfume',
+  item2052: 'handbag',
+  item2053: 'bouquet',
+  item2054: 'teddy-bear',
+  item2055: 'dress',
+  item2058: 'record',
+  item3061: 'water-filter',
+  item3062: 'cloth',
+  item3063: 'disinfectant',
+  item3064: 'seeds',
+  item3078: 'flower-book',
+  item3079: 'manners-book',
+  item3080: 'photo-book',
+  item3081: 'music-book',
 };
 
-const own: Record<string, string> = { coin, 'yellow-square': drawings['gold-bar'] };
-
 const pictures: Picture[] = [
-  ...Object.entries(ICONS).flatMap(([atlas, names]) =>
-    names.map((name) => item(`2d/item/${name}`, own[name] ?? fromIcon(name), atlas)),
-  ),
-  ...Object.entries(VARIANTS).map(([name, [from, recolour]]) => item(`2d/item/${name}`, fromIcon(from, recolour))),
-  ...DRAWN.map((name) => item(`2d/item/${name}`, drawings[name])),
-  ...Object.entries(numbered).map(([name, svg]) => item(`2d/itemIcon/${name}`, svg, 'goods')),
+  ...Object.entries(ICONS).flatMap(([atlas, names]) => names.map((name) => item(`2d/item/${name}`, name, atlas))),
+  ...[...Object.keys(VARIANTS), ...DRAWN].map((name) => item(`2d/item/${name}`, name)),
+  ...Object.entries(numbered).map(([path, name]) => item(`2d/itemIcon/${path}`, name, 'goods')),
   {
     path: '2d/item/shadow',
     width: 52,
