@@ -20,7 +20,8 @@ test('every skeleton finds its pictures, bones and slots', () => {
     const need = (found: unknown, what: string) => {
       if (!found) faults.push(`${path}: ${what}`);
     };
-    bones.forEach(({ name, parent }, i) => need(!parent || boneNames.indexOf(parent) < i, `parent of ${name}`));
+    for (const [i, { name, parent }] of bones.entries())
+      need(!parent || boneNames.slice(0, i).includes(parent), `parent of ${name}`);
     for (const { name, bone, attachment } of slots) {
       need(boneNames.includes(bone), `bone of slot ${name}`);
       need(!attachment || known(name, attachment), `attachment ${attachment}`);
