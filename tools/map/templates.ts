@@ -6,7 +6,7 @@ import type { Reach } from './measure';
 /** from dusk to dawn */
 const NIGHT = { startHour: 19, endHour: 6 };
 const SHIMMER = 115;
-const WINDOW_LIGHT = 0xffd27a;
+const WINDOW_LIGHT = '#ffd27a';
 
 const picture = (panes: Panes) => `game/city/_lit/${panes}`;
 
@@ -14,7 +14,19 @@ function spec(type: string, props: Spec['props'], children: Spec[] = []): Spec {
   return { type, props, children };
 }
 
+/** the colour of the city at night */
+const NIGHT_TINT = 0x646cb2;
+
 const colourOf = (hex: string) => Number.parseInt(hex.slice(1), 16);
+
+/** Light is added to the tint of the night: only what the tint lacks makes a warm light. */
+function glowColour(hex: string): number {
+  const colour = colourOf(hex);
+  return [16, 8, 0].reduce((sum, shift) => {
+    const lacking = ((colour >> shift) & 255) - ((NIGHT_TINT >> shift) & 255);
+    return sum | (Math.max(0, lacking) << shift);
+  }, 0);
+}
 
 /** What shines at night, in a child of its own that comes on by the clock: windows, and the light around them. */
 function litPart({ windows, glows }: Sketch): Spec[] {
@@ -35,10 +47,9 @@ function litPart({ windows, glows }: Sketch): Spec[] {
       x: x + width / 2,
       y: -(y + height / 2),
       radius: Math.round(Math.max(width, height) * 1.25),
-      color: WINDOW_LIGHT,
-      strength: 0.85,
+      color: glowColour(WINDOW_LIGHT),
     }));
-  const spots = glows.map(({ x, y, radius, colour }) => ({ x, y: -y, radius, color: colourOf(colour), strength: 0.9 }));
+  const spots = glows.map(({ x, y, radius, colour }) => ({ x, y: -y, radius, color: glowColour(colour) }));
   return [
     spec('node', { name: 'lit', opacity: 0, use: { LitAtNight: { ...NIGHT, glows: [...halos, ...spots] } } }, panes),
   ];

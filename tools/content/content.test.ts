@@ -1,0 +1,133 @@
+import { mkdirSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import path from 'node:path';
+import { gunzipSync, strFromU8 } from 'fflate';
+import sharp from 'sharp';
+import { afterEach, beforeEach, describe, expect, it } from 'vitest';
+import type { Picture } from '../../content/art/Picture';
+import { Cache } from './Cache';
+import { Output } from './Output';
+import { joinPages, packAtlas, splitPages } from './packAtlas';
+import { completeRows, packTables } from './packTables';
+import { SourceTree } from './SourceTree';
+import { charactersOf } from './subsetFonts';
+
+let folder: string;
+beforeEach(() => {
+  folder = mkdtempSync(path.join(tmpdir(), 'content-'));
+});
+afterEach(() => rmSync(folder, { recursive: true }));
+
+const write = (name: string, text: string) => {
+  mkdirSync(path.dirname(path.join(folder, name)), { recursive: true });
+  writeFileSync(path.join(folder, name), text);
+};
+
+describe('what has to be built again', () => {
+  it('follows imports, through folders and round in circles', () => {
+    write('a.ts', "import { b } from './b';\nexport const a = 1;");
+    write('b.ts', "export { c } from './deep';\nimport './a';");
+    write('deep/index.ts', 'export const c = 1;');
+    write('other.ts', 'export const d = 1;');
+    const key = (file: string) => new SourceTree(folder).key(file);
+    const [a, other] = [key('a.ts'), key('other.ts')];
+    write('deep/index.ts', 'export const c = 2;');
+    expect(key('a.ts')).not.toBe(a);
+    expect(key('other.ts')).toBe(other);
+  });
+
+  it('is made once for each key, and never half written', async () => {
+    const cache = new Cache(folder);
+    let made = 0;
+    const make = () => ({ number: ++made, text: '河' });
+    expect(await cache.json('things', 'one', make)).toEqual({ number: 1, text: '河' });
+    expect(await cache.json('things', 'one', make)).toEqual({ number: 1, text: '河' });
+    const failing = () => {
+      throw new Error('no');
+    };
+    await expect(cache.json('things', 'two', failing)).rejects.toThrow('no');
+    expect(await cache.json('things', 'two', make)).toMatchObject({ number: 2 });
+    expect(await new Cache(folder, true).json('things', 'one', make)).toMatchObject({ number: 3 });
+  });
+});
+
+describe('atlas pages', () => {
+  const square = (name: string, colour: string, more: Partial<Picture> = {}): Picture => ({
+    path: name,
+    width: 20,
+    height: 10,
+    svg: `<rect x="4" y="2" width="8" height="6" fill="${colour}"/>`,
+    atlas: 'test',
+    ...more,
+  });
+
+  it('hold each picture without its empty edges, and repeat its border', async () => {
+    const pictures = [
+      square('red', '#ff0000'),
+      square('green', '#00ff00'),
+      square('framed', '#0000ff', { slices: [3, 3, 3, 3] }),
+      square('empty', 'none'),
+      square('small', '#ffffff', { scale: 1 }),
+    ];
+    const pages = splitPages(joinPages(await packAtlas(pictures)));
+    expect(pages.map(({ scale, frames }) => [scale, Object.keys(frames).sort()])).toEqual([
+      [2, ['empty', 'framed', 'green', 'red']],
+      [1, ['small']],
+    ]);
+    const { frames, webp } = pages[0];
+    expect(frames.red.t).toEqual([4, 2, 20, 10]);
+    expect(frames.red.r.slice(2)).toEqual([16, 12]);
+    // a stretched frame keeps its whole size, else its insets would be wrong
+    expect(frames.framed).toMatchObject({ s: [3, 3, 3, 3], r: [expect.any(Number), expect.any(Number), 40, 20] });
+    expect(frames.framed.t).toBeUndefined();
+    const { data, info } = await sharp(webp).raw().toBuffer({ resolveWithObject: true });
+    const colourAt = (x: number, y: number) => [
+      ...data.subarray((y * info.width + x) * 4, (y * info.width + x) * 4 + 3),
+    ];
+    const [x, y, width, height] = frames.green.r;
+    for (const [px, py] of [
+      [x - 1, y - 1],
+      [x, y],
+      [x + width, y + height],
+    ])
+      expect(colourAt(px, py)).toEqual([0, 255, 0]);
+  });
+
+  it('say which picture cannot be drawn', async () => {
+    await expect(packAtlas([square('sign', 'red', { svg: '<text>银行</text>' })])).rejects.toThrow('"sign"');
+    await expect(packAtlas([square('broken', 'red', { svg: '<rect' })])).rejects.toThrow('"broken"');
+  });
+});
+
+describe('tables', () => {
+  it('come back from the packed text, one character a byte', () => {
+    const tables = { item: completeRows('item', { '2': { name: '金币' }, key: { name: '钥匙' } }) };
+    const text = packTables(tables);
+    expect(Math.max(...[...text].map((letter) => letter.charCodeAt(0)))).toBeLessThan(256);
+    const bytes = Uint8Array.from(text, (letter) => letter.charCodeAt(0));
+    expect(JSON.parse(strFromU8(gunzipSync(bytes)))).toEqual({
+      item: { '2': { id: 2, name: '金币' }, key: { id: 'key', name: '钥匙' } },
+    });
+  });
+
+  it('bring every character that their texts use', () => {
+    const characters = charactersOf(["const a = '龙舟'; // 河", '😀']);
+    for (const letter of '龙舟河😀，Az9') expect(characters).toContain(letter);
+  });
+});
+
+describe('the built folder', () => {
+  it('keeps what an open page may still ask for, and drops the rest later', () => {
+    const first = new Output(folder);
+    first.addFile('cfg/a', 'json', '1');
+    first.finish();
+    const second = new Output(folder);
+    second.addFile('cfg/a', 'json', '2');
+    expect(() => second.addFile('cfg/a', 'json', '3')).toThrow('cfg/a');
+    const files = () => new SourceTree(folder).list('cfg', '.json').length;
+    second.finish();
+    expect(files()).toBe(2);
+    second.finish(Date.now() + 3_600_000);
+    expect(files()).toBe(1);
+  });
+});

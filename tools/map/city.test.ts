@@ -1,0 +1,117 @@
+import { existsSync } from 'node:fs';
+import { beforeAll, describe, expect, it } from 'vitest';
+import { DOORS } from '../../content/city/doors';
+import { WALKS } from '../../content/city/pathPoints';
+import { PATH_POINT_IDS } from '../../content/schema/ids';
+import { assets } from '../../src/engine';
+import { useBuiltContent } from '../../src/engine/test/builtContent';
+import { FakeHost } from '../../src/engine/test/FakeHost';
+import type { MapData } from '../../src/game/MeshPathFind/builder/mapData';
+import { type MeshData, MeshPathAStar } from '../../src/game/MeshPathFind/MeshPathAStar';
+import type { MeshPolygon } from '../../src/game/MeshPathFind/MeshPolygon';
+
+/** The city as the builder has made it. */
+let map: MapData;
+let polygons: MeshPolygon[];
+
+interface Point {
+  x: number;
+  y: number;
+}
+
+const read = <T>(path: string) =>
+  new Promise<T>((resolve, reject) => {
+    assets.load(path, 'json', (error, file) => (error ? reject(error) : resolve(file)));
+  });
+
+beforeAll(async () => {
+  new FakeHost().install();
+  await useBuiltContent();
+  map = await read<MapData>('cfg/buildingAndNpcData');
+  polygons = MeshPathAStar.reBuild(await read<MeshData>('cfg/navigationMeshData')).allPolygons;
+});
+
+const ground = (point: Point) => polygons.find((polygon) => polygon.containsPoint(point));
+const isWalkable = (point: Point) => ground(point)?.bObstacle === false;
+const isWay = (from: Point, to: Point) =>
+  MeshPathAStar.findPath(ground(from) as MeshPolygon, ground(to) as MeshPolygon).bFind;
+
+const isIndoors = ({ x }: Point) => x < -map.mapWidth / 2;
+
+describe('the city', () => {
+  it('has all named points, each on ground where one can stand', () => {
+    expect(Object.keys(map.pathPointDatas).sort()).toEqual([...PATH_POINT_IDS].sort());
+    expect(Object.entries(map.pathPointDatas).filter(([, point]) => !isWalkable(point))).toEqual([]);
+    expect(Object.entries(map.npcDatas).filter(([, places]) => !isWalkable(places[0]))).toEqual([]);
+  });
+
+  it('lets one walk from the start to every place outdoors, and about every room', () => {
+    const { pathPointDatas: points } = map;
+    const lost = Object.entries(points).filter(([, point]) => !isIndoors(point) && !isWay(points.role, point));
+    expect(lost).toEqual([]);
+    for (const { id, pathPoint } of DOORS) {
+      const light = map.buildingDatas.DoorLight[id];
+      if (!light || !isIndoors(light)) continue;
+      const inside = DOORS.map((door) => points[door.pathPoint]).find(
+        (point) => isIndoors(point) && Math.hypot(point.x - light.x, point.y - light.y) < 600,
+      );
+      expect(inside && isWay(inside, { x: light.x, y: light.yMin + 20 }), `way out to ${pathPoint}`).toBe(true);
+    }
+  });
+
+  it('puts nobody who comes through a door into the light of the next', () => {
+    const lights = Object.values(map.buildingDatas.DoorLight);
+    for (const { pathPoint, name } of DOORS) {
+      const { x, y } = map.pathPointDatas[pathPoint];
+      // the figure's feet are not a point
+      const caught = lights.filter(
+        (light) => Math.abs(x - light.x) < light.width / 2 + 10 && y > light.yMin - 10 && y < light.y + 10,
+      );
+      expect(caught, name).toEqual([]);
+    }
+  });
+
+  it('has a template for everything that it places, and a picture for every template', async () => {
+    const { buildingDatas, npcDatas, decorateDatas, decorateInteractive, effectDatas } = map;
+    const names = [buildingDatas, npcDatas, decorateDatas, decorateInteractive, effectDatas].flatMap(Object.keys);
+    const missing = names.filter(
+      (name) =>
+        name !== 'role' &&
+        !assets.has(`game/prefabs/${name}`, 'template') &&
+        !existsSync(`content/prefabs/game/prefabs/${name}.tsx`),
+    );
+    expect(missing).toEqual([]);
+    const frames: string[] = [];
+    const collect = (spec: any) => {
+      if (spec.props.frame) frames.push(spec.props.frame);
+      if (spec.type === 'skeleton') expect(assets.has(spec.props.path, 'skeleton'), spec.props.path).toBe(true);
+      spec.children.forEach(collect);
+    };
+    for (const name of names.filter((name) => assets.has(`game/prefabs/${name}`, 'template')))
+      collect(
+        await new Promise((resolve) =>
+          assets.load(`game/prefabs/${name}`, 'template', (_error, spec) => resolve(spec)),
+        ),
+      );
+    expect(frames.filter((frame) => !assets.has(frame, 'frame'))).toEqual([]);
+    expect(frames.length).toBeGreaterThan(100);
+  });
+
+  it('lies in tiles without a gap', () => {
+    let area = 0;
+    for (let row = 0; row < 4; row++)
+      for (let column = 0; column < 3; column++) {
+        const size = assets.frameSize(`game/_mapBg/map/map${row}_${column}`);
+        if (size) area += size.width * size.height;
+      }
+    expect(area).toBe(map.mapWidth * map.mapHeight);
+  });
+
+  it('gives passers-by routes without a dead end', () => {
+    for (const [name, walk] of Object.entries(WALKS))
+      walk.forEach((point, i) => {
+        const next = walk[(i + 1) % walk.length];
+        expect(isWay(map.pathPointDatas[point], map.pathPointDatas[next]), `${name}: ${point}`).toBe(true);
+      });
+  });
+});
