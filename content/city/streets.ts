@@ -156,6 +156,9 @@ const TALKS: Spot[] = [
   ['CaoChangJiaoHu', [592, 252]],
   ['CaoChangJiaoHu1', [640, 202]],
   ['CaoChangJiaoHu2', [1092, 2092]],
+  // the choir's teacher and the man who buys what others throw away
+  ['ChangGe', [1400, 2056]],
+  ['NPCQiGai', [196, 3104]],
 ];
 
 function spread(spots: Spot[]): Placement[] {

@@ -6,7 +6,7 @@ export * from './ids';
 export type * from './items';
 export type * from './people';
 export type { Table, TableName, TableSet, Tables } from './Tables';
-export { TABLE_NAMES } from './tableNames';
+export { CONTENT_TABLE_NAMES, TABLE_NAMES } from './tableNames';
 export type * from './talk';
 export type * from './tasks';
 export type * from './world';

@@ -1,7 +1,10 @@
 import type { TableName } from './Tables';
 
-/** Tables of the data asset, in its order. */
-const CONTENT_TABLES = `buff_db package_check_base_config_db package_check_speed_db emote_db cop_db cop_process_db quarrel_db
+const words = (text: string) => text.split(/\s+/);
+
+/** Tables of the data asset, in its order. Those that nothing reads yet have no rows. */
+export const CONTENT_TABLE_NAMES =
+  words(`buff_db package_check_base_config_db package_check_speed_db emote_db cop_db cop_process_db quarrel_db
 quarrel_base_config_db quarrel_option_db quarrel_question_db lottery_chance_db lottery_db lottery_base_config_db
 magnification_db lottery2_pattern_db lottery2_win_num_db lottery2_win_amount_db lottery2_show_num3_db
 lottery_ticket_price_pool_db lottery_ticket_pool_db lottery4_reward_weight_db beggar_sell_db supermarket_shop_db
@@ -24,14 +27,12 @@ main_task_db base_task_db shop_db shop_template_db phone_app_db phone_theme_db p
 tree_base_config_db_db tree_drop_db tree_item_db tree_note_db tree_db weather_db weather_effect_db calendar_db
 alert_router_db item_change_point_event_db ui_open_close_point_event_db plot_chat_db plot_npc_db plot_passerby_db
 group_chat_db random_name_part1_db drop_db item_recover_db item_reason_db item_durability_db item_template_db
-light_event_park_db light_event_hotel_db light_event_rent_db guide_db sound_db path_point_db time_version_db`;
+light_event_park_db light_event_hotel_db light_event_rent_db guide_db sound_db path_point_db time_version_db`) as TableName[];
 
 /** Tables that features may ask for although the asset does not carry them. */
-const ABSENT_TABLES = `move_brick_brick_db move_brick_basket_db move_brick_buff_db move_brick_product_line_db diversion_goods_db
-meituan_shop_menu_db ui_button_click_point_event_db role_cloth_db vehicle_db`;
+const ABSENT_TABLES =
+  words(`move_brick_brick_db move_brick_basket_db move_brick_buff_db move_brick_product_line_db diversion_goods_db
+meituan_shop_menu_db ui_button_click_point_event_db role_cloth_db vehicle_db`);
 
 /** Every table that has accessors. `random_name_part2_db` is read by name only. */
-export const TABLE_NAMES = `${CONTENT_TABLES} ${ABSENT_TABLES}`.split(/\s+/) as Exclude<
-  TableName,
-  'random_name_part2_db'
->[];
+export const TABLE_NAMES = [...CONTENT_TABLE_NAMES, ...ABSENT_TABLES] as Exclude<TableName, 'random_name_part2_db'>[];

@@ -1,0 +1,81 @@
+import type { AdEventRow } from '../schema';
+import { AD_EVENT_IDS, BANNER_IDS, VIDEO_AD_IDS } from '../schema/ids';
+import { table } from '../schema/table';
+
+const INSERT = '1';
+const BANNER = '2';
+const VIDEO = '4';
+
+const event: AdEventRow = {
+  id: '',
+  name: '',
+  advId: INSERT,
+  cmd: '',
+  adTag: '',
+  param: {},
+  cd: 0,
+  cdFromCopKey: '',
+  cdGroup: '',
+  bRecordCdWhenTrigger: false,
+  ratio: 100,
+  ratioFromCopKey: '',
+  remainCountCopKey: '',
+  remainCountItemId: 0,
+  wipeItemId: 0,
+  successCode: 1,
+  nativeType: 0,
+  displayTime: 0,
+  gravity: '',
+  code: '',
+};
+
+/** Rewarded videos: what they are for, and what is special about some. */
+const videos: Record<string, [name: string, more?: Partial<AdEventRow>]> = {
+  video_restart_today: ['重启今日'],
+  video_delay_repayment: ['缓一天还款'],
+  video_add_speed_in_town: ['城镇加速', { cdGroup: 'buff' }],
+  video_umbrella_buff: ['雨伞', { cdGroup: 'buff' }],
+  video_chorus_re_show: ['合唱再看一次'],
+  video_refresh_stone: ['刷新石头'],
+  video_stone_cut_free: ['免费切石'],
+  video_sell_stone_double: ['石头双倍卖出'],
+  video_free_lottery: ['免费彩票'],
+  video_lottery_double: ['奖金翻倍'],
+  video_free_refresh_lottery: ['刷新彩票'],
+  video_free_evil_eye: ['免费使用恶魔之眼'],
+  video_better_flashlight: ['更亮的手电'],
+  video_free_refresh_container: ['刷新集装箱'],
+  video_ad_event_drink: ['路边的运动饮料'],
+  video_ad_event_shake_ball: ['幸运纸条'],
+  video_ad_event_lottery: ['街头彩票'],
+  video_lottery_shake_ball: ['摇球再来一次'],
+  // offered by screens, without a number of their own
+  video_free_gold: ['免费金币', { param: { rewards: [[2, 100, 300]] }, cd: 60 }],
+  video_reborn: ['继续'],
+};
+
+const videoRow = (id: string): AdEventRow => {
+  const [name, more] = videos[id];
+  return { ...event, id, name, advId: VIDEO, adTag: id, cd: 3, ...more };
+};
+
+/** Inserts come only where the remote values ask for them; banners never wait. */
+const insertRow = (id: string): AdEventRow => ({
+  ...event,
+  id,
+  name: id,
+  ratioFromCopKey: id,
+  nativeType: id === 'int_vGameScene' ? 2 : 0,
+});
+const bannerRow = (id: string): AdEventRow => ({ ...event, id, name: id, advId: BANNER, nativeType: 1 });
+
+const kinds = new Map<string, (id: string) => AdEventRow>([
+  ...VIDEO_AD_IDS.map((id) => [id, videoRow] as const),
+  ...BANNER_IDS.map((id) => [id, bannerRow] as const),
+]);
+
+export default table('ad_event_db', [
+  ...AD_EVENT_IDS.map((id) => (kinds.get(id) ?? insertRow)(id)),
+  videoRow('video_free_gold'),
+  videoRow('video_reborn'),
+]);

@@ -1,0 +1,90 @@
+import { CONTENT_TABLE_NAMES, type TableSet } from '../../content/schema';
+import type { AssetList, FileType } from '../../src/engine/assets/AssetList';
+import { drawRandomTerms, parseCondition } from '../../src/game/manager/conditionParser';
+import {
+  type AssetKind,
+  type CheckWorld,
+  type ConfigCheck,
+  type Finding as Fault,
+  runChecks,
+} from '../../src/game/manager/configCheck/ConfigCheck';
+import { CONTENT_CHECKS, type MapPlaces, mapChecks } from '../../src/game/manager/configCheck/contentChecks';
+import { TABLE_CHECKS } from '../../src/game/manager/configCheck/tableChecks';
+import { AWAITED } from './awaited';
+
+export interface CheckInput {
+  tables: TableSet;
+  assets: AssetList;
+  /** the map's data file, parsed */
+  map?: MapPlaces;
+  /** paths of the templates that are written by hand: "view/dialog/vBagDialog", "game/role" */
+  templates: readonly string[];
+}
+
+export interface Finding extends Fault {
+  /** awaited: the feature that brings the missing piece is not there yet */
+  level: 'error' | 'awaited';
+}
+
+const FILE_TYPES: Record<Exclude<AssetKind, 'picture' | 'template'>, FileType> = {
+  skeleton: 'skeleton',
+  sound: 'sound',
+  particle: 'particle',
+};
+
+/** Everything wrong with the content: what is named exists, and what is written can be read and played to its end. */
+export function checkContent(input: CheckInput): Finding[] {
+  const findings: Finding[] = [];
+  const add = (fault: Fault, level: Finding['level'] = 'error') => findings.push({ level, ...fault });
+  for (const table of CONTENT_TABLE_NAMES) {
+    if (!input.tables[table]) add({ check: '表格', table, row: '', text: '没有这张表' });
+  }
+
+  const world: CheckWorld = {
+    tables: input.tables,
+    testCondition(condition) {
+      parseCondition(drawRandomTerms(condition, (from) => from));
+    },
+    needAsset(path, kind, place) {
+      if (hasAsset(input, path, kind)) return;
+      const awaited = AWAITED.some((start) => path.startsWith(start));
+      add({ check: '资源', text: `没有${KIND_NAMES[kind]}"${path}"`, ...place }, awaited ? 'awaited' : 'error');
+    },
+  };
+  const checks = [...TABLE_CHECKS, ...CONTENT_CHECKS, ...(input.map ? mapChecks(input.map) : [])];
+  for (const check of checks) runGuarded(check, world, add);
+  return findings;
+}
+
+const KIND_NAMES: Record<AssetKind, string> = {
+  picture: '图片',
+  template: '模板',
+  skeleton: '骨骼',
+  sound: '声音',
+  particle: '粒子',
+};
+
+function hasAsset({ assets, templates }: CheckInput, path: string, kind: AssetKind): boolean {
+  if (kind === 'picture') return Object.hasOwn(assets.frames, path) || assets.files[path]?.type === 'picture';
+  if (kind === 'template') return templates.includes(path) || assets.files[path]?.type === 'template';
+  return assets.files[path]?.type === FILE_TYPES[kind];
+}
+
+/** One broken row must not hide what the other checks find. */
+function runGuarded(check: ConfigCheck, world: CheckWorld, add: (fault: Fault) => void): void {
+  let last: Fault | undefined;
+  try {
+    runChecks([check], world, (fault) => {
+      last = fault;
+      add(fault);
+    });
+  } catch (error) {
+    const text = error instanceof Error ? error.message : String(error);
+    add({ check: check.title, table: last?.table ?? 'cop_db', row: last?.row ?? '', text });
+  }
+}
+
+/** "item_template_db 5018.icon: …", as the build prints it. */
+export function describe({ table, row, column, text }: Finding): string {
+  return `${table} ${row}${column ? `.${column}` : ''}: ${text}`;
+}
