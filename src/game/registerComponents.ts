@@ -1,11 +1,13 @@
 import { registerComponent } from '../engine';
 import { registerViews } from '../zbframework/view/viewClasses';
+import { GameController } from './component/GameController';
 import { LitAtNight } from './light/LitAtNight';
 import { ZBPointLight } from './light/ZBPointLight';
 import { ZBSpotLight } from './light/ZBSpotLight';
 
 /** Makes the game's components and views known by their names. Call it before the first screen. */
 export function registerComponents(): void {
+  registerComponent('GameController', GameController);
   registerComponent('LitAtNight', LitAtNight);
   registerComponent('ZBPointLight', ZBPointLight);
   registerComponent('ZBSpotLight', ZBSpotLight);

@@ -1,35 +1,410 @@
-import type { SceneNode } from '../../engine';
-import type { Actor } from '../game/framework/Actor';
+import { type Camera, Component, MAX_Z, type Rect, SceneNode, type Spec, type Vec2 } from '../../engine';
+import { publish } from '../../zbframework/manager/Manager';
+import { MsgHandler } from '../../zbframework/manager/MsgHandler';
+import { mgrPool } from '../../zbframework/manager/mgrPool';
+import { DialogBase } from '../../zbframework/view/DialogBase';
+import { Const } from '../Const';
+import { LogicNode } from '../game/_logicNodeTree/LogicNode';
+import { EffectLifeTime, type EffectType } from '../game/EffectLifeTime';
+import { ACTOR_CATEGORY, ACTOR_TYPE, type Actor } from '../game/framework/Actor';
+import type { TitleKind } from '../game/framework/interaction';
+import { MESSAGE } from '../game/MESSAGE';
 import type { Role } from '../game/Role';
+import { registerActors } from '../game/registerActors';
+import { mgrFollow } from '../manager/mgrFollow';
+import { mgrGame } from '../manager/mgrGame';
+import { mgrGameTimer } from '../manager/mgrGameTimer';
+import { mgrGuide } from '../manager/mgrGuide';
+import { mgrPerform } from '../manager/mgrPerform';
+import { mgrRecord } from '../manager/mgrRecord';
+import { buildWorld } from './buildWorld';
+import { MapLoader } from './MapLoader';
+import { ActorBubbles } from './overlay/ActorBubbles';
+import { ActorMarks } from './overlay/ActorMarks';
+import { ActorTitles } from './overlay/ActorTitles';
+import { FigureTips } from './overlay/FigureTips';
+import { WeatherEffect } from './overlay/WeatherEffect';
+import { QuadTreeActors, type VisibleStates } from './QuadTreeActors';
+import { TimeSlices } from './TimeSlices';
+import { WorldView, wholeMap } from './WorldView';
 
-/** The world of the running game scene: `ins` is absent everywhere else. */
-export class GameController {
+/** What the world asks of the scene that shows it. */
+export interface WorldScene {
+  /** the opening tutorial may start with the next update */
+  bCanTryGuide: boolean;
+  /** where the joystick takes touches */
+  noderockeClickRange: SceneNode | null;
+}
+
+type ActorsByNumber = Record<number, Actor>;
+
+/** tiles are loaded around this much above the figure */
+const TILE_HEADWAY = 100;
+const READY_OVERLAYS = 5;
+const FIRST_GUIDE = 101;
+const SECOND_GUIDE = 102;
+const CLOUD_GUIDE = 114;
+
+/**
+ * The city of the running game scene: everybody in it, their updates by nearness, the ground under them and what is
+ * drawn over their heads. It lives on the world's node; the scene drives it frame by frame.
+ */
+export class GameController extends Component {
   static ins: GameController | null = null;
+
+  // templates of what is drawn over actors
+  NpcInteractivePrefab: Spec | null = null;
+  NpcDialogPrefab: Spec | null = null;
+  npcProblemPrefab: Spec | null = null;
+  MoneyTipPrefab: Spec | null = null;
+  RoleProgressPrefab: Spec | null = null;
+
+  /** set by the scene before `tryStart` */
+  camera: Camera | null = null;
+  /** set by the scene before `tryStart` */
+  scene: WorldScene | null = null;
+  /** false while a dialog covers the whole screen */
+  active = true;
+
   /** the player's figure */
   role: Role | null = null;
-  /** parent of everything that stands in the city */
-  node: SceneNode | null = null;
-  /** moves the figure to a path point */
-  transmitToFunc(_pointName: string, _offset = 0): void {}
+  allBuildings: Record<string, Record<string, Actor>> = {};
+  allNpcs: Record<string, Record<string, Actor>> = {};
+  allWaterPuddles: Record<string, Actor> = {};
+  allDecorates: Actor[] = [];
+  allInteractiveDecorates: Actor[] = [];
+  pedestrains: Actor[] = [];
+
+  // by creation number
+  actorsMap: ActorsByNumber = {};
+  staticActors: ActorsByNumber = {};
+  dynamicActors: ActorsByNumber = {};
+  loveRestantActors: ActorsByNumber = {};
+  loveFlyerActors: ActorsByNumber = {};
+
+  quadTrees: QuadTreeActors[] = [];
+  curVisibleActorStates: VisibleStates = new Map();
+  /** how many actors the last frame updated, in view and out of it */
+  upCount = 0;
+  upLazyCount = 0;
+
+  private readonly slices = new TimeSlices();
+  private readonly view = new WorldView();
+  private tipLogicRoot!: LogicNode;
+  private titles!: ActorTitles;
+  private bubbles!: ActorBubbles;
+  private marks!: ActorMarks;
+  private tips!: FigureTips;
+  private weather!: WeatherEffect;
+
+  // ---- start
+
+  override onLoad(): void {
+    GameController.ins = this;
+    publish('gameController', this);
+  }
+
+  tryStart(): void {
+    const map = wholeMap();
+    this.quadTrees[ACTOR_TYPE.STATIC] = new QuadTreeActors(null, map);
+    this.quadTrees[ACTOR_TYPE.DYNAMIC] = new QuadTreeActors(null, map);
+    MsgHandler.registerListeners(this, {
+      MSG_ITEM_AMOUNT_CHANGED: this.onItemAmountChanged,
+      [MESSAGE.MSG_END_GUIDE]: this.onEndGuide,
+    });
+    this.node.setSize(map.width, map.height);
+    this.layOverlay();
+    registerActors();
+    buildWorld(this);
+    // the figure is in no tree, so nobody else asks it to load
+    this.role?.tryLoadRes();
+    MapLoader.clear();
+    this.tryUpdate(0);
+    this.tipLogicRoot.update();
+  }
+
+  private layOverlay(): void {
+    const root = new SceneNode('tipRoot');
+    this.node.addChild(root, MAX_Z);
+    const tree = new LogicNode(root);
+    this.tipLogicRoot = tree;
+    this.titles = new ActorTitles(tree, this.NpcInteractivePrefab);
+    this.bubbles = new ActorBubbles(tree, this.NpcDialogPrefab);
+    this.marks = new ActorMarks(tree, this.npcProblemPrefab);
+    this.tips = new FigureTips(tree, this.MoneyTipPrefab, this.RoleProgressPrefab);
+    this.weather = new WeatherEffect(this.node);
+    for (let i = 0; i < READY_OVERLAYS; i++) {
+      this.titles.prepare();
+      this.bubbles.prepare();
+    }
+  }
+
+  // ---- actors
+
+  /** takes an actor into the world; it is shown when it comes into view */
+  addActor(actor: Actor): void {
+    actor.active = false;
+    this.mapActor(actor);
+  }
+
+  /** forgets an actor that has left its tree */
+  removeActor(actor: Actor): void {
+    this.unmapActor(actor);
+  }
+
+  mapActor(actor: Actor): void {
+    const { uuid, type, feedback } = actor;
+    // the tree goes by the area as it was last worked out
+    void actor.runTimeRect;
+    this.actorsMap[uuid] = actor;
+    (type === ACTOR_TYPE.DYNAMIC ? this.dynamicActors : this.staticActors)[uuid] = actor;
+    if (feedback?.category?.includes(ACTOR_CATEGORY.LOVE_FOOD)) this.loveRestantActors[uuid] = actor;
+    if (feedback?.bCanLoveFlyer) this.loveFlyerActors[uuid] = actor;
+    this.quadTrees[type].insert(actor);
+  }
+
+  unmapActor({ uuid }: Actor): void {
+    const lists = [this.actorsMap, this.dynamicActors, this.staticActors, this.loveRestantActors, this.loveFlyerActors];
+    for (const list of lists) delete list[uuid];
+  }
+
+  addEffect(type: EffectType, id: string, duration: number, position: Vec2, order: number): EffectLifeTime {
+    const effect = EffectLifeTime.make('effect', 0, this.node, type, id, duration, position, order);
+    effect.lastUpdateTime = this._curTime_;
+    this.addActor(effect);
+    return effect;
+  }
+
+  /** a later effect of this kind is then ready at once */
+  preloadEffect(type: EffectType, id: string): void {
+    const effect = mgrPool.get(type, id);
+    if (effect) mgrPool.put(effect);
+  }
+
+  // ---- moving the figure
+
+  /** to a path point, at once */
+  transmitToFunc(pointName: string, _offset = 0): void {
+    const { x, y } = mgrGame.getPathPointData(pointName);
+    this.transmitToPos(x, y);
+  }
+
+  transmitToPos(x: number, y: number): void {
+    if (this.role) this.role.position = { x, y };
+  }
+
+  moveToPos(position: Vec2, callback?: () => void): void {
+    this.role?.move2Pos(position, callback);
+  }
+
+  // ---- every frame
+
+  /** seconds of world time since the start */
+  get _curTime_(): number {
+    return this.slices.time;
+  }
+  get visibleRect(): Rect {
+    return this.view.visibleRect;
+  }
+
+  /** calls back about three times a second, with the seconds since the last call */
+  registerCallback(callback: (seconds: number) => void): void {
+    this.slices.register(callback);
+  }
+
+  tryUpdate(dt: number): void {
+    this.slices.advance(dt);
+    const { x, y } = mgrGame.getRolePos();
+    MapLoader.tryUpdate(x, y + TILE_HEADWAY, this.node, !this.active);
+    for (const tree of this.trees) tree.tryLoadRes(this.view.cacheResRect);
+    if (mgrPerform.isPerforming()) this.hideNpcsWhenPerform();
+    this.updateVisible();
+    this.updateLazily();
+    this.tips.update();
+    this.slices.run(dt);
+    if (this.scene?.bCanTryGuide) {
+      this.scene.bCanTryGuide = false;
+      this.tryStartGuide();
+    }
+  }
+
+  /** after everybody has moved, and once more before the frame is drawn */
+  tryLateUpdate(): void {
+    if (!this.role) return;
+    this.placeOverlay(this.role);
+    this.tipLogicRoot.update();
+    this.weather.update(this.role.position);
+    this.updateCamera(this.role);
+  }
+
+  private get trees(): QuadTreeActors[] {
+    return [this.quadTrees[ACTOR_TYPE.STATIC], this.quadTrees[ACTOR_TYPE.DYNAMIC]];
+  }
+
+  private updateVisible(): void {
+    const { curVisibleActorStates: states, slices } = this;
+    this.upCount = 0;
+    if (DialogBase.isFullScreen()) {
+      for (const uuid of states.keys()) this.hideActor(uuid);
+      return;
+    }
+    this.role?.tryUpdate(slices.time, slices.passed, TimeSlices.COUNT);
+    for (const uuid of states.keys()) states.set(uuid, false);
+    for (const tree of this.trees) {
+      this.upCount += tree.tryUpdateDynamic(this.visibleRect, slices.time, slices.passed, TimeSlices.COUNT, states);
+    }
+    for (const [uuid, bSeen] of states) if (!bSeen) this.hideActor(uuid);
+  }
+
+  private hideActor(uuid: number): void {
+    const actor = this.actorsMap[uuid];
+    if (actor) actor.active = false;
+    this.curVisibleActorStates.delete(uuid);
+  }
+
+  private updateLazily(): void {
+    const { slices, view } = this;
+    this.upLazyCount = 0;
+    for (const tree of this.trees) {
+      this.upLazyCount += tree.tryUpdateLazy(view.lazyUpdateRect, slices.time, slices.passed, TimeSlices.COUNT);
+    }
+  }
+
+  private updateCamera(role: Role): void {
+    this.view.follow(role.position);
+    this.camera?.node.setPosition(this.view.at.x, this.view.at.y);
+  }
+
+  /** a cut-scene has the streets to itself */
+  hideNpcsWhenPerform(): void {
+    for (const name in this.allNpcs) {
+      if (mgrPerform.isPerforming(name)) continue;
+      for (const npc of Object.values(this.allNpcs[name])) npc.opacity = 0;
+    }
+    for (const pedestrain of this.pedestrains) pedestrain.opacity = 0;
+  }
+
+  // ---- over the actors' heads
+
+  private placeOverlay(role: Role): void {
+    if (this.areTitlesHidden()) this.titles.hideAll();
+    else this.titles.place();
+    this.bubbles.place();
+    this.marks.place();
+    this.tips.place(role.position);
+  }
+
+  private areTitlesHidden(): boolean {
+    return mgrPerform.isPerforming() || mgrFollow.isInFollow();
+  }
 
   showNpcTitle(
-    _actor: Actor,
-    _kind: string,
-    _text: string,
-    _offsetX: number,
-    _offsetY: number,
-    _callback: () => void,
-  ): void {}
-  hideNpcTitle(_actor: Actor): void {}
+    actor: Actor,
+    kind: TitleKind = 'talk',
+    text = '',
+    offsetX = 0,
+    offsetY = 0,
+    callback: () => void = () => {},
+  ): void {
+    if (!this.areTitlesHidden()) this.titles.show(actor, kind, text, offsetX, offsetY, callback);
+  }
+  hideNpcTitle(actor: Actor): void {
+    this.titles.hide(actor);
+  }
+  hideAllTitle(): void {
+    this.titles.hideAll();
+  }
+
+  /** With `refresh` a bubble that is up takes the new text; it still closes when it was due. */
   showBubble(
-    _actor: Actor,
-    _text: string,
-    _kind: string,
-    _duration: number,
-    _offsetX: number,
-    _offsetY: number,
-    _refresh = true,
-  ): void {}
-  showProblem(_actor: Actor, _text: string, _offsetX: number, _offsetY: number): void {}
-  hideNpcProblem(_actor: Actor): void {}
+    actor: Actor,
+    text: string,
+    kind: string,
+    duration: number,
+    offsetX: number,
+    offsetY: number,
+    refresh = true,
+  ): void {
+    this.bubbles.show(actor, text, kind, duration, offsetX, offsetY, refresh);
+  }
+  hideNpcBubble(actor: Actor): void {
+    this.bubbles.hide(actor);
+  }
+
+  showProblem(actor: Actor, _text: string, offsetX: number, offsetY: number): void {
+    this.marks.show(actor, offsetX, offsetY);
+  }
+  hideNpcProblem(actor: Actor): void {
+    this.marks.hide(actor);
+  }
+
+  /** lets a gain or loss of an item rise over the figure */
+  addItemTip(itemId: number, amount: number): void {
+    this.tips.queueChange(itemId, amount);
+  }
+  playUseProgress(): void {
+    this.tips.playProgress();
+  }
+
+  /** places to eat near the figure, the nearest first */
+  getNearbyActorsRestaurant(rangeX: number, rangeY: number, filter?: (actor: Actor) => boolean): Actor[] {
+    return this.nearest(this.loveRestantActors, rangeX, rangeY, filter);
+  }
+  getNearbyActorsFlyer(rangeX: number, rangeY: number, filter?: (actor: Actor) => boolean): Actor[] {
+    return this.nearest(this.loveFlyerActors, rangeX, rangeY, filter);
+  }
+
+  private nearest(
+    actors: ActorsByNumber,
+    rangeX: number,
+    rangeY: number,
+    filter: (actor: Actor) => boolean = () => true,
+  ): Actor[] {
+    const { role } = this;
+    if (!role) return [];
+    const distance = ({ x, y }: Actor) => Math.hypot(x - role.x, y - role.y);
+    return Object.values(actors)
+      .filter((actor) => Math.abs(actor.x - role.x) < rangeX && Math.abs(actor.y - role.y) < rangeY && filter(actor))
+      .sort((a, b) => distance(a) - distance(b));
+  }
+
+  // ---- messages
+
+  private onItemAmountChanged({ itemId, amount }: { itemId: number; amount?: number }): void {
+    if (itemId === Const.ITEM_ID_GOLD && amount) this.addItemTip(itemId, amount);
+  }
+
+  private onEndGuide(guideId: number): void {
+    if (guideId === FIRST_GUIDE) mgrRecord._requestFlush();
+  }
+
+  // ---- the opening tutorial
+
+  /** whether the first tutorial has begun */
+  tryStartGuide(): boolean {
+    if (!mgrGuide.isGuideCompleted(FIRST_GUIDE)) {
+      this.wakeUp();
+      return true;
+    }
+    if (!mgrGuide.isGuideCompleted(CLOUD_GUIDE) && mgrGuide.isGuideCompleted(SECOND_GUIDE)) {
+      MsgHandler.sendMsg('MSG_GUIDE_114_BEGIN');
+    }
+    return false;
+  }
+
+  private wakeUp(): void {
+    const { role } = this;
+    const joystick = this.scene?.noderockeClickRange;
+    mgrGameTimer.setDayAndTime(1, mgrGameTimer.dayStartTime);
+    this.transmitToFunc('role');
+    if (joystick) joystick.active = false;
+    mgrGuide.startGuide(FIRST_GUIDE, 0);
+    if (role) {
+      role.y += 50;
+      mgrGame.setRolePos(role.position);
+      role.playBubble('这...这里是...?');
+    }
+    if (joystick) joystick.active = true;
+    mgrGuide.trySendMsg('roleTalkEnd');
+  }
 }

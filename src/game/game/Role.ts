@@ -24,7 +24,7 @@ import { findRoleParts, type RoleParts, show } from './roleParts';
 import { livingTree } from './roleTree';
 
 const SLOW_SPEED = 100;
-const SPEED_BUFFS = (1 << E_BUFF_TYPE.GLOBAL_SPEED_BUFF) | (1 << E_BUFF_TYPE.UMBRELLA_BUFF);
+const speedBuffs = () => (1 << E_BUFF_TYPE.GLOBAL_SPEED_BUFF) | (1 << E_BUFF_TYPE.UMBRELLA_BUFF);
 const BUBBLE_HEIGHT = 130;
 /** positions beyond this were never saved */
 const FAR_AWAY = 30000;
@@ -144,7 +144,7 @@ export class Role extends Performer {
     if (mgrPerform.isPerforming()) return Number(this.database.getData('tempMoveSpeed')) || SLOW_SPEED;
     if (mgrFollow.isInFollow()) return SLOW_SPEED;
     const base = mgrPlayerState.getStateAnimationData().moveSpeed;
-    return mgrBuff.calcBuffValue(base * this.debugSpeedMultiple, SPEED_BUFFS);
+    return mgrBuff.calcBuffValue(base * this.debugSpeedMultiple, speedBuffs());
   }
 
   setDebugSpeedTimes(): void {

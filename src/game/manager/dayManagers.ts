@@ -6,6 +6,7 @@ import { mgrEmote } from './mgrEmote';
 import { mgrGame } from './mgrGame';
 import { mgrPlayerState } from './mgrPlayerState';
 import { mgrRoleComponent } from './mgrRoleComponent';
+import { mgrWeather } from './mgrWeather';
 
 /** A static class whose state belongs to the game day. `onLoad` runs again whenever the day record changes. */
 export interface DayManager {
@@ -29,7 +30,7 @@ export const dayManagers = (): DayManagers => ({
   mgrSpecialEvent: null,
   mgrPhone: null,
   mgrBuff,
-  mgrWeather: null,
+  mgrWeather,
   mgrSuperMarket: null,
   mgrGuide: null,
   mgrLottery: null,

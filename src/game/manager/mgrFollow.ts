@@ -1,6 +1,9 @@
+import type { Actor } from '../game/framework/Actor';
+
 /** Walks together. Nobody goes for one yet. */
 export class mgrFollow {
   static isInFollow(): boolean {
     return false;
   }
+  static registerFollowConversation(_actor: Actor): void {}
 }

@@ -8,6 +8,7 @@ export class mgrGuide {
   static isGuideCompleted(_id: number): boolean {
     return true;
   }
+  static startGuide(_id: number, _step: number): void {}
   static registerGuideNode(_name: string, _node: SceneNode): void {}
   static trySendMsg(_id: string): void {}
   /** no more tutorials in this run */

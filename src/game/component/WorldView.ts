@@ -1,0 +1,46 @@
+import type { Rect, Vec2 } from '../../engine';
+import { mgrDirector } from '../../zbframework/manager/mgrDirector';
+import { mgrGame } from '../manager/mgrGame';
+import { surround } from './rects';
+
+/** the figure stands a little below the middle of the screen */
+const HEADWAY = 130;
+const FAR_AWAY = -100000;
+
+/** What the camera shows of the world, and the areas around it in which things load and live. */
+export class WorldView {
+  /** the middle of the view */
+  readonly at: Vec2 = { x: 0, y: 0 };
+  /** nothing is in view until the camera has been placed */
+  readonly visibleRect: Rect = { x: FAR_AWAY, y: 0, width: 10, height: 10 };
+  readonly cacheResRect: Rect = { x: FAR_AWAY, y: 0, width: 10, height: 10 };
+  readonly lazyUpdateRect: Rect = { x: 0, y: 0, width: 0, height: 0 };
+  cacheExRange = 256;
+  lazyUpdateRangeW = 2048;
+  lazyUpdateRangeH = 1152;
+
+  /** follows a point, and stops where the city or the room ends */
+  follow(point: Vec2): void {
+    const { fullWidth, fullHeight } = mgrDirector;
+    const room = mgrGame.isIndoor(point) ? mgrGame.getCurInArea(point)?.rect : undefined;
+    const bounds = room ?? wholeMap();
+    const { at } = this;
+    at.x = keepWithin(point.x, bounds.x, bounds.width, fullWidth);
+    at.y = keepWithin(point.y + HEADWAY, bounds.y, bounds.height, fullHeight);
+    const width = room?.width ?? fullWidth;
+    const height = room?.height ?? fullHeight;
+    surround(this.visibleRect, at.x, at.y, width, height);
+    surround(this.cacheResRect, at.x, at.y, width + 2 * this.cacheExRange, height + 2 * this.cacheExRange);
+    surround(this.lazyUpdateRect, at.x, at.y, width + 2 * this.lazyUpdateRangeW, height + 2 * this.lazyUpdateRangeH);
+  }
+}
+
+export function wholeMap(): Rect {
+  const { mapWidth, mapHeight } = mgrGame;
+  return { x: -mapWidth / 2, y: -mapHeight / 2, width: mapWidth, height: mapHeight };
+}
+
+/** the middle of a view that stays within its bounds; where they are too narrow, it keeps to their upper end */
+function keepWithin(value: number, start: number, length: number, view: number): number {
+  return Math.min(Math.max(value, start + view / 2), start + length - view / 2);
+}

@@ -1,0 +1,102 @@
+import { type Action, call, delay, host, Label, type Spec, sequence, tween } from '../../../engine';
+import type { LogicNode } from '../../game/_logicNodeTree/LogicNode';
+import type { Actor } from '../../game/framework/Actor';
+import { ActorOverlay, type Shown } from './ActorOverlay';
+
+/** kind → its background and text in the template, and the layer that it lies in */
+const KINDS: Record<string, { bg: string; label: string; layer: number }> = {
+  normal: { bg: 'bg1', label: 'labelTip1', layer: 1 },
+  pink: { bg: 'bg2', label: 'labelTip1', layer: 1 },
+  love101: { bg: 'dialogueBgLove101', label: 'labelTip2', layer: 2 },
+  love102: { bg: 'dialogueBgLove102', label: 'labelTip2', layer: 2 },
+  love103: { bg: 'dialogueBgLove103', label: 'labelTip2', layer: 2 },
+};
+const SMALL = 0.1;
+const GROWTH = 0.15;
+/** longer texts are broken into lines */
+const WIDEST = 250;
+const PADDING_X = 36;
+const PADDING_Y = 26;
+
+interface Bubble {
+  root: LogicNode;
+}
+
+interface ShownBubble extends Shown<Bubble> {
+  life: Action;
+}
+
+/** What actors say aloud. A bubble grows, stays for a while and shrinks away. */
+export class ActorBubbles extends ActorOverlay<Bubble, ShownBubble> {
+  constructor(
+    private readonly tree: LogicNode,
+    template: Spec | null,
+  ) {
+    super(tree, template, (root) => ({ root }));
+  }
+
+  show(
+    actor: Actor,
+    text: string,
+    kind: string,
+    duration: number,
+    offsetX: number,
+    offsetY: number,
+    refresh: boolean,
+  ): void {
+    if (!Object.hasOwn(KINDS, kind)) {
+      host.error(`错误的气泡类型:${kind}`);
+      return;
+    }
+    const known = this.shown.get(actor.uuid);
+    if (known) {
+      if (refresh) dress(known.element.root, kind, text);
+      return;
+    }
+    const element = this.pool.take();
+    const { root } = element;
+    root.layer = KINDS[kind].layer;
+    root.scale = SMALL;
+    dress(root, kind, text);
+    const life = this.tree.realNode.run(
+      sequence(
+        tween(root, GROWTH, { scale: 1 }),
+        delay(Math.max(1.5, duration - 0.5)),
+        tween(root, GROWTH, { scale: SMALL }),
+        call(() => this.hide(actor)),
+      ),
+    );
+    this.shown.set(actor.uuid, { element, parent: actor, offsetX, offsetY, life });
+  }
+
+  override hide(actor: Actor): void {
+    const record = this.shown.get(actor.uuid);
+    // the next who gets this bubble must not shrink with it
+    if (record) this.tree.realNode.stopAction(record.life);
+    super.hide(actor);
+  }
+}
+
+function dress(root: LogicNode, kind: string, text: string): void {
+  const look = KINDS[kind];
+  for (const child of root.children) {
+    const label = child.getComponent(Label);
+    if (!label) child.active = child.name === look.bg;
+    else if (child.name === look.label) writeInto(label, text, root.getChildByName(look.bg));
+    else label.text = '';
+  }
+}
+
+/** breaks long texts and makes the background's box as large as the text */
+function writeInto(label: Label, text: string, bg: LogicNode | null): void {
+  label.overflow = 'none';
+  label.text = text;
+  if (label.node.width > WIDEST) {
+    label.overflow = 'wrap';
+    label.node.width = WIDEST;
+  }
+  bg?.getChildByName('box')?.realNode.setSize(
+    (label.overflow === 'none' ? label.node.width : label.textWidth) + PADDING_X,
+    label.node.height + PADDING_Y,
+  );
+}

@@ -1,0 +1,79 @@
+import { Label, type Spec } from '../../../engine';
+import { Tools } from '../../../zbframework/utils/Tools';
+import type { LogicNode } from '../../game/_logicNodeTree/LogicNode';
+import type { Actor } from '../../game/framework/Actor';
+import type { TitleKind } from '../../game/framework/interaction';
+import { ActorOverlay, type Shown } from './ActorOverlay';
+
+/** kind → its sign in the template */
+const SIGNS: Record<TitleKind, string> = {
+  talk: 'dialogue',
+  task: 'tanhao',
+  take: 'take',
+  feedDog: 'feedDog',
+  feedCat: 'feedCat',
+  feedBird: 'feedBird',
+  clean: 'clean',
+};
+const KINDS = Object.keys(SIGNS) as TitleKind[];
+/** these are a sign alone, without the plate */
+const BARE: readonly TitleKind[] = ['feedDog', 'feedCat', 'feedBird'];
+/** what the plate has beside the text: the sign and both ends */
+const PLATE_ENDS = 70;
+const TOUCH_HEIGHT = 72;
+
+interface Title {
+  root: LogicNode;
+  bg: LogicNode | null;
+  label: LogicNode | null;
+  signs: (LogicNode | null)[];
+}
+
+interface ShownTitle extends Shown<Title> {
+  callback: () => void;
+}
+
+function bind(root: LogicNode): Title {
+  return {
+    root,
+    bg: root.getChildByName('bg'),
+    label: Tools.findChild(root, 'node/label'),
+    signs: KINDS.map((kind) => Tools.findChild(root, `node/${SIGNS[kind]}`)),
+  };
+}
+
+/** The plates over those whom the player can talk to or use; a tap begins it. */
+export class ActorTitles extends ActorOverlay<Title, ShownTitle> {
+  constructor(tree: LogicNode, template: Spec | null) {
+    super(tree, template, bind);
+  }
+
+  show(actor: Actor, kind: TitleKind, text: string, offsetX: number, offsetY: number, callback: () => void): void {
+    const known = this.shown.get(actor.uuid);
+    if (known) Object.assign(known, { parent: actor, offsetX, offsetY, callback });
+    else {
+      const element = this.pool.take();
+      element.root.layer = 0;
+      this.shown.set(actor.uuid, { element, parent: actor, offsetX, offsetY, callback });
+      Tools.registerTouchHandler(element.root.realNode, (touch) => {
+        if (!touch.isClick()) return;
+        touch.stopPropagation();
+        this.shown.get(actor.uuid)?.callback();
+      });
+    }
+    dress((known ?? (this.shown.get(actor.uuid) as ShownTitle)).element, kind, text);
+  }
+}
+
+function dress({ root, bg, label, signs }: Title, kind: TitleKind, text: string): void {
+  const words = label?.getComponent(Label);
+  if (words) words.text = text;
+  signs.forEach((sign, i) => {
+    if (sign) sign.active = KINDS[i] === kind;
+  });
+  const width = PLATE_ENDS + (label?.realNode.width ?? 0);
+  root.realNode.setSize(width, TOUCH_HEIGHT);
+  if (!bg) return;
+  bg.active = !BARE.includes(kind);
+  bg.realNode.width = width;
+}

@@ -1,0 +1,73 @@
+import type { Tables } from '../../../content/schema';
+import { cfg } from '../../cfg';
+import type { SceneNode } from '../../engine';
+import { GameController } from '../component/GameController';
+import { mgrGame } from '../manager/mgrGame';
+import { BTPreconditionBool, BTPreconditionNull, BTPrioritySelector, BTSequence, NullFunction } from './_BT';
+import { FadeInAction } from './action/FadeInAction';
+import { FadeOutAction } from './action/FadeOutAction';
+import { MoveWithStraight } from './action/MoveWithStraight';
+import { RestData } from './action/RestData';
+import { ACTOR_RES_TYPE, ACTOR_TYPE, Actor } from './framework/Actor';
+import { ActorResNode } from './framework/ActorResNode';
+
+const SIZE = { width: 160, height: 110 };
+
+/** A car. It does what its driver writes on its blackboard: comes, goes, and drives straight to a target. */
+export class DrivingCar extends Actor {
+  carData!: Tables['driven_car_npc_db'];
+  private wheels: SceneNode[] = [];
+
+  override loadBaseData(): void {
+    this.type = ACTOR_TYPE.DYNAMIC;
+    this.carData = cfg.get_driven_car_npc_db(this.id) as Tables['driven_car_npc_db'];
+    this.setContentSize(SIZE.width, SIZE.height);
+    this.setAnchorPoint(0.5, 0);
+    const index = mgrGame.getDrivingCarNpcInfo(Number(this.id))?.index ?? 0;
+    this.position = this.stopAt(index);
+    if (index > 0) this.forward(this.x - this.stopAt(index - 1).x);
+  }
+
+  stopAt(index: number) {
+    return mgrGame.getPathPointData(this.carData.pathPoints[index][0]);
+  }
+
+  override loadRes(): void {
+    this.actorResData = { path: this.carData.carPrefab, type: ACTOR_RES_TYPE.prefab };
+    const node = new ActorResNode(this);
+    node.registerInstallEndCallback(() => {
+      this.wheels = node.renderNode.children.slice(0, 2);
+    }, 1);
+    this.setResNode(node);
+  }
+
+  override createAITree(): void {
+    this.root = new BTPrioritySelector();
+    this.root.setTree([
+      new BTSequence(new BTPreconditionBool('bFadeOut', true)),
+      [new FadeOutAction(this), new RestData('bFadeOut', false)],
+      new BTSequence(new BTPreconditionBool('bFadeIn', true)),
+      [new FadeInAction(this), new RestData('bFadeIn', false)],
+      new BTSequence(new BTPreconditionNull('target', NullFunction.NotNull)),
+      [new MoveWithStraight(this)],
+    ]);
+  }
+
+  override updateLazy(): void {
+    GameController.ins?.hideNpcTitle(this);
+  }
+
+  override get moveSpeed(): number {
+    return 300;
+  }
+
+  override playMoveAnim(dt: number): void {
+    for (const wheel of this.wheels) {
+      wheel.angle = (wheel.angle + ((dt * this.moveSpeed) / (wheel.width * Math.PI)) * 360) % 360;
+    }
+  }
+
+  override forward(dx: number): void {
+    this.scaleX = dx <= 0 ? 1 : -1;
+  }
+}

@@ -1,0 +1,189 @@
+import type { Tables } from '../../../content/schema';
+import { cfg } from '../../cfg';
+import { type SceneNode, Skeleton } from '../../engine';
+import { Tools } from '../../zbframework/utils/Tools';
+import { mgrGame, DRIVING_CAR_NPC_STATE as STATE } from '../manager/mgrGame';
+import { mgrGameTimer } from '../manager/mgrGameTimer';
+import { type BTList, BTPreconditionFun, BTPrioritySelector, BTSequence } from './_BT';
+import { CallbackAction } from './action/CallbackAction';
+import { CustomBTAction } from './action/CustomBTAction';
+import { FadeInAction } from './action/FadeInAction';
+import { FadeOutAction } from './action/FadeOutAction';
+import { PathFindingAction } from './action/PathFindingAction';
+import type { DrivingCar } from './DrivingCar';
+import { ACTOR_RES_TYPE } from './framework/Actor';
+import { ActorResNode } from './framework/ActorResNode';
+import { NPCBase } from './framework/NPCBase';
+import { playAnimation } from './framework/playAnimation';
+
+/** where drivers wait for their next departure */
+const NOWHERE = { x: -100000, y: 0 };
+
+/** Somebody with a car and a timetable: drives the round, runs errands at the stops, and rests until the next hour. */
+export class DrivingCarNpc extends NPCBase {
+  carData!: Tables['driven_car_npc_db'];
+  private skeleton: Skeleton | null = null;
+
+  constructor(
+    name: string,
+    id: number | string,
+    parent: SceneNode,
+    readonly car: DrivingCar,
+  ) {
+    super(name, id, parent);
+  }
+
+  private get key(): number {
+    return Number(this.id);
+  }
+  private get info() {
+    return mgrGame.getDrivingCarNpcInfo(this.key);
+  }
+  private get index(): number {
+    return this.info?.index ?? 0;
+  }
+
+  override loadBaseData(): void {
+    super.loadBaseData();
+    this.carData = cfg.get_driven_car_npc_db(this.id) as Tables['driven_car_npc_db'];
+    this.setContentSize(72, 115);
+    this.setAnchorPoint(0.5, 0);
+    if (!this.info) mgrGame.setDrivingCarNpcInfo(this.key, NOWHERE.x, NOWHERE.y, STATE.REST, 0);
+    this.position = this.info ?? NOWHERE;
+    this.opacity = 0;
+    this.bGlobalUpdate = this.info?.state === STATE.REST;
+  }
+
+  override loadRes(): void {
+    this.actorResData = { path: this.carData.spineId, type: ACTOR_RES_TYPE.spine };
+    const node = new ActorResNode(this);
+    node.registerInstallEndCallback(() => {
+      this.skeleton = node.renderNode.getComponentInChildren(Skeleton);
+    }, 1);
+    this.setResNode(node);
+  }
+
+  override createAITree(): void {
+    this.root = new BTPrioritySelector();
+    this.root.setTree([
+      ...this.during(STATE.REST, [
+        new FadeOutAction(this),
+        new CallbackAction(() => this.goOffDuty()),
+        new CustomBTAction(null, () => !this.isTimeToGo()),
+        new CallbackAction(() => this.depart()),
+      ]),
+      ...this.during(STATE.DRIVING, [
+        new CallbackAction(() => this.drive()),
+        new CustomBTAction(null, () => !!this.car.database.getData('target')),
+        new CallbackAction(() => this.arriveByCar()),
+      ]),
+      ...this.during(STATE.GOTO_TARGET, [
+        new FadeInAction(this),
+        new CallbackAction(() => this.walkTo(this.carData.pathPoints[this.index][3])),
+        new PathFindingAction(this),
+        new CallbackAction(() => this.enter(STATE.STATING, this.index)),
+      ]),
+      ...this.during(STATE.STATING, [
+        new FadeOutAction(this),
+        new CallbackAction(() => {
+          this.database.setData('outHour', hourNow() + this.carData.pathPoints[this.index][4]);
+        }),
+        new CustomBTAction(null, () => hourNow() <= Number(this.database.getData('outHour'))),
+        new CallbackAction(() => this.enter(STATE.BACKTO_CAR, this.index)),
+      ]),
+      ...this.during(STATE.BACKTO_CAR, [
+        new FadeInAction(this),
+        new CallbackAction(() => this.walkTo(this.carData.pathPoints[this.index][0])),
+        new PathFindingAction(this),
+        new CallbackAction(() => this.driveOn()),
+      ]),
+    ]);
+  }
+
+  private during(state: STATE, steps: BTList): BTList {
+    return [new BTSequence(new BTPreconditionFun(() => this.info?.state === state)), steps];
+  }
+
+  /** Resting drivers are asked wherever they are, else nobody would ever set out. */
+  private enter(state: STATE, index: number): void {
+    mgrGame.setDrivingCarNpcInfo(this.key, this.x, this.y, state, index);
+    this.bGlobalUpdate = state === STATE.REST;
+  }
+
+  // ---- resting
+
+  private goOffDuty(): void {
+    this.car.database.setData('bFadeOut', true);
+    this.position = NOWHERE;
+    const hour = mgrGameTimer.getHour();
+    const next = this.carData.hours.find((departure) => departure > hour);
+    this.database.setData('hour', next ?? this.carData.hours[0]);
+    this.database.setData('dayIndex', mgrGameTimer.getCurDayIndex() + (next === undefined ? 1 : 0));
+  }
+
+  private isTimeToGo(): boolean {
+    const today = mgrGameTimer.getCurDayIndex();
+    const day = Number(this.database.getData('dayIndex'));
+    return today > day || (today === day && mgrGameTimer.getHour() >= Number(this.database.getData('hour')));
+  }
+
+  private depart(): void {
+    const { car } = this;
+    car.database.setData('bFadeOut', false);
+    car.database.setData('bFadeIn', true);
+    car.position = car.stopAt(0);
+    this.position = car.position;
+    this.enter(STATE.DRIVING, 1);
+  }
+
+  // ---- on the road
+
+  private drive(): void {
+    const [, , spread] = this.carData.pathPoints[this.index];
+    const { x, y } = this.car.stopAt(this.index);
+    const target = { x: x + Tools.randomFloat(-spread, spread), y };
+    this.opacity = 0;
+    this.position = target;
+    this.car.database.setData('target', target);
+  }
+
+  private arriveByCar(): void {
+    const { index } = this;
+    const [, stops] = this.carData.pathPoints[index];
+    if (index < this.carData.pathPoints.length - 1 && stops.toLowerCase() === 'true') {
+      this.enter(STATE.GOTO_TARGET, index);
+    } else this.driveOn();
+  }
+
+  private driveOn(): void {
+    const { index } = this;
+    if (index < this.carData.pathPoints.length - 1) this.enter(STATE.DRIVING, index + 1);
+    else this.enter(STATE.REST, 0);
+  }
+
+  // ---- on foot
+
+  private walkTo(pointName: string): void {
+    const { x, y } = mgrGame.getPathPointData(pointName);
+    this.database.setData('target', { x, y });
+  }
+
+  override updateLazy(): void {
+    if (!this.skeleton) return;
+    const entry = cfg.get_role_move_anim_db(this.skeleton.animation);
+    this.skeleton.timeScale = entry ? (this.moveSpeed / 100) * entry.playRatioEverHundred : 1;
+  }
+
+  override get moveSpeed(): number {
+    return 100;
+  }
+  override playMoveAnim(): void {
+    playAnimation(this.skeleton, 'walk', true);
+  }
+  override forward(dx: number): void {
+    this.scaleX = dx <= 0 ? 1 : -1;
+  }
+}
+
+/** hours of game time since the first day */
+const hourNow = () => mgrGameTimer.getCurTime() / 3600;

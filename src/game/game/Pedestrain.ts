@@ -1,0 +1,131 @@
+import type { Tables } from '../../../content/schema';
+import { cfg } from '../../cfg';
+import { Skeleton } from '../../engine';
+import { Tools } from '../../zbframework/utils/Tools';
+import { DialogBase } from '../../zbframework/view/DialogBase';
+import { GameController } from '../component/GameController';
+import { mgrGame } from '../manager/mgrGame';
+import { mgrPerform } from '../manager/mgrPerform';
+import { BTPreconditionBool, BTPreconditionFun, BTPrioritySelector, BTSequence } from './_BT';
+import { CallbackAction } from './action/CallbackAction';
+import { CustomBTAction } from './action/CustomBTAction';
+import { DelayAction } from './action/DelayAction';
+import { PathFindingAction } from './action/PathFindingAction';
+import { ACTOR_RES_TYPE } from './framework/Actor';
+import { ActorResNode } from './framework/ActorResNode';
+import { NPCBase } from './framework/NPCBase';
+import { playAnimation } from './framework/playAnimation';
+
+/** on each axis; whoever is nearer to a point of the route goes on to the next one */
+const CATCH_RANGE = 60;
+const PAUSE = [3, 5] as const;
+
+/** Somebody who walks through the streets all day, from point to point of an own route. */
+export class Pedestrain extends NPCBase {
+  roleData!: Tables['pedestrain_db'];
+  private skeleton: Skeleton | null = null;
+  /** seconds of the present rest */
+  private leftTime = 0;
+
+  override loadBaseData(): void {
+    super.loadBaseData();
+    this.roleData = cfg.get_pedestrain_db(this.id) as Tables['pedestrain_db'];
+    this.interactiveName = this.roleData.npcTag;
+    this.setContentSize(72, 115);
+    this.setAnchorPoint(0.5, 0);
+    this.opacity = 0;
+    const saved = mgrGame.getPedestrainInfo(Number(this.id));
+    this.position = saved ? { x: saved.posX, y: saved.posY } : mgrGame.getPathPointData(this.roleData.pathPoints[0]);
+  }
+
+  override loadRes(): void {
+    this.actorResData = { path: this.name, type: ACTOR_RES_TYPE.spine };
+    const node = new ActorResNode(this);
+    node.registerInstallEndCallback(() => {
+      this.skeleton = node.renderNode.getComponentInChildren(Skeleton);
+    }, 1);
+    this.setResNode(node);
+  }
+
+  override createAITree(): void {
+    this.root = new BTPrioritySelector();
+    this.root.setTree([
+      new BTPrioritySelector(new BTPreconditionFun(() => !mgrPerform.isPerforming())),
+      [
+        new BTSequence(new BTPreconditionFun(() => this.opacity === 0)),
+        [
+          new CallbackAction(() => {
+            this.opacity = 255;
+          }),
+        ],
+        new BTSequence(new BTPreconditionBool('bTalking', true)),
+        [new DelayAction(1, 1), new CustomBTAction(null, () => this.listen())],
+        new BTSequence(),
+        [
+          new CallbackAction(() => this.goOn()),
+          new PathFindingAction(this),
+          new CustomBTAction(
+            () => {
+              this.leftTime = Tools.random(...PAUSE);
+            },
+            (dt) => this.rest(dt),
+          ),
+        ],
+      ],
+    ]);
+  }
+
+  /** until the talk is over */
+  private listen(): boolean {
+    this.playAnim('idle');
+    if (DialogBase.CUR_VIEWS.vStoryDialog) return true;
+    this.database.setData('bTalking', false);
+    return false;
+  }
+
+  private rest(dt: number): boolean {
+    this.playAnim('idle');
+    this.leftTime -= dt;
+    return this.leftTime > 0;
+  }
+
+  /** to the point after the one that the pedestrian stands at, else to the first */
+  private goOn(): void {
+    const points = this.roleData.pathPoints.map((name) => mgrGame.getPathPointData(name));
+    const at = points.findIndex(({ x, y }) => Math.abs(x - this.x) < CATCH_RANGE && Math.abs(y - this.y) < CATCH_RANGE);
+    const { x, y } = points[(at + 1) % points.length];
+    this.database.setData('target', { x, y });
+  }
+
+  override updateLazy(): void {
+    this.updateAnimationSpeed();
+    mgrGame.setPedestrainInfo(Number(this.id), this.x, this.y);
+    if (this.roleData.npcTag) this.showGenerallInteractiveTitle();
+    else GameController.ins?.hideNpcTitle(this);
+  }
+
+  private updateAnimationSpeed(): void {
+    const { skeleton } = this;
+    if (!skeleton) return;
+    const entry = cfg.get_role_move_anim_db(skeleton.animation);
+    skeleton.timeScale = entry ? (this.moveSpeed / 100) * entry.playRatioEverHundred : 1;
+  }
+
+  override startInteractive(): void {
+    this.database.setData('bTalking', true);
+    super.startInteractive();
+  }
+
+  override get moveSpeed(): number {
+    return this.roleData.moveSpeed;
+  }
+  override playMoveAnim(): void {
+    this.playAnim('walk');
+  }
+  override playAnim(name: string, _dt = 0, bLoop = true, callback?: (() => void) | null): void {
+    playAnimation(this.skeleton, name, bLoop, callback);
+  }
+  override forward(dx: number): void {
+    this.scaleX = dx <= 0 ? 1 : -1;
+  }
+}

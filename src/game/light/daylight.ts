@@ -1,0 +1,52 @@
+/** Colours with parts from 0 to 255. */
+export interface Colour {
+  r: number;
+  g: number;
+  b: number;
+  a: number;
+}
+
+/** in rain the day is darker by a quarter */
+const RAIN = 0.75;
+/** what a dark night leaves of the colours, and what the darkest one does */
+const NIGHT = [0x64 / 255, 0x6c / 255, 0xb2 / 255] as const;
+/** brightness of the ambient light at which the night is complete, and how much more makes it day */
+const DARK = 0.25;
+const DUSK = 0.5;
+const HALF = 0.5;
+
+/**
+ * The ambient colour of an hour: key colours with their hours, blended from one to the next. The stretch that runs over
+ * midnight keeps its first colour. Where stretches meet, the later one counts; an hour outside all of them changes
+ * nothing.
+ */
+export function ambientAt(hour: number, times: readonly number[], colours: readonly Colour[], out: Colour): void {
+  times.forEach((start, i) => {
+    const next = (i + 1) % times.length;
+    const end = times[next];
+    const from = colours[i];
+    if (end > start) {
+      if (hour < start || hour > end) return;
+      const share = (hour - start) / (end - start);
+      for (const part of PARTS) out[part] = from[part] + (colours[next][part] - from[part]) * share;
+    } else if (hour >= start || hour <= end) Object.assign(out, from);
+  });
+}
+
+const PARTS = ['r', 'g', 'b', 'a'] as const;
+
+export function darkenByRain(colour: Colour): void {
+  colour.r = Math.floor(colour.r * RAIN);
+  colour.g = Math.floor(colour.g * RAIN);
+  colour.b = Math.floor(colour.b * RAIN);
+}
+
+/** What the picture of the city is multiplied with: the ambient colour's hue by day, moonlight by night. */
+export function tintOf({ r, g, b }: Colour): number {
+  const brightest = Math.max(r, g, b, 1);
+  const day = Math.min(1, Math.max(0, (brightest / 255 - DARK) / DUSK));
+  return [r, g, b].reduce((tint, part, i) => {
+    const hue = 1 + (part / brightest - 1) * HALF;
+    return (tint << 8) | Math.round((NIGHT[i] + (hue - NIGHT[i]) * day) * 255);
+  }, 0);
+}

@@ -1,0 +1,6 @@
+import type { Actor } from '../game/framework/Actor';
+
+/** Chance meetings. Nobody meets anybody yet. */
+export class mgrAccident {
+  static registerAccidentConversation(_actor: Actor): void {}
+}
