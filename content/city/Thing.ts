@@ -77,6 +77,4 @@ export interface City {
   pathPoints: Record<string, Point>;
   puddles: Point[];
   noParking: { x: number; y: number; width: number; height: number }[];
-  /** things that walkers don't go around */
-  walkedThrough: string[];
 }

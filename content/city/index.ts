@@ -83,7 +83,6 @@ const city: City = {
     ),
     { x: PROMENADE, y: 0, width: 170, height: MAP.height },
   ],
-  walkedThrough: [],
 };
 
 export default city;

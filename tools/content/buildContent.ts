@@ -1,7 +1,9 @@
 import { existsSync, readFileSync } from 'node:fs';
 import path from 'node:path';
 import type { Picture } from '../../content/art/Picture';
+import type { MapNoPathElementRow } from '../../content/schema/world';
 import type { FileType } from '../../src/engine/assets/AssetList';
+import type { MapData } from '../../src/game/MeshPathFind/builder/mapData';
 import { Cache, hashOf } from './Cache';
 import { Output } from './Output';
 import { inTurns, joinPages, packAtlas, splitPages } from './packAtlas';
@@ -27,6 +29,7 @@ export interface Build {
   tables: Record<string, Record<string, Record<string, unknown>>>;
   /** drawn things of the city, which join the other pictures */
   cityPictures: Picture[];
+  map: MapData | null;
 }
 
 type Step = (build: Build) => Promise<void>;
@@ -37,6 +40,7 @@ const STEPS: Record<string, Step> = {
   records: buildRecords,
   tables: buildTables,
   fonts: buildFonts,
+  check: checkEverything,
 };
 
 /** Builds all that changed and returns what went wrong, one line each. The rest is written all the same. */
@@ -48,6 +52,7 @@ export async function buildContent(options: BuildOptions): Promise<string[]> {
     errors: [],
     tables: {},
     cityPictures: [],
+    map: null,
   };
   for (const name in STEPS) {
     const started = Date.now();
@@ -85,30 +90,27 @@ export async function readSource<T>(build: Build, file: string): Promise<T | nul
 // ---- the city
 
 const CITY = 'content/city/index.ts';
+/** names what walkers go through */
+const NO_PATH = path.resolve('content/tables/map_no_path_element_db.ts');
 
 /** Templates, placements and pictures of the city are made together, the navigation mesh when an outline moved. */
 async function buildCity(build: Build): Promise<void> {
   const { sources, cache, output } = build;
-  const load = async () => ({
-    ...(await import('../map/makeCity')),
-    city: (await import('../../content/city')).default,
+  const ignored = Object.values((await readSource<Record<string, MapNoPathElementRow>>(build, NO_PATH)) ?? {});
+  const key = hashOf(sources.key('tools/map/makeCity.ts', CITY), JSON.stringify(ignored));
+  const { pictures, templates, map, rings } = await cache.json('city', key, async () => {
+    const { makeCity } = await import('../map/makeCity');
+    const { default: city } = await import('../../content/city');
+    return makeCity(city, ignored);
   });
-  const { pictures, templates, map, meshKey } = await cache.json(
-    'city',
-    sources.key('tools/map/makeCity.ts', CITY),
-    async () => {
-      const { makeCity, meshSource, city } = await load();
-      return { ...(await makeCity(city)), meshKey: hashOf(JSON.stringify(meshSource(city))) };
-    },
-  );
   build.cityPictures = pictures;
+  build.map = map;
   for (const name in templates) output.addFile(name, 'template', JSON.stringify(templates[name]));
   output.addFile('cfg/buildingAndNpcData', 'json', JSON.stringify(map));
-  const builder = sources.key('tools/map/makeMesh.ts');
-  const mesh = await cache.json('mesh', hashOf(builder, meshKey), async () => {
+  const meshKey = hashOf(sources.key('tools/map/makeMesh.ts'), JSON.stringify(rings));
+  const mesh = await cache.json('mesh', meshKey, async () => {
     const { makeCityMesh } = await import('../map/makeMesh');
-    const { meshSource, city } = await load();
-    return makeCityMesh(meshSource(city));
+    return makeCityMesh({ width: map.rootWidth, height: map.rootHeight, rings });
   });
   output.addFile('cfg/navigationMeshData', 'json', JSON.stringify(mesh));
 }
@@ -204,4 +206,27 @@ async function buildFonts(build: Build): Promise<void> {
     ),
   );
   for (const name in fonts) output.addFile(name, 'binary', Buffer.from(fonts[name], 'base64'), 'woff2');
+}
+
+// ---- the check
+
+/** What the tables, stories and the map name has to exist. */
+async function checkEverything(build: Build): Promise<void> {
+  const { sources, cache, tables, output, map } = build;
+  const tool = 'tools/check/checkContent.ts';
+  if (!existsSync(path.join(sources.root, 'tools/check/check.ts'))) return;
+  const templates = [
+    ...sources.list('content/views', '.tsx').map((file) => sources.name(file).replace('content/views/', 'view/')),
+    ...sources.list('content/prefabs', '.tsx').map((file) => sources.name(file).replace('content/prefabs/', '')),
+  ].map((file) => file.slice(0, -'.tsx'.length));
+  const assets = output.list;
+  const input = { tables, assets, map: map ?? undefined, templates };
+  const names = JSON.stringify([tables, Object.keys(assets.frames), Object.keys(assets.files), map, templates]);
+  const faults = await cache.json('check', hashOf(sources.key(tool), names), async () => {
+    const { checkContent, describe } = await import('../check/checkContent');
+    return checkContent(input)
+      .filter(({ level }) => level === 'error')
+      .map(describe);
+  });
+  build.errors.push(...faults);
 }

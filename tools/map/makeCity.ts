@@ -1,8 +1,8 @@
 import { group } from '../../content/art/draw';
 import type { Picture } from '../../content/art/Picture';
-import type { City, Placement, Thing } from '../../content/city/Thing';
+import type { City, Placement, Point, Thing } from '../../content/city/Thing';
+import type { MapNoPathElementRow } from '../../content/schema/world';
 import type { Spec } from '../../src/engine/jsx-runtime';
-import type { MeshSource } from '../../src/game/MeshPathFind/builder/MeshMaker';
 import { type MapData, type MapElement, ringsOf, toMapData } from '../../src/game/MeshPathFind/builder/mapData';
 import { measure, type Reach } from './measure';
 import { type Measures, measuresOf, templateOf } from './templates';
@@ -12,11 +12,15 @@ export interface BuiltCity {
   /** template path → template */
   templates: Record<string, Spec>;
   map: MapData;
+  /** outlines of everything solid, in the world's own measure */
+  rings: Point[][];
 }
 
+type Drawn = Pick<BuiltCity, 'pictures' | 'templates'>;
+
 /** Pictures, templates and placements of everything that stands in the city. */
-export async function makeCity(city: City): Promise<BuiltCity> {
-  const built: BuiltCity = { pictures: [], templates: {}, map: undefined as unknown as MapData };
+export async function makeCity(city: City, walkedThrough: readonly MapNoPathElementRow[]): Promise<BuiltCity> {
+  const built: Drawn = { pictures: [], templates: {} };
   const sizes: Record<string, Measures> = {};
   for (const [name, thing] of Object.entries(city.things)) {
     try {
@@ -25,11 +29,13 @@ export async function makeCity(city: City): Promise<BuiltCity> {
       throw new Error(`${name}: ${(error as Error).message}`);
     }
   }
-  built.map = toMapData(sourceOf(city, sizes));
-  return built;
+  const source = sourceOf(city, sizes);
+  const isNoPath = (layer: string, name: string) =>
+    walkedThrough.some(({ rootName, elementName }) => rootName === layer && elementName === name);
+  return { ...built, map: toMapData(source), rings: ringsOf(source, isNoPath) };
 }
 
-async function addThing(built: BuiltCity, name: string, thing: Thing): Promise<Measures> {
+async function addThing(built: Drawn, name: string, thing: Thing): Promise<Measures> {
   const draw = async (path: string, svg: string, { atlas = 'city', scale }: Thing) => {
     const reach = await measure(svg);
     const { left, top, right, bottom } = reach;
@@ -107,12 +113,4 @@ function sourceOf(city: City, sizes: Record<string, Measures>) {
       anchorY: 0,
     })),
   };
-}
-
-/** Outlines of everything solid, in the world's own measure. */
-export function meshSource(city: City): MeshSource {
-  // only outlines matter here, so that every size will do
-  const sizes = Object.fromEntries(Object.keys(city.things).map((name) => [name, measuresOf({}, null)]));
-  const ignored = new Set(city.walkedThrough);
-  return { ...city.root, rings: ringsOf(sourceOf(city, sizes), (_layer, name) => ignored.has(name)) };
 }
