@@ -1,6 +1,7 @@
 import { existsSync, readFileSync } from 'node:fs';
 import path from 'node:path';
 import type { Picture } from '../../content/art/Picture';
+import { CONTENT_TABLE_NAMES } from '../../content/schema/tableNames';
 import type { MapNoPathElementRow } from '../../content/schema/world';
 import type { FileType } from '../../src/engine/assets/AssetList';
 import type { MapData } from '../../src/game/MeshPathFind/builder/mapData';
@@ -185,6 +186,8 @@ async function buildTables(build: Build): Promise<void> {
     const table = await readSource<Record<string, Record<string, unknown>>>(build, file);
     if (table) build.tables[name] = completeRows(name, table);
   }
+  // tables that nothing reads yet need no file
+  for (const name of CONTENT_TABLE_NAMES) build.tables[name] ??= {};
   build.output.addFile('cfg/cfg', 'text', packTables(build.tables), 'txt');
 }
 
@@ -214,7 +217,7 @@ async function buildFonts(build: Build): Promise<void> {
 async function checkEverything(build: Build): Promise<void> {
   const { sources, cache, tables, output, map } = build;
   const tool = 'tools/check/checkContent.ts';
-  if (!existsSync(path.join(sources.root, 'tools/check/check.ts'))) return;
+  if (!existsSync(path.join(sources.root, tool))) return;
   const templates = [
     ...sources.list('content/views', '.tsx').map((file) => sources.name(file).replace('content/views/', 'view/')),
     ...sources.list('content/prefabs', '.tsx').map((file) => sources.name(file).replace('content/prefabs/', '')),
