@@ -104,6 +104,16 @@ it('is gone at once when it is destroyed: no drawing, no messages, no late resou
   expect(late.isValid).toBe(false);
 });
 
+it('stays undrawn when its template does not exist, and says so once', () => {
+  const world = openTestWorld();
+  const lamp = Lamp.make('Ghost', 0, world.node);
+  lamp.tryLoadRes();
+  for (const active of [false, true]) lamp.active = active;
+  world.stage.run(1);
+  expect([lamp.resNode?.isLoaded(), lamp.installed]).toEqual([false, 0]);
+  expect(world.stage.host.errors()).toEqual([`"Ghost" can't be drawn: there is no template "game/prefabs/Ghost"`]);
+});
+
 it('makes buildings by the name of their placement and leaves unknown ones out', () => {
   const place = { x: 3000, y: 0, xMin: 2953.5, yMin: -129, width: 93, height: 129, id: 2 };
   const { node, stage } = openTestWorld({ buildingDatas: { Kiosk: { 2: place } } });

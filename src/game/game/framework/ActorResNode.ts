@@ -1,4 +1,5 @@
 import {
+  assets,
   BoxCollider,
   type Collider,
   host,
@@ -12,6 +13,7 @@ import type { AnimNode } from '../../../zbframework/component/AnimNode';
 import type { Spine } from '../../../zbframework/component/Spine';
 import { mgrDirector } from '../../../zbframework/manager/mgrDirector';
 import { mgrPool } from '../../../zbframework/manager/mgrPool';
+import type { RequestType } from '../../../zbframework/utils/resources';
 import { ACTOR_RES_TYPE, type Actor } from './Actor';
 
 interface InstallCallback {
@@ -29,6 +31,8 @@ export class ActorResNode extends SceneNode {
   readonly root: SceneNode;
   private bOn = false;
   private bLoading = false;
+  /** loading would be tried again and again for ever */
+  private bMissing = false;
   private instance: SceneNode | null = null;
   private spine: Spine | null = null;
   private anim: AnimNode | null = null;
@@ -100,10 +104,12 @@ export class ActorResNode extends SceneNode {
   /** brings what will be drawn into the cache, long before it is seen */
   preloadRes(): void {
     const { path, type } = this.data;
-    if (this.bLoading) return;
-    if (type === ACTOR_RES_TYPE.prefab) mgrDirector.preloadRes(path, 'template');
-    else if (type === ACTOR_RES_TYPE.spine) mgrDirector.preloadRes(path, 'skeleton');
-    else if (type === ACTOR_RES_TYPE.anim) mgrDirector.preloadRes(path, 'animNode');
+    const request = requestFor(type);
+    if (this.bLoading || !request) return;
+    const [file, fileType] = mgrDirector.convertPreLoadRessInfo(path, request);
+    this.bMissing = !assets.has(file, fileType);
+    if (this.bMissing) host.error(`"${this.name}" can't be drawn: there is no ${fileType} "${file}"`);
+    else mgrDirector.preloadRes(path, request);
   }
 
   /** Runs at the end of installations: each time the actor comes into view, or only the first `life` times. */
@@ -121,7 +127,7 @@ export class ActorResNode extends SceneNode {
   }
 
   private install(): void {
-    if (this.bLoading) return;
+    if (this.bLoading || this.bMissing) return;
     if (!this.drawnChild) {
       const { path, type } = this.data;
       if (type === ACTOR_RES_TYPE.prefab) {
@@ -200,6 +206,12 @@ export class ActorResNode extends SceneNode {
     }
     this.installEndCallbacks = this.installEndCallbacks.filter((entry) => entry.life !== 0);
   }
+}
+
+function requestFor(type: ACTOR_RES_TYPE): RequestType | null {
+  if (type === ACTOR_RES_TYPE.prefab) return 'template';
+  if (type === ACTOR_RES_TYPE.spine) return 'skeleton';
+  return type === ACTOR_RES_TYPE.anim ? 'animNode' : null;
 }
 
 const stuffOf = ({ tag, density, sensor, friction, restitution, offset }: Collider) => ({
