@@ -48,6 +48,8 @@ export async function serveBuilt(folder = 'dist', below = '/some/place/'): Promi
 /** The sources as Vite serves them while one works on them: for single templates and test scenes. */
 export async function serveSources(): Promise<Served> {
   const server = await createServer({
+    // prepared packages differ between a tool and a test run: sharing one folder they would throw out each other's
+    cacheDir: `node_modules/.vite/${process.env.NODE_ENV || 'development'}`,
     server: { port: 0, host: '127.0.0.1', watch: null, hmr: false },
     logLevel: 'error',
   });

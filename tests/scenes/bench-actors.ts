@@ -45,6 +45,8 @@ function figure(): SkeletonData {
   };
 }
 
+export const engineOnly = true;
+
 export default async function benchActors(stage: Stage, { renderer }: Engine): Promise<void> {
   makeAtlas('actor', 10);
   makeAtlas('tile', 4, 256);

@@ -25,6 +25,8 @@ function list(): SceneNode {
   return screen;
 }
 
+export const engineOnly = true;
+
 export default async function benchList(stage: Stage, { renderer }: Engine): Promise<void> {
   makeAtlas('item', 100);
   const times: number[] = [];

@@ -92,6 +92,8 @@ async function bare(frame: Frame): Promise<{ draw(moving: boolean, time: number)
   };
 }
 
+export const engineOnly = true;
+
 export default async function benchNodes(page: Stage): Promise<void> {
   page.paused = true;
   const frame = picture();

@@ -7,6 +7,8 @@ class Clumsy extends Component {
   }
 }
 
+export const engineOnly = true;
+
 export default function broken(stage: Stage): void {
   const lines: string[] = [];
   const listen = (...args: unknown[]) => lines.push(args.map(String).join(' '));

@@ -1,1 +1,3 @@
+export const engineOnly = true;
+
 export default function empty(): void {}

@@ -64,6 +64,8 @@ const figure: SkeletonData = {
   animations: { idle: { duration: 1 } },
 };
 
+export const engineOnly = true;
+
 export default function looks(stage: Stage): void {
   board('test/board', 64);
   board('test/panel', 48, [12, 12, 12, 12]);

@@ -1,6 +1,8 @@
 /** What can be heard: an effect, music from a score, and a recording, each with the volume that came out. */
 import { AudioClip, AudioSource, SceneNode, type Stage } from '../../src/engine';
 
+export const engineOnly = true;
+
 export default function sounds(stage: Stage): void {
   const make = (name: string, clip: AudioClip, loop: boolean) => {
     const node = new SceneNode(name);

@@ -12,10 +12,13 @@ const registers = import.meta.glob('../../src/{zbframework,game}/registerCompone
   () => Promise<{ registerComponents(): void }>
 >;
 
-const scenes = import.meta.glob('../../tests/scenes/*.ts') as Record<
-  string,
-  () => Promise<{ default(stage: Stage, engine: Engine): void | Promise<void> }>
->;
+interface TestScene {
+  default(stage: Stage, engine: Engine): void | Promise<void>;
+  /** true: nothing of the game is loaded for it */
+  engineOnly?: boolean;
+}
+
+const scenes = import.meta.glob('../../tests/scenes/*.ts') as Record<string, () => Promise<TestScene>>;
 
 async function main(): Promise<void> {
   const query = new URLSearchParams(location.search);
@@ -24,12 +27,13 @@ async function main(): Promise<void> {
   const size = wanted === 'window' ? undefined : { width, height };
   const engine = await startEngine({ base: import.meta.env.BASE_URL, templates, size });
   const { stage } = engine;
-  for (const load of Object.values(registers)) (await load()).registerComponents();
+  const name = query.get('scene');
+  const scene = name ? await scenes[`../../tests/scenes/${name}.ts`]() : null;
+  if (!scene?.engineOnly) for (const load of Object.values(registers)) (await load()).registerComponents();
   // the game keeps its warnings to itself; here they help
   installHost({ warn: (...args) => console.warn(...args) });
   Object.assign(globalThis, { stage, engine });
-  const scene = query.get('scene');
-  if (scene) await (await scenes[`../../tests/scenes/${scene}.ts`]()).default(stage, engine);
+  if (scene) await scene.default(stage, engine);
   else await showTemplate(stage, query.get('view') ?? '');
   await settled(stage.canvas);
 }

@@ -26,6 +26,8 @@ export class PageTextEntry implements TextEntry {
     });
     field.addEventListener('compositionend', () => box.type(field.value));
     field.addEventListener('keydown', (event) => {
+      // what is typed here is no business of the game's
+      event.stopPropagation();
       const { key, isComposing } = event as KeyboardEvent;
       if (isComposing) return;
       if (key === 'Enter' && !box.multiline) box.submit();
