@@ -61,6 +61,11 @@ function usedBox(data: Uint8Array, width: number, height: number) {
   }
   // an empty picture keeps one clear pixel
   if (right < 0) return { left: 0, top: 0, width: 1, height: 1 };
+  // one clear pixel around keeps the edges of turned pictures smooth
+  left = Math.max(0, left - 1);
+  top = Math.max(0, top - 1);
+  right = Math.min(width - 1, right + 1);
+  bottom = Math.min(height - 1, bottom + 1);
   return { left, top, width: right - left + 1, height: bottom - top + 1 };
 }
 
