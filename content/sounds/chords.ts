@@ -93,7 +93,7 @@ export function pick(progression: string, pattern: string, lowest = 55): string 
 /** "r" the ground note, "5" the fifth, "8" the octave. */
 export function bass(progression: string, pattern: string): string {
   return fill(readChords(progression, 55), pattern, (chord, sign) => {
-    const ground = 28 + ((chord.bass - 28 + 1200) % 12);
+    const ground = 36 + ((chord.bass - 36 + 1200) % 12);
     if (sign === '8') return nameOf(ground + 12);
     if (sign === '5') return nameOf(ground + ((chord.fifth - ground + 1200) % 12));
     return nameOf(ground);

@@ -209,11 +209,13 @@ test.each<[string, string, Rows, string[]]>([
     {
       perform_script_db: { 1: { behaviors: [[1, 2]] } },
       perform_behavior_db: {
-        1: { id: 1, npcTag: 'NPCHeiMao', cmdName: '移动位置' },
-        2: { id: 2, npcTag: 'NPCHeiMao', cmdName: '播放气泡' },
+        1: { id: 1, npcTag: 'NPCHeiMao', cmdName: '移动位置', cmdContent: ['pier', 'fly', 'idle'] },
+        2: { id: 2, npcTag: 'NPCHeiMao', cmdName: '播放气泡', cmdContent: ['hi'] },
       },
+      plot_npc_db: { 12: { npcTag: 'NPCHeiMao', spineId: 'npc_12' } },
+      spine_db: { npc_12: { mov_1: 'idle' } },
     },
-    ['1之后NPCHeiMao又有命令，这一幕不会结束', 'NPCHeiMao不会离开原地'],
+    ['1之后NPCHeiMao又有命令，这一幕不会结束', 'NPCHeiMao不会做动作fly', 'NPCHeiMao不会离开原地'],
   ],
 ])('%s: finds %s', (title, _, tables, expected) => {
   expect(findingsIn(CONTENT_CHECKS, tables, title)).toEqual(expected);

@@ -51,6 +51,7 @@ export const CONTENT_CHECKS: ConfigCheck[] = [
   { title: '手机聊天', run: checkPhone },
   { title: '任务链', run: checkChains },
   { title: '演出', run: checkScenes },
+  { title: '偶遇', run: checkAccidents },
   { title: '代码里写到的条目', run: checkNamedRows },
 ];
 
@@ -201,6 +202,19 @@ function checkChains(run: CheckRun): void {
   });
 }
 
+/** What the skeleton of each person on the map can do. */
+function animationsByTag(run: CheckRun): Map<string, Set<unknown>> {
+  const known = new Map<string, Set<unknown>>();
+  const learn = (tag: string, spineId: string) => {
+    const spine = run.get('spine_db', spineId);
+    if (spine)
+      known.set(tag, new Set(Object.keys(spine).flatMap((key) => (key.startsWith('mov_') ? (spine as any)[key] : []))));
+  };
+  run.each('plot_npc_db', ({ npcTag, spineId }) => learn(npcTag, spineId));
+  learn('role', 'zhujue');
+  return known;
+}
+
 const WAITING = ['设置位置', '移动位置'];
 /** These never leave their place. */
 const STATIONARY = ['NPCHeiMao', 'NPCManagerWang', 'NPCMaoBuBa'];
@@ -215,10 +229,24 @@ function checkScenes(run: CheckRun): void {
       });
     }
   });
-  run.each('perform_behavior_db', ({ npcTag, cmdName }, report) => {
+  const known = animationsByTag(run);
+  run.each('perform_behavior_db', ({ npcTag, cmdName, cmdContent }, report) => {
+    const animations = { 播放动作: cmdContent.slice(0, 1), 移动位置: cmdContent.slice(1, 3) }[cmdName as string] ?? [];
+    for (const name of animations)
+      if (known.get(npcTag)?.has(name) === false) report(`${npcTag}不会做动作${name}`, 'cmdContent');
     if (STATIONARY.includes(npcTag) && [...WAITING, '人物渐隐'].includes(cmdName))
       report(`${npcTag}不会离开原地`, 'cmdName');
     if (cmdName === '播放表情' && npcTag !== 'role') report('只有主角能换表情', 'npcTag');
+  });
+}
+
+/** What a girl gives, does or shields from rain in a chance meeting. */
+function checkAccidents(run: CheckRun): void {
+  const known = animationsByTag(run);
+  run.each('love_accident_sentence_db', ({ npcTag, effName, effContent: [first] }, report) => {
+    const target = { 女生增益: 'buff_db', 女生送礼: 'item_template_db' }[effName as string] as TableName | undefined;
+    if (target && !run.has(target, first)) report(`${target}中没有${first}`, 'effContent');
+    if (effName === '女生动作' && known.get(npcTag)?.has(first) === false) report(`不会做动作${first}`, 'effContent');
   });
 }
 
