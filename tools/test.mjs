@@ -2,7 +2,7 @@
 import { existsSync, mkdirSync, readFileSync, rmSync } from 'node:fs';
 import path from 'node:path';
 import { prepareBrowser } from './browser.mjs';
-import { buildContent, preparePackages, root, runLocal, runTool } from './prepare.mjs';
+import { preparePackages, root, runLocal, runTool } from './prepare.mjs';
 
 const reports = path.join(root, 'test-results');
 const counts = { passed: 0, failed: 0, skipped: 0 };
@@ -48,10 +48,9 @@ function suite(name, ...args) {
 
 preparePackages();
 mkdirSync(reports, { recursive: true });
-buildContent();
+step('content', () => runTool('tools/content/build.ts'));
 step('style and layers', () => runLocal('@biomejs/biome', ['check', '.']));
 step('types', () => runLocal('typescript', ['--noEmit']));
-step('content', () => !existsSync(path.join(root, 'tools/check/check.ts')) || runTool('tools/check/check.ts'));
 suite('unit tests');
 if (step('build', () => runLocal('vite', ['build', '--logLevel', 'warn']))) {
   const missing = prepareBrowser();
