@@ -64,7 +64,7 @@ describe('atlas pages', () => {
   it('hold each picture without its empty edges, and repeat its border', async () => {
     const pictures = [
       square('red', '#ff0000'),
-      square('green', '#00ff00'),
+      square('green', '', { svg: '<rect width="20" height="10" fill="#00ff00"/>' }),
       square('framed', '#0000ff', { slices: [3, 3, 3, 3] }),
       square('empty', 'none'),
       square('small', '#ffffff', { scale: 1 }),
@@ -75,8 +75,9 @@ describe('atlas pages', () => {
       [1, ['small']],
     ]);
     const { frames, webp } = pages[0];
-    expect(frames.red.t).toEqual([4, 2, 20, 10]);
-    expect(frames.red.r.slice(2)).toEqual([16, 12]);
+    // but for one clear pixel around
+    expect(frames.red.t).toEqual([3.5, 1.5, 20, 10]);
+    expect(frames.red.r.slice(2)).toEqual([18, 14]);
     // a stretched frame keeps its whole size, else its insets would be wrong
     expect(frames.framed).toMatchObject({ s: [3, 3, 3, 3], r: [expect.any(Number), expect.any(Number), 40, 20] });
     expect(frames.framed.t).toBeUndefined();
