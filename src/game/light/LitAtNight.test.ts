@@ -3,6 +3,7 @@ import { LightMap, SceneNode } from '../../engine';
 import { TestStage } from '../../engine/test/TestStage';
 import { mgrGameTimer } from '../manager/mgrGameTimer';
 import { LitAtNight } from './LitAtNight';
+import { ZB2DLight } from './ZB2DLight';
 
 let hour = 12;
 vi.spyOn(mgrGameTimer, 'getHour').mockImplementation(() => hour);
@@ -17,6 +18,7 @@ describe('lit windows', () => {
   it('come on at dusk with their glow, and leave no light behind when the house goes out of view', () => {
     const world = new SceneNode('world');
     const light = world.addComponent(LightMap);
+    ZB2DLight.ins = { lightMap: light } as ZB2DLight;
     const house = new SceneNode('house');
     const windows = new SceneNode('lit');
     windows.addComponent(LitAtNight, { glows: [{ x: 10, y: 40, radius: 60, strength: 0.8 }] });

@@ -1,5 +1,6 @@
-import { Component, LightMap, type LightSpot, type SceneNode } from '../../engine';
+import { Component, type LightMap, type LightSpot } from '../../engine';
 import { mgrGameTimer } from '../manager/mgrGameTimer';
+import { ZB2DLight } from './ZB2DLight';
 
 /** seconds from dark to bright */
 const FADE = 0.5;
@@ -14,7 +15,7 @@ export class LitAtNight extends Component {
   private spots: { spot: LightSpot; strength: number }[] = [];
 
   override onEnable(): void {
-    this.map = lightMapAbove(this.node);
+    this.map = ZB2DLight.ins?.lightMap ?? null;
     this.spots = [];
     this.shine(this.isNight() ? 255 : 0);
   }
@@ -52,12 +53,4 @@ export class LitAtNight extends Component {
     const hour = mgrGameTimer.getHour();
     return hour >= this.startHour || hour < this.endHour;
   }
-}
-
-function lightMapAbove(node: SceneNode): LightMap | null {
-  for (let above = node.parent; above; above = above.parent) {
-    const map = above.getComponent(LightMap);
-    if (map) return map;
-  }
-  return null;
 }

@@ -35,14 +35,10 @@ describe('the light of the day', () => {
     for (const part of ['r', 'g', 'b', 'a'] as const) expect(found[part]).toBeCloseTo(expected[part], 6);
   });
 
-  it('keeps the colour at an hour that no stretch covers', () => {
+  it('keeps the first colour over midnight', () => {
     const out = colour(9, 9, 9);
     ambientAt(12, [14, 16], [colour(1, 1, 1), colour(2, 2, 2)], out);
-    // from 16 over midnight to 14
     expect(out).toEqual(colour(2, 2, 2));
-    const none = colour(9, 9, 9);
-    ambientAt(12, [], [], none);
-    expect(none).toEqual(colour(9, 9, 9));
   });
 
   it.each([

@@ -1,4 +1,4 @@
-import { Text } from '../../../views/kit';
+import { colours, Text } from '../../../views/kit';
 
 /** What somebody says. The node stands at the tip of the tail; the box grows upwards with the text. */
 
@@ -12,7 +12,7 @@ const Background = ({ name, color, sign }: { name: string; color?: number; sign?
   </node>
 );
 
-const Words = ({ name, color }: { name: string; color?: number }) => (
+const Words = ({ name, color = colours.ink }: { name: string; color?: number }) => (
   <Text name={name} fontSize={22} lineHeight={30} anchorY={0} y={25} color={color} />
 );
 

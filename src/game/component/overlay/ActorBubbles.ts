@@ -11,10 +11,12 @@ const KINDS: Record<string, { bg: string; label: string; layer: number }> = {
   love102: { bg: 'dialogueBgLove102', label: 'labelTip2', layer: 2 },
   love103: { bg: 'dialogueBgLove103', label: 'labelTip2', layer: 2 },
 };
+/** a bubble lies whole before the one that came before it; the layers of the next kind begin at 1 */
+const STACK = [0, 0.33, 0.66];
 const SMALL = 0.1;
 const GROWTH = 0.15;
 /** longer texts are broken into lines */
-const WIDEST = 250;
+const WIDEST = 222;
 const PADDING_X = 36;
 const PADDING_Y = 26;
 
@@ -28,6 +30,8 @@ interface ShownBubble extends Shown<Bubble> {
 
 /** What actors say aloud. A bubble grows, stays for a while and shrinks away. */
 export class ActorBubbles extends ActorOverlay<Bubble, ShownBubble> {
+  private count = 0;
+
   constructor(
     private readonly tree: LogicNode,
     template: Spec | null,
@@ -55,7 +59,7 @@ export class ActorBubbles extends ActorOverlay<Bubble, ShownBubble> {
     }
     const element = this.pool.take();
     const { root } = element;
-    root.layer = KINDS[kind].layer;
+    root.layer = KINDS[kind].layer + STACK[this.count++ % STACK.length];
     root.scale = SMALL;
     dress(root, kind, text);
     const life = this.tree.realNode.run(
