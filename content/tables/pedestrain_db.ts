@@ -7,8 +7,8 @@ type Throw = PedestrainRow['throwGarbageItems'][number];
 const one = (itemId: number): Throw => [itemId, 1, 1];
 /** Careless people; the lists are drawn from evenly, so what is common stands there often. */
 const cup = [one(101), one(101), one(102), one(104)];
-const paper = [one(102), one(102), one(101), one(111)];
-const scrap = [one(103), one(104), one(104), one(117)];
+const paper = [one(102), one(102), one(101), one(104)];
+const scrap = [one(103), one(103), one(104), one(101)];
 const lucky = [one(101), one(104), one(2101), one(2102), one(2100)];
 
 interface Walker {

@@ -5,8 +5,6 @@ export default table('pedestrain_item_limit_db', [
   { id: 102, limitNum: 6 },
   { id: 103, limitNum: 4 },
   { id: 104, limitNum: 6 },
-  { id: 111, limitNum: 2 },
-  { id: 117, limitNum: 2 },
   { id: 2100, limitNum: 1 },
   { id: 2101, limitNum: 1 },
   { id: 2102, limitNum: 1 },

@@ -7,9 +7,10 @@ interface Companion extends Pick<Talk, 'id' | 'tag' | 'title' | 'remarks' | 'act
   /** usual greetings */
   greetings: Beat[][];
   rainy: Beat[];
-  /** what one can always do here, besides talking */
-  offers?: string[];
-  chats: { text: string; beats: Beat[] }[];
+  /** what one can do here besides; of all that is offered only six are shown, so `first` come before the rest */
+  offers?: { first?: string[]; last?: string[] };
+  /** one of them comes up when the player has time to talk */
+  chats: Beat[][];
   found: Beat[];
   /** after a chance meeting in the street */
   met: Beat[];
@@ -22,7 +23,7 @@ interface Companion extends Pick<Talk, 'id' | 'tag' | 'title' | 'remarks' | 'act
 export const closerTask = (id: number, stage: number) => 2000 + id * 10 + stage;
 
 export function companion(who: Companion): Talk {
-  const { id, offers = [], chats, closer, greetings } = who;
+  const { id, offers = {}, chats, closer, greetings } = who;
   const calm = `ISHAVESOMEBODYWECHAT(${id})==1&&GETCURACCIDENTTYPE(${id})==0&&inHideNpcId!=${id}`;
   const free = `ISCANTRIGGERLOVEEVENT(${id})==1`;
 
@@ -39,7 +40,17 @@ export function companion(who: Companion): Talk {
     ]),
   );
   const chatNames = chats.map((_, index) => `chat${index + 1}`);
-  const talkOffers = [...chatNames, 'closer2', 'closer3', 'closer4', ...offers, 'walk', 'hide', 'gift'];
+  const talkOffers = [
+    ...(offers.first ?? []),
+    'closer2',
+    'closer3',
+    'closer4',
+    'chat',
+    'walk',
+    'gift',
+    'hide',
+    ...(offers.last ?? []),
+  ];
   const usual = (beats: Beat[], when: string): Meeting => ({ when, beats, offers: talkOffers });
 
   return {
@@ -50,7 +61,7 @@ export function companion(who: Companion): Talk {
       ...closerActions,
       // talking takes its time: one can't win a heart within a minute
       talked: { type: 1, minutes: 20 },
-      ...Object.fromEntries(chats.map(({ text }, index) => [`chat${index + 1}`, tale(text, `chat${index + 1}`)])),
+      chat: { text: '陪她聊聊', type: 139, param: [chatNames.map((name) => `story:${name}`)] },
       walk: { text: '一起走走', type: 326, param: [[id]], when: free },
       hide: { text: '玩捉迷藏', type: 313, param: [[id]], when: free },
       gift: { text: '送她礼物', type: 327, param: [[id]], when: free },
@@ -64,10 +75,10 @@ export function companion(who: Companion): Talk {
       { when: `GETCURACCIDENTTYPE(${id})>0`, beats: who.met, offers: [] },
       ...greetings.map((beats) => usual(beats, `${calm}&&isRain==0`)),
       usual(who.rainy, `${calm}&&isRain==1`),
-      { beats: greetings[0], offers: chatNames },
+      { beats: greetings[0], offers: ['chat'] },
     ],
     stories: {
-      ...Object.fromEntries(chats.map(({ beats }, index) => [`chat${index + 1}`, beats])),
+      ...Object.fromEntries(chats.map((beats, index) => [`chat${index + 1}`, beats])),
       ...Object.fromEntries(closer.map((beats, index) => [`closer${index + 2}`, remembered(beats, index + 2)])),
       thanksMuch: who.thanks.much,
       thanksSome: who.thanks.some,

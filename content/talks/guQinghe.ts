@@ -1,5 +1,5 @@
 import { companion, lingering, swapContacts } from './companion';
-import { act, answer, ask, say, tell } from './Talk';
+import { act, answer, ask, say, tale, tell } from './Talk';
 
 /** 顾青禾 grows flowers on every balcony of the river flats, with or without permission. */
 export default companion({
@@ -44,40 +44,50 @@ export default companion({
     [say('你身上有阳光的味道，别动，让花靠近一下。')],
   ],
   rainy: [say('花都在洗澡呢，我们进来等一会儿吧。')],
-  offers: ['seeds'],
-  actions: { seeds: { text: '买一包花种', type: 18, param: [[1134, -1]], coin: 15 } },
+  offers: { last: ['flowers'] },
+  actions: {
+    flowers: tale('买花', 'flowers'),
+    rose: { type: 18, param: [[2001, -1]], coin: 20 },
+    sunflower: { type: 18, param: [[2002, -1]], coin: 20 },
+    seeds: { type: 18, param: [[1134, -1]], coin: 15 },
+  },
+  stories: {
+    flowers: [
+      ask(
+        '都是今天早上剪的。你要送给谁呀？',
+        act('玫瑰，20 块', '一枝玫瑰。', 'rose', say('它有点害羞，路上别晃。')),
+        act('向日葵，20 块', '一枝向日葵。', 'sunflower', say('让它看着前面走，它认得路。')),
+        act('花种，15 块', '一包花种，我自己种。', 'seeds', say('记得：埋下去，然后忘记它。')),
+        answer('只是看看', '只是看看。', say('看看也好，花喜欢被看。')),
+      ),
+    ],
+  },
   chats: [
-    {
-      text: '帮她搬花',
-      beats: [
-        tell('你们把十二盆花从阴影里搬到阳光里。花不说话，可是影子都变短了。'),
-        ask(
-          '辛苦啦。手上都是泥……来，擦擦。',
-          lingering(
-            '泥挺好的',
-            '不用擦，泥挺好的，像刚种下去一样。',
-            say('你这么说，我都想给你浇点水了。', { likes: 5 }),
-          ),
-          answer('谢谢', '谢谢。下次还有多少盆？', say('还有三层楼。开玩笑的……其实是五层。', { likes: 2 })),
+    [
+      tell('你们把十二盆花从阴影里搬到阳光里。花不说话，可是影子都变短了。'),
+      ask(
+        '辛苦啦。手上都是泥……来，擦擦。',
+        lingering(
+          '泥挺好的',
+          '不用擦，泥挺好的，像刚种下去一样。',
+          say('你这么说，我都想给你浇点水了。', { likes: 5 }),
         ),
-      ],
-    },
-    {
-      text: '请教怎么种花',
-      beats: [
-        say('很简单：挖个坑，埋颗种子，然后忘记它。'),
-        say('不是真的忘记，是不要每天去问它“你怎么还不开”。'),
-        ask(
-          '人也一样，对吧？',
-          lingering('我也在等发芽', '那我也在土里，等着发芽。', say('我看见了哦，刚冒出来一点点绿。', { likes: 5 })),
-          lingering(
-            '我比较像仙人掌',
-            '我比较像仙人掌，一个月浇一次就行。',
-            say('仙人掌开花最好看了，只是大家都等不到。', { likes: 4 }),
-          ),
+        answer('谢谢', '谢谢。下次还有多少盆？', say('还有三层楼。开玩笑的……其实是五层。', { likes: 2 })),
+      ),
+    ],
+    [
+      say('很简单：挖个坑，埋颗种子，然后忘记它。'),
+      say('不是真的忘记，是不要每天去问它“你怎么还不开”。'),
+      ask(
+        '人也一样，对吧？',
+        lingering('我也在等发芽', '那我也在土里，等着发芽。', say('我看见了哦，刚冒出来一点点绿。', { likes: 5 })),
+        lingering(
+          '我比较像仙人掌',
+          '我比较像仙人掌，一个月浇一次就行。',
+          say('仙人掌开花最好看了，只是大家都等不到。', { likes: 4 }),
         ),
-      ],
-    },
+      ),
+    ],
   ],
   found: [say('你怎么知道我在花后面？……啊，我忘了放下浇水壶。')],
   met: [

@@ -1,4 +1,4 @@
-import { answer, ask, say, type Talk, tale, tell } from './Talk';
+import { act, answer, ask, say, type Talk, tale, tell } from './Talk';
 
 /** Those whom one visits after work. */
 export const aShu: Talk = {
@@ -14,7 +14,10 @@ export const aShu: Talk = {
   ],
   actions: {
     beer: { text: '来一杯麦芽啤酒', type: 0, coin: 12, minutes: 30 },
-    juice: { text: '来一杯果汁', type: 18, param: [[1015, -1]], coin: 6 },
+    togo: tale('打包带走', 'togo'),
+    tea: { type: 18, param: [[1011, -1]], coin: 10 },
+    skewer: { type: 18, param: [[1040, -1]], coin: 18 },
+    juice: { type: 18, param: [[1015, -1]], coin: 6 },
     rival: { text: '和阿飞斗斗嘴', type: 309, param: [[3]] },
     rumour: tale('最近有什么传闻？', 'rumour'),
     listen: tale('我有点累', 'tired'),
@@ -23,11 +26,20 @@ export const aShu: Talk = {
     {
       when: 'hr>=17',
       beats: [say('老位子给你留着呢。今天想喝点什么，还是想说点什么？')],
-      offers: ['beer', 'juice', 'rumour', 'listen', 'rival'],
+      offers: ['beer', 'togo', 'rumour', 'listen', 'rival'],
     },
-    { beats: [say('这么早？那就先喝口水，酒要等月亮。')], offers: ['juice', 'rumour', 'listen', 'rival'] },
+    { beats: [say('这么早？那就先喝口水，酒要等月亮。')], offers: ['togo', 'rumour', 'listen', 'rival'] },
   ],
   stories: {
+    togo: [
+      ask(
+        '带给谁？我好决定放几块糖。',
+        act('奶茶，10 块', '一杯奶茶。', 'tea', say('三分糖。跑新闻的人，都爱这个甜度。')),
+        act('烤鱼串，18 块', '一串烤鱼。', 'skewer', say('刚离火，走快点，别让河里的亲戚看见。')),
+        act('果汁，6 块', '一杯果汁。', 'juice', say('鲜榨的，榨的时候它还在笑。')),
+        answer('不带了', '不带了，我自己吃过就好。', say('也好。下次两个人来。')),
+      ),
+    ],
     rumour: [
       ask(
         '传闻有三条，想听哪一条？',
@@ -101,8 +113,9 @@ export const meiLaoshi: Talk = {
   actions: {
     sing: { text: '跟着合唱团唱一段', type: 312 },
     about: tale('我五音不全', 'tune'),
+    score: { text: '请她抄一份歌谱', type: 18, param: [[2007, -1]], coin: 80, when: 'GETITEMAMOUNT(2007)==0' },
   },
-  meetings: [{ beats: [say('站直，微笑，张嘴！来都来了，唱一个吧！')], offers: ['sing', 'about'] }],
+  meetings: [{ beats: [say('站直，微笑，张嘴！来都来了，唱一个吧！')], offers: ['sing', 'score', 'about'] }],
   stories: {
     tune: [
       say('五音不全？那就先借你三个。'),

@@ -1,4 +1,4 @@
-import { answer, ask, say, type Talk, tale, tell } from './Talk';
+import { act, answer, ask, say, type Talk, tale, tell } from './Talk';
 
 /** The people behind the counters of the middle of the city. */
 export const luoDajie: Talk = {
@@ -17,17 +17,32 @@ export const luoDajie: Talk = {
     shop: { text: '买点东西', type: 322 },
     sell: { text: '卖点东西', type: 323 },
     about: tale('最近生意怎么样？', 'business'),
+    snacks: tale('柜台边的小东西', 'snacks'),
+    honey: { type: 18, param: [[1041, -1]], coin: 25 },
+    cake: { type: 18, param: [[1029, -1]], coin: 15 },
+    film: { type: 18, param: [[2006, -1]], coin: 60 },
+    notebook: { type: 18, param: [[1130, -1]], coin: 12 },
   },
   meetings: [
     {
       when: 'day<=2&&hr<12',
       beats: [say('哟，新面孔！吃了没？没吃先看看，看看不要钱。')],
-      offers: ['shop', 'sell', 'about'],
+      offers: ['shop', 'sell', 'snacks', 'about'],
     },
-    { when: 'hr>=17', beats: [say('下班啦？瞧你瘦的，进来进来。')], offers: ['shop', 'sell', 'about'] },
-    { beats: [say('惠民超市，惠的就是你这样的民！')], offers: ['shop', 'sell', 'about'] },
+    { when: 'hr>=17', beats: [say('下班啦？瞧你瘦的，进来进来。')], offers: ['shop', 'sell', 'snacks', 'about'] },
+    { beats: [say('惠民超市，惠的就是你这样的民！')], offers: ['shop', 'sell', 'snacks', 'about'] },
   ],
   stories: {
+    snacks: [
+      ask(
+        '这些不上架，是留给熟人的。要哪个？',
+        act('蜂蜜，25 块', '来一罐蜂蜜。', 'honey', say('润嗓子的！唱歌的姑娘最爱这个。')),
+        act('小蛋糕，15 块', '来一块小蛋糕。', 'cake', say('谁过生日？没人？那也要吃！')),
+        act('胶卷，60 块', '来一卷胶卷。', 'film', say('全城就一个人还用这个，你猜是谁？')),
+        act('笔记本，12 块', '来一本笔记本。', 'notebook', say('第一页别写太用力，后面会透。')),
+        answer('下次吧', '下次吧。', say('下次可就不是熟人价啦！开玩笑的。')),
+      ),
+    ],
     business: [
       say('好着呢！就是有个人，每天来把每个苹果都转一遍，一个也不买。'),
       ask(
@@ -128,15 +143,20 @@ export const zhouDahai: Talk = {
       coin: 6800,
       when: 'GETITEMAMOUNT(6002)>0&&GETITEMAMOUNT(6001)==0',
     },
+    rare: { text: '稀罕河鲜的行情', type: 88, param: [[2]] },
+    chime: { text: '买一串贝壳风铃', type: 18, param: [[2009, -1]], coin: 120, when: 'GETITEMAMOUNT(2009)==0' },
     legend: tale('你钓过最大的鱼？', 'biggest'),
   },
   meetings: [
     {
       when: 'hr<10',
       beats: [say('赶早市的人，都吃得上最肥的那条！')],
-      offers: ['sell', 'bait', 'rod', 'best', 'legend'],
+      offers: ['sell', 'rare', 'bait', 'rod', 'best', 'chime', 'legend'],
     },
-    { beats: [say('兄弟！手里有鱼没有？有多少，海哥收多少！')], offers: ['sell', 'bait', 'rod', 'best', 'legend'] },
+    {
+      beats: [say('兄弟！手里有鱼没有？有多少，海哥收多少！')],
+      offers: ['sell', 'rare', 'bait', 'rod', 'best', 'chime', 'legend'],
+    },
   ],
   stories: {
     biggest: [

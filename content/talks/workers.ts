@@ -115,11 +115,16 @@ export const wenYisheng: Talk = {
   actions: {
     relax: { text: '按摩一下肩膀', type: 35, coin: 30, param: [['story:massage']] },
     fresh: { type: 331, param: [[10]] },
+    tea: { text: '买一包花草茶', type: 18, param: [[2011, -1]], coin: 30 },
     advice: tale('我总是睡不好', 'sleep'),
   },
   meetings: [
-    { when: 'isHaveTiredBuff==1', beats: [say('黑眼圈都快挂到下巴了。坐下，先别说话。')], offers: ['relax', 'advice'] },
-    { beats: [say('哪里不舒服？……没有？那太好了，来吃颗薄荷糖。')], offers: ['relax', 'advice'] },
+    {
+      when: 'isHaveTiredBuff==1',
+      beats: [say('黑眼圈都快挂到下巴了。坐下，先别说话。')],
+      offers: ['relax', 'tea', 'advice'],
+    },
+    { beats: [say('哪里不舒服？……没有？那太好了，来吃颗薄荷糖。')], offers: ['relax', 'tea', 'advice'] },
   ],
   stories: {
     massage: [

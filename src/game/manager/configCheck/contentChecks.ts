@@ -76,6 +76,9 @@ function checkOptions(run: CheckRun): void {
 }
 
 function checkMeetings(run: CheckRun): void {
+  run.each('story_db', ({ textOptions }, report) => {
+    if (textOptions.length > 6) report('最多六个选项', 'textOptions');
+  });
   const fallbacks = new Set<string>();
   run.each('fix_NPC_option_condition_db', ({ npcTag, option, storyId, bMinimumGuarantee }, report) => {
     if (bMinimumGuarantee) fallbacks.add(npcTag);
