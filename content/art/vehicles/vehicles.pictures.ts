@@ -59,7 +59,8 @@ const spokes = [0, 72, 144, 216, 288]
 
 const pictures: Picture[] = [
   ...sides,
-  ...ends,
+  // stand about, but never drive
+  ...ends.map((picture) => ({ ...picture, atlas: 'vehicleEnds' })),
   vehicle(
     'wheel',
     WHEEL,
