@@ -178,3 +178,22 @@ test('texts are drawn', () => {
   for (let x = 20; x < 136; x++) if (picture.near(x, 653, DARK, 60)) ink++;
   expect(ink).toBeGreaterThan(4);
 });
+
+test('after a phone has taken the graphics memory away everything is drawn again', async () => {
+  const frames = () => new Promise((resolve) => setTimeout(resolve, 300));
+  await game.page.evaluate(async () => {
+    const { gl } = (globalThis as any).engine.renderer.pixi;
+    const loss = gl.getExtension('WEBGL_lose_context');
+    loss.loseContext();
+    await new Promise((resolve) => setTimeout(resolve, 200));
+    loss.restoreContext();
+  });
+  await frames();
+  const again = await Pixels.of(await game.screenshot('test-results/looks-again.png'));
+  let different = 0;
+  for (let y = 0; y < again.height; y += 3) {
+    // the captured photo is not taken again
+    for (let x = 0; x < 410; x += 3) if (!again.near(x, y, picture.at(x, y))) different++;
+  }
+  expect(different).toBe(0);
+});

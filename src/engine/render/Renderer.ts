@@ -20,6 +20,7 @@ import { registerPainter } from './painters';
 import { ShapePipe } from './ShapePipe';
 import { paintSprite } from './spritePainter';
 import { TextPainter } from './textPainter';
+import { arrivedPages } from './textures';
 
 extensions.add(ShapePipe, ...lookBatchers);
 
@@ -28,6 +29,9 @@ extensions.add(ShapePipe, ...lookBatchers);
  * draw calls that it saves.
  */
 const TEXTURES = 4;
+
+/** milliseconds for which a page that nobody draws stays in the graphics memory */
+const KEEP_TEXTURES = 180_000;
 
 /** Draws the scene: copies what changed since the last frame into its own tree, then draws that. */
 export class Renderer {
@@ -51,7 +55,15 @@ export class Renderer {
   /** fails where the browser has no WebGL */
   static async create(stage: Stage, canvas: HTMLCanvasElement, background: number): Promise<Renderer> {
     const pixi = new WebGLRenderer();
-    const options = { canvas, background, antialias: false, skipExtensionImports: true, width: 16, height: 16 };
+    const options = {
+      canvas,
+      background,
+      antialias: false,
+      skipExtensionImports: true,
+      gcMaxUnusedTime: KEEP_TEXTURES,
+      width: 16,
+      height: 16,
+    };
     await pixi.init(options as Parameters<WebGLRenderer['init']>[0]);
     pixi.limits.maxBatchableTextures = Math.min(TEXTURES, pixi.limits.maxBatchableTextures);
     const renderer = new Renderer(stage, pixi);
@@ -88,6 +100,8 @@ export class Renderer {
   /** what has to be drawn before the scene itself */
   private prepare(): void {
     this.atlas.upload();
+    const page = arrivedPages.shift();
+    if (page && !page.destroyed) this.pixi.texture.initSource(page);
     for (const light of this.lights) light.render(this.pixi);
   }
 

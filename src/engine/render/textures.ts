@@ -3,12 +3,20 @@ import type { Frame } from '../assets/Assets';
 
 const textures = new WeakMap<Frame, Texture>();
 
+/**
+ * Pages that have arrived but not gone to the graphics chip. The renderer takes one a frame, so that the first screen
+ * with many new pictures doesn't stand still.
+ */
+export const arrivedPages: TextureSource[] = [];
+
 /** Decodes a picture file for drawing. */
 export async function loadPictureSource(url: string): Promise<TextureSource> {
   const answer = await fetch(url);
   if (!answer.ok) throw new Error(`${url}: ${answer.status}`);
   const bitmap = await createImageBitmap(await answer.blob());
-  return sourceOf(bitmap);
+  const source = sourceOf(bitmap);
+  arrivedPages.push(source);
+  return source;
 }
 
 export function sourceOf(image: ImageBitmap | HTMLImageElement | HTMLCanvasElement | OffscreenCanvas): TextureSource {
