@@ -3,6 +3,7 @@
  * preview.html?scene=city&x=1215&y=1500&hour=21, measured on the plan
  */
 import { assets, instantiate, LightMap, SceneNode, type Spec, Sprite, type Stage } from '../../src/engine';
+import { ZB2DLight } from '../../src/game/light/ZB2DLight';
 import { mgrGameTimer } from '../../src/game/manager/mgrGameTimer';
 
 interface Placement {
@@ -22,7 +23,8 @@ export default async function city(stage: Stage): Promise<void> {
   const hour = number('hour', 12);
   mgrGameTimer.getHour = () => hour;
   const world = new SceneNode('world');
-  if (hour < 6 || hour >= 19) world.addComponent(LightMap, { tint: 0x646cb2 });
+  if (hour < 6 || hour >= 19)
+    ZB2DLight.ins = { lightMap: world.addComponent(LightMap, { tint: 0x646cb2 }) } as ZB2DLight;
   world.setPosition(map.mapWidth / 2 - number('x', 1215), number('y', 1350) - map.mapHeight / 2);
   stage.canvas.addChild(world);
   for (let row = 0; row * 1024 < map.mapHeight; row++) {

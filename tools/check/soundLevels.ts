@@ -3,7 +3,8 @@ import path from 'node:path';
 import type { SoundScore } from '../../src/engine/audio/synth';
 import { renderSound } from '../../src/engine/audio/synth';
 
-const RATE = 22050;
+/** as the page makes them */
+const RATE = 32000;
 
 /** Where the middle of the sound's strength lies in Hz: above 2000 it gets shrill. */
 function brightness(samples: Float32Array): number {

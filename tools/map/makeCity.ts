@@ -16,6 +16,9 @@ export interface BuiltCity {
   rings: Point[][];
 }
 
+/** a little less than the sharpest screens show: the houses fill several pages */
+const SCALE = 1.7;
+
 type Drawn = Pick<BuiltCity, 'pictures' | 'templates'>;
 
 /** Pictures, templates and placements of everything that stands in the city. */
@@ -36,7 +39,7 @@ export async function makeCity(city: City, walkedThrough: readonly MapNoPathElem
 }
 
 async function addThing(built: Drawn, name: string, thing: Thing): Promise<Measures> {
-  const draw = async (path: string, svg: string, { atlas = 'city', scale }: Thing) => {
+  const draw = async (path: string, svg: string, { atlas = 'city', scale = SCALE }: Thing) => {
     const reach = await measure(svg);
     const { left, top, right, bottom } = reach;
     built.pictures.push({
@@ -45,7 +48,7 @@ async function addThing(built: Drawn, name: string, thing: Thing): Promise<Measu
       height: bottom - top,
       svg: group(-left, -top, svg),
       atlas,
-      ...(scale ? { scale } : {}),
+      scale,
     });
     return reach;
   };

@@ -60,7 +60,7 @@ function lampLight({ lamp }: Sketch): Spec[] {
   if (!lamp) return [];
   const { x, y, radius, colour } = lamp;
   // a third of the brightness is left at the radius
-  const light = { color: colourOf(colour), kl: Math.round(20_000 / radius) / 10_000, identity: 0.9, ...NIGHT };
+  const light = { color: glowColour(colour), kl: Math.round(20_000 / radius) / 10_000, identity: 1, ...NIGHT };
   return [spec('node', { name: 'light', x, y: -y, use: { ZBPointLight: light } })];
 }
 
