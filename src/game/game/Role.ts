@@ -117,11 +117,15 @@ export class Role extends Performer {
   // ---- every frame
 
   override update(dt: number): void {
-    if (!this.parts || !this.spine) return;
+    if (!this.spine) return;
     super.update(dt);
     this.easeVelocity(dt);
     this.updateDialog(dt);
-    updateRoleLook(this, this.parts);
+    this.updateRoleState();
+  }
+
+  updateRoleState(): void {
+    if (this.parts) updateRoleLook(this, this.parts);
   }
 
   override updateLazy(): void {
