@@ -29,7 +29,7 @@ const scenes: Record<number, Command[][]> = {
     [speak('role', '坐了一整夜的车……')],
     [speak('role', '这里，就是河畔市吗？')],
     [speak('role', '怎么有点……头晕……')],
-    [play('role', 'ty_sleep', 1.2)],
+    [play('role', 'sleep', 1.2)],
     [walk('NPCYanShuai', 'role', 170)],
     [speak('NPCYanShuai', '喂！醒醒！快来人，给他一个包子！')],
   ],

@@ -1,4 +1,4 @@
-import type { SkeletonAnimation } from '../../../src/engine/skeleton/SkeletonData';
+import type { Key, SkeletonAnimation } from '../../../src/engine/skeleton/SkeletonData';
 import { type Frame, film, mood, type Pose, speaking } from './film';
 
 /** Everything that people can do. All figures share these; the names are those that tables and code ask for. */
@@ -47,52 +47,46 @@ const bendDown: Frame[] = [
 
 const lying: Pose = { turn: -90, x: 60, y: 15, armL: 8, armR: -8, legL: 4, legR: -4, shadow: 2.05, shadowX: -2 };
 
-/** z after z rises from the head */
-const snoring = (seconds: number): SkeletonAnimation => {
+/** slow breath, and z after z rises from the head */
+function snoring(pose: Pose): SkeletonAnimation {
   const animation = film(
     [
-      [0, lying],
-      [seconds / 2, { ...lying, stretch: 1.03, head: -2 }],
-      [seconds, lying],
+      [0, pose],
+      [1.5, { ...pose, stretch: 1.03, head: -2 }],
+      [3, pose],
     ],
     { ...mood([0, 'blink']) },
   );
-  const rise = (from: number) => ({
-    x: [
-      [0, 0],
-      [from, 0],
-      [from + 1.4, -14],
-    ] as [number, number][],
-    y: [
-      [0, 0],
-      [from, 0],
-      [from + 1.4, 34],
-    ] as [number, number][],
-    scaleX: [
-      [0, 0.4],
-      [from, 0.4],
-      [from + 1.4, 1],
-    ] as [number, number][],
-    scaleY: [
-      [0, 0.4],
-      [from, 0.4],
-      [from + 1.4, 1],
-    ] as [number, number][],
-  });
-  const show = (from: number) => ({
-    attachment: [[0, 'z']] as [number, string][],
-    opacity: [
-      [0, 0],
-      [from, 0],
-      [from + 0.25, 255],
-      [from + 1, 255],
-      [from + 1.4, 0],
-    ] as [number, number][],
-  });
-  Object.assign(animation.bones ?? {}, { z1: rise(0.1), z2: rise(1.2) });
-  Object.assign(animation.slots ?? {}, { z1: show(0.1), z2: show(1.2) });
+  const start = pose.turn ? [-58, 40] : [12, 116];
+  for (const [bone, from] of [
+    ['z1', 0.1],
+    ['z2', 1.2],
+  ] as const) {
+    const to = from + 1.4;
+    const way = (a: number, b: number): Key[] => [
+      [0, a],
+      [from, a],
+      [to, b],
+    ];
+    const [x, y] = start;
+    Object.assign(animation.bones ?? {}, {
+      [bone]: { x: way(x, x - 14), y: way(y, y + 34), scaleX: way(0.4, 1), scaleY: way(0.4, 1) },
+    });
+    Object.assign(animation.slots ?? {}, {
+      [bone]: {
+        attachment: [[0, 'z']],
+        opacity: [
+          [0, 0],
+          [from, 0],
+          [from + 0.25, 255],
+          [from + 1, 255],
+          [to, 0],
+        ],
+      },
+    });
+  }
   return animation;
-};
+}
 
 /** sitting by the water with the rod in both hands */
 export const seat: Pose = { armL: 66, armR: 54, legL: 62, legR: 50, y: -20, head: 3, shadow: 1.15 };
@@ -275,7 +269,9 @@ export const COMMON: Record<string, SkeletonAnimation> = {
     [1, { armL: 130, armR: -40, legL: 12, torso: 5, head: -6 }],
   ]),
   sit: film(sway(2.4, { y: -20, legL: 62, legR: 50 }, { y: -20, legL: 62, legR: 50, stretch: 1.02 }), blinking),
-  ty_sleep: snoring(3),
+  sleep: snoring(lying),
+  /** asleep in a bed that is seen from above */
+  ty_sleep: snoring({ armL: 6, armR: -6, shadow: 0 }),
   baoan_laji: film(bendDown),
   /** bandaging, feeling a pulse */
   bz: film([

@@ -18,8 +18,8 @@ export const BONES: BoneData[] = [
   { name: 'jiao_zuo', parent: 'bone', x: -8.5, y: 29 },
   { name: 'jiao_you', parent: 'bone', x: 8.5, y: 29 },
   // rise beside a sleeper's head
-  { name: 'z1', parent: 'root', x: -58, y: 40 },
-  { name: 'z2', parent: 'root', x: -52, y: 44 },
+  { name: 'z1', parent: 'root' },
+  { name: 'z2', parent: 'root' },
 ];
 
 const slot = (name: string, bone: string, shown = true): SlotData =>
