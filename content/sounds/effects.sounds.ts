@@ -98,7 +98,7 @@ export default Object.fromEntries([
   effect(
     'leaves',
     [0, 0.09, 0.2, 0.33].map((at) => ({
-      wave: 'hiss' as const,
+      wave: 'noise' as const,
       at,
       for: 0.07,
       attack: 0.03,
@@ -148,7 +148,7 @@ export default Object.fromEntries([
   effect(
     'camera',
     [
-      { wave: 'hiss', for: 0.02, decay: 0.015, cutoff: 5000 },
+      { wave: 'noise', for: 0.02, decay: 0.015, cutoff: 3000 },
       { ...wood, at: 0.06, for: 0.03, pitch: 500 },
     ],
     { level: 0.3 },
@@ -162,7 +162,7 @@ export default Object.fromEntries([
   effect('chessMove', [{ ...wood, for: 0.05, pitch: 420 }], { level: 0.34 }),
   effect(
     'scratch',
-    [0, 0.11, 0.23].map((at) => ({ wave: 'hiss' as const, at, for: 0.08, attack: 0.02, cutoff: 2400, cutoffTo: 1500 })),
+    [0, 0.11, 0.23].map((at) => ({ wave: 'noise' as const, at, for: 0.08, attack: 0.02, cutoff: 2400, cutoffTo: 1500 })),
     {
       level: 0.2,
     },

@@ -13,6 +13,7 @@ export interface Mix {
 /** Samples between two looks at what changes slowly: filter and pitch. */
 const BLOCK = 32;
 const SILENT = 0.0004;
+const HISS_CUTOFF = 6000;
 /** A tone that is let go is gone after this many times of its release. */
 const RELEASES = 7;
 
@@ -23,10 +24,12 @@ export function toneLength({ attack = 0.003, release = 0.05, for: held }: Tone):
 export function playTone(mix: Mix, tone: Tone): void {
   const { dry, room: roomBus, wraps, sampleRate } = mix;
   const { gain = 1, attack = 0.003, decay = 0, sustain = 0, release = 0.05, room = 0.15 } = tone;
-  const { fm, vibrato, slide, cutoff = 0, cutoffTo = cutoff, wave = 'sine' } = tone;
+  const { fm, vibrato, slide, wave = 'sine' } = tone;
   const size = TABLE_SIZE;
   const mask = size - 1;
   const hiss = wave === 'hiss';
+  // open hiss would get sharper with every better sample rate
+  const { cutoff = hiss ? HISS_CUTOFF : 0, cutoffTo = cutoff } = tone;
   const from = frequencyOf(tone.pitch ?? 440);
   const to = tone.to ?? from;
   const table = hiss || wave === 'noise' ? null : waveTable(wave, Math.max(from, to), sampleRate);
