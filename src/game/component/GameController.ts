@@ -104,6 +104,12 @@ export class GameController extends Component {
     publish('gameController', this);
   }
 
+  /** whoever stayed on the message bus would act in the next world as well */
+  override onDestroy(): void {
+    for (const actor of Object.values(this.actorsMap)) actor.destory();
+    this.role?.destory();
+  }
+
   tryStart(): void {
     const map = wholeMap();
     this.quadTrees[ACTOR_TYPE.STATIC] = new QuadTreeActors(null, map);
