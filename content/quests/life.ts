@@ -59,19 +59,19 @@ export const memories: NormalMemoryRow[] = [
     id: 1,
     name: '第一张车票',
     content: ['那天妈妈把车票夹在一本旧书里，怕我弄丢。', '书里有一页折了角：河流会去任何想去的地方。'],
-    picture: '',
+    picture: '2d/ui/memory/ticket',
   },
   {
     id: 2,
     name: '会漏水的伞',
     content: ['小时候的伞破了个洞，爸爸说，那是给星星留的窗户。', '后来每次下雨，我都会抬头找一找。'],
-    picture: '',
+    picture: '2d/ui/memory/umbrella',
   },
   {
     id: 3,
     name: '一碗面',
     content: ['搬家那晚，全家只剩一碗面。三双筷子，让来让去。', '最后面凉了，我们都笑了。那是我吃过最饱的一顿。'],
-    picture: '',
+    picture: '2d/ui/memory/noodles',
   },
   {
     id: 10,
@@ -83,7 +83,7 @@ export const memories: NormalMemoryRow[] = [
       '他没有吼我，只说了一句：“河畔市缺人手。去吧，慢慢还。”',
       '于是我坐了一夜的车，在清晨六点四十分，听见了河水的声音。',
     ],
-    picture: '',
+    picture: '2d/ui/memory/arrival',
   },
 ];
 

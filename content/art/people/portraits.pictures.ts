@@ -1,32 +1,13 @@
 import { circle, group, rect, shade } from '../draw';
 import type { Picture } from '../Picture';
-import { arm, torso } from './bodyParts';
-import { face, faceKind, glasses, head, playerFace } from './heads';
+import { drawBust, drawHead } from './drawPerson';
 import type { Look } from './Look';
-import { PLAYER_HAIR, PLAYER_SKINS, STORY_LOOKS, STRANGER_LOOKS } from './looks';
+import { PLAYER_SKINS, STORY_LOOKS, STRANGER_LOOKS } from './looks';
 
 /** People on plates: "2d/head/" + skeleton id for lists and chats, "2d/painting/" + id for stories and calls. */
 
 const story: Record<string, Look> = { zhujue: PLAYER_SKINS.normal, ...(STORY_LOOKS as Record<string, Look>) };
 const everyone: Record<string, Look> = { ...story, ...STRANGER_LOOKS };
-
-/** head with its face; origin at the neck */
-function headOf(who: string, look: Look): string {
-  const player = who === 'zhujue';
-  const features = player ? playerFace(1, PLAYER_HAIR) : face(faceKind(look), 'plain');
-  return head(look, player).svg + features.svg + (look.glasses ? glasses(look.glasses) : '');
-}
-
-/** from the hips up; origin at the feet */
-function bust(who: string, look: Look): string {
-  const limb = arm(look).svg;
-  return (
-    group(18, -57, limb, 1, -10) +
-    group(0, -28, torso(look).svg) +
-    group(0, -62, headOf(who, look)) +
-    group(-18, -57, limb, 1, 10)
-  );
-}
 
 function plate(
   path: string,
@@ -56,7 +37,7 @@ const portrait = (who: string, look: Look): Picture => ({
     21,
     circle(22, 32, 40, shade(look.card, 1.35)) +
       circle(106, 126, 48, shade(look.card, 0.93)) +
-      group(59, 206, bust(who, look), 1.62),
+      group(59, 206, drawBust(look), 1.62),
     look.card,
     'portraits',
   ),
@@ -66,7 +47,7 @@ const portrait = (who: string, look: Look): Picture => ({
 
 const pictures: Picture[] = [
   ...Object.entries(everyone).map(([who, look]) =>
-    plate(`2d/head/${who}`, 72, 72, 15, group(36, 69, headOf(who, look), 1.08), look.card, 'heads'),
+    plate(`2d/head/${who}`, 72, 72, 15, group(36, 69, drawHead(look), 1.08), look.card, 'heads'),
   ),
   ...Object.entries(story).map(([who, look]) => portrait(who, look)),
 ];
