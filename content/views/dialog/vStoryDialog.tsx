@@ -17,9 +17,9 @@ const Answers = () => (
 );
 
 const Talker = () => (
-  <node x={-189} y={66}>
+  <node name="CC_nodeTalker" x={-189} y={66} active={false}>
     <Portrait width={130} height={130}>
-      <sprite name="CC_spriteHead" frame="2d/head/npc_01" width={118} height={118} />
+      <sprite name="CC_spriteHead" frame="" width={118} height={118} />
     </Portrait>
     <sprite frame="2d/ui/kit/button/red46" mode="sliced" width={130} height={54} y={-99} />
     <Bright name="CC_labelName" text="" fontSize={23} outline={lip('red')} width={114} height={40} y={-95} />
@@ -37,7 +37,7 @@ export default (
         </mask>
       </scrollview>
       <node name="CC_nodeContinue" width={548} height={330} />
-      <Button name="CC_buttonContinue" text=">继续" kind="yellow" width={128} height={52} x={186} y={-132} />
+      <Button name="CC_buttonContinue" text=">继续" kind="yellow" width={128} height={52} x={186} y={-122} />
     </Panel>
   </node>
 );

@@ -67,6 +67,8 @@ export class vStoryDialog extends DialogBase implements StoryDialog {
   static instance: vStoryDialog | null = null;
 
   declare context: StoryContext;
+  /** head and name, seen from the first word of somebody on */
+  nodeTalker!: SceneNode;
   labelName!: Label;
   spriteHead!: Sprite;
   scrollText!: ScrollView;
@@ -89,6 +91,7 @@ export class vStoryDialog extends DialogBase implements StoryDialog {
 
   override _getResourceBindingConfig(): BindingConfig {
     return {
+      CC_nodeTalker: [SceneNode],
       CC_labelName: [Label],
       CC_spriteHead: [Sprite],
       CC_scrollText: [ScrollView],
@@ -172,7 +175,10 @@ export class vStoryDialog extends DialogBase implements StoryDialog {
     if (row.soundId) mgrSound.play(row.soundId);
     this.answers = answersOf(row);
     if (row.iconHead) this.spriteHead.frame = row.iconHead;
-    if (row.talker) this.labelName.text = row.talker;
+    if (row.talker) {
+      this.labelName.text = row.talker;
+      this.nodeTalker.active = true;
+    }
     const narrate = () => {
       if (row.narrator) this.lines.play(`(${row.narrator})`, TALKER_COLOUR, () => this.offer());
       else this.offer();
