@@ -26,8 +26,8 @@ export interface Thing {
   scale?: number;
   /** children with pictures of their own, around the same origin */
   parts?: Record<string, Sketch>;
-  /** further children, y up */
-  nodes?: Record<string, NodeProps>;
+  /** further children, y up; one with a frame shows that picture */
+  nodes?: Record<string, NodeProps & { frame?: string }>;
 }
 
 /** One thing in its place, measured from the upper left corner of the plan. */

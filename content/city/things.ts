@@ -1,6 +1,6 @@
 import * as house from '../art/city/houses';
 import * as prop from '../art/city/props';
-import { Sketch } from '../art/city/Sketch';
+import { chance, Sketch } from '../art/city/Sketch';
 import { PEOPLE } from '../cast';
 import { MAP, WATER } from './plan';
 import { box, foot, type Thing } from './Thing';
@@ -126,6 +126,27 @@ const SPOTS: Record<string, Thing> = {
 /** where one sits to fish, near the end of a pier */
 const fishingSpot: Thing = { sketch: prop.fishingGear(), nodes: { pos: { x: 52, y: -4 } } };
 
+/** light on the waves, and those who travel on them */
+function river(): Thing['nodes'] {
+  const next = chance(21);
+  const nodes: Thing['nodes'] = {};
+  const moving = (frame: string, x: number, y: number, clip = frame) => ({
+    frame: `game/city/river/${frame}`,
+    x,
+    y,
+    use: { FrameAnimation: { clip: `game/city/${clip}` } },
+  });
+  for (let i = 0; i < 54; i++) {
+    const frame = i % 4 ? 'glint' : 'sparkle';
+    const y = -Math.round(((i + next()) * MAP.height) / 54);
+    nodes[`light${i}`] = moving(frame, Math.round(70 + next() * 320), y, `shimmer${(i % 3) + 1}`);
+  }
+  nodes.sailboat = moving('sailboat', 320, -900);
+  nodes.motorboat = moving('motorboat', 330, -2200);
+  nodes.ducks = moving('ducks', 290, -1400);
+  return nodes;
+}
+
 const USED: Record<string, Thing> = {
   DoorLight: { size: { width: 86, height: 40 }, anchor: { x: 0.5, y: 1 }, parts: { spriteLight: prop.doorLight() } },
   FishingPosUpper: fishingSpot,
@@ -137,7 +158,7 @@ const USED: Record<string, Thing> = {
     parts: { leaf: new Sketch().add(prop.crown(0.95, '#58b04c', '#f4524a')) },
   },
   WaterPuddle: { sketch: prop.puddle() },
-  water: { size: { width: MAP.width - WATER, height: MAP.height }, anchor: { x: 0, y: 1 } },
+  water: { size: { width: MAP.width - WATER, height: MAP.height }, anchor: { x: 0, y: 1 }, nodes: river() },
 };
 
 /** Cut-out figures of the people who live here. */

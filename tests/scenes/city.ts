@@ -42,6 +42,7 @@ export default async function city(stage: Stage): Promise<void> {
     map.decorateInteractive,
     map.buildingDatas,
     map.npcDatas,
+    map.effectDatas,
   ];
   for (const section of sections) {
     for (const [name, places] of Object.entries(section)) {
@@ -49,7 +50,7 @@ export default async function city(stage: Stage): Promise<void> {
       for (const { x, y } of Object.values(places)) {
         const node = instantiate(spec);
         node.setPosition(x, y);
-        world.addChild(node, -y);
+        world.addChild(node, section === map.effectDatas ? -90_000 : -y);
       }
     }
   }

@@ -89,7 +89,8 @@ export function templateOf(name: string, thing: Thing, measures: Measures, parts
   const children = Object.entries(parts).map(([part, size]) =>
     spec('sprite', { name: part, frame: `game/city/${name}/${part}`, ...size }),
   );
-  for (const [child, node] of Object.entries(thing.nodes ?? {})) children.push(spec('node', { name: child, ...node }));
+  for (const [child, node] of Object.entries(thing.nodes ?? {}))
+    children.push(spec(node.frame ? 'sprite' : 'node', { name: child, ...node }));
   if (thing.skeleton) return spec('skeleton', { path: thing.skeleton, animation: 'idle', ...props }, children);
   if (!sketch) return spec('node', props, children);
   return spec('sprite', { frame: `game/city/${name}`, ...props }, [

@@ -312,23 +312,7 @@ function river(): string {
     rect(WATER + 26, 0, 16, MAP.height, 0, '#46aee0') +
     waves.join('') +
     lilies.join('') +
-    boats()
-  );
-}
-
-function boats(): string {
-  const wake = (x: number, y: number) =>
-    ellipse(x, y, 72, 12, '#3c9fd3', 'opacity=".5"') + stroke(`M${x - 80} ${y + 8}q12 -6 24 0t24 0`, '#d3f2ff', 4);
-  return (
-    wake(2820, 1012) +
-    icon('sailboat', 2750, 850, 140) +
-    wake(2800, 2236) +
-    group(2800, 2220, icon('motor-boat', -75, -110, 150), -1) +
-    icon('duck', 2854, 3010, 50) +
-    icon('duck', 2680, 680, 44) +
-    icon('duck', 2722, 700, 30) +
-    icon('swan', 2840, 1320, 54) +
-    icon('canoe', 2790, 2530, 96)
+    icon('swan', 2620, 1180, 50)
   );
 }
 

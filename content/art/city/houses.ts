@@ -207,7 +207,8 @@ export function kiosk(): Sketch {
       }),
       icon('star', -24, -height - 94, 48),
     )
-    .glow(0, -40, 150, '#ffd9a0');
+    .glow(0, -40, 150, '#ffd9a0')
+    .glow(0, -height - 21, 120, '#fff0c8');
 }
 
 /** the paper that allows the kiosk to sell tickets */

@@ -33,30 +33,36 @@ function room({ wall, panel, floor, tiles, trim }: RoomLook, decoration: string)
     for (let y = top, row = 0; y < height; y += 46, row++)
       for (let x = -((row * 97) % 190); x < width; x += 190)
         boards.push(rect(x + 1, y + 1, 188, 44, 3, floor[(row * 3 + Math.round(x / 190)) % 2 ? 1 : 0]));
-  return new Sketch().add(
-    rect(0, 0, width, height, 0, shade(floor[0], 0.86)),
-    ...boards,
-    rect(0, 0, width, top, 0, wall),
-    rect(0, top - 96, width, 96, 0, panel),
-    ...range(Math.ceil(width / 64)).map((i) => rect(i * 64 + 6, top - 84, 52, 68, 4, shade(panel, 1.12))),
-    rect(0, top - 102, width, 10, 0, trim),
-    rect(0, top - 12, width, 12, 0, shade(trim, 0.84)),
-    rect(0, top, width, 16, 0, SHADOW, 'opacity=".14"'),
-    decoration,
-    // the cut through the walls
-    rect(0, 0, side, height, 0, shade(wall, 0.62)),
-    rect(side - 5, 0, 5, height, 0, shade(wall, 0.8)),
-    rect(width - side, 0, side, height, 0, shade(wall, 0.56)),
-    rect(width - side, 0, 5, height, 0, shade(wall, 0.74)),
-    rect(0, 0, width, 22, 0, shade(wall, 0.56)),
-    rect(0, height - sill, ROOM_DOOR - 64, sill, 0, shade(wall, 0.6)),
-    rect(ROOM_DOOR + 64, height - sill, ROOM_DOOR - 64, sill, 0, shade(wall, 0.6)),
-    rect(0, height - sill, ROOM_DOOR - 64, 8, 0, shade(wall, 0.84)),
-    rect(ROOM_DOOR + 64, height - sill, ROOM_DOOR - 64, 8, 0, shade(wall, 0.84)),
-    // door mat
-    rect(ROOM_DOOR - 58, height - 74, 116, 60, 10, '#8c5543'),
-    rect(ROOM_DOOR - 50, height - 66, 100, 44, 7, '#a9653f'),
-    lettering('欢迎', ROOM_DOOR, height - 45, { size: 22, fill: '#ffe2b0', align: 'center', spacing: 8 }),
+  return (
+    new Sketch()
+      .add(
+        rect(0, 0, width, height, 0, shade(floor[0], 0.86)),
+        ...boards,
+        rect(0, 0, width, top, 0, wall),
+        rect(0, top - 96, width, 96, 0, panel),
+        ...range(Math.ceil(width / 64)).map((i) => rect(i * 64 + 6, top - 84, 52, 68, 4, shade(panel, 1.12))),
+        rect(0, top - 102, width, 10, 0, trim),
+        rect(0, top - 12, width, 12, 0, shade(trim, 0.84)),
+        rect(0, top, width, 16, 0, SHADOW, 'opacity=".14"'),
+        decoration,
+        // the cut through the walls
+        rect(0, 0, side, height, 0, shade(wall, 0.62)),
+        rect(side - 5, 0, 5, height, 0, shade(wall, 0.8)),
+        rect(width - side, 0, side, height, 0, shade(wall, 0.56)),
+        rect(width - side, 0, 5, height, 0, shade(wall, 0.74)),
+        rect(0, 0, width, 22, 0, shade(wall, 0.56)),
+        rect(0, height - sill, ROOM_DOOR - 64, sill, 0, shade(wall, 0.6)),
+        rect(ROOM_DOOR + 64, height - sill, ROOM_DOOR - 64, sill, 0, shade(wall, 0.6)),
+        rect(0, height - sill, ROOM_DOOR - 64, 8, 0, shade(wall, 0.84)),
+        rect(ROOM_DOOR + 64, height - sill, ROOM_DOOR - 64, 8, 0, shade(wall, 0.84)),
+        // door mat
+        rect(ROOM_DOOR - 58, height - 74, 116, 60, 10, '#8c5543'),
+        rect(ROOM_DOOR - 50, height - 66, 100, 44, 7, '#a9653f'),
+        lettering('欢迎', ROOM_DOOR, height - 45, { size: 22, fill: '#ffe2b0', align: 'center', spacing: 8 }),
+      )
+      // the ceiling lamps reach every corner
+      .glow(width / 2, 480, 520, '#ffdca0')
+      .glow(width / 2, 900, 500, '#ffdca0')
   );
 }
 
