@@ -41,6 +41,7 @@ const STEPS: Record<string, Step> = {
   records: buildRecords,
   tables: buildTables,
   fonts: buildFonts,
+  notices: buildNotices,
   check: checkEverything,
 };
 
@@ -189,6 +190,12 @@ async function buildTables(build: Build): Promise<void> {
   // tables that nothing reads yet need no file
   for (const name of CONTENT_TABLE_NAMES) build.tables[name] ??= {};
   build.output.addFile('cfg/cfg', 'text', packTables(build.tables), 'txt');
+}
+
+/** the licences travel with what they allow */
+async function buildNotices({ sources, output }: Build): Promise<void> {
+  for (const file of sources.list('content', 'NOTICES.txt'))
+    output.addFile('notices', 'text', readFileSync(file), 'txt');
 }
 
 // ---- fonts
