@@ -9,14 +9,14 @@ const at = (x: number, y: number): Point => ({ x, y });
 /** Points on the roads; cars follow them in the order of their lanes, on the right-hand side. */
 const LANES = {
   // along 灯笼街 to the east and back
-  PerformDaJia1: at(90, 1576),
-  PerformDaJia2: at(700, 1576),
-  PerformDaJia3: at(1560, 1576),
-  PerformDaJia4: at(2240, 1576),
-  PerformDaJia6: at(2240, 1490),
-  PerformDaJia7: at(1560, 1490),
-  PerformDaJia8: at(700, 1490),
-  PerformDaJia9: at(90, 1490),
+  PerformDaJia1: at(90, 1590),
+  PerformDaJia2: at(700, 1590),
+  PerformDaJia3: at(1560, 1590),
+  PerformDaJia4: at(2240, 1590),
+  PerformDaJia6: at(2240, 1504),
+  PerformDaJia7: at(1560, 1504),
+  PerformDaJia8: at(700, 1504),
+  PerformDaJia9: at(90, 1504),
 };
 
 /** the square before the stage */
