@@ -290,8 +290,8 @@ export function fireplace(): Sketch {
       rect(62, -130, 22, 130, 5, '#8f4c36'),
       rect(-94, -142, 188, 18, 6, '#6b3b2c'),
       path('M-56 0V-60Q-56 -98 0 -98Q56 -98 56 -60V0z', '#33201a'),
-      icon('wood', -34, -38, 66),
-      icon('fire', -32, -76, 64),
+      icon('wood', -26, -52, 52),
+      icon('fire', -32, -84, 64),
       icon('framed-picture', -60, -182, 42),
       icon('trophy', 20, -182, 40),
     )
