@@ -27,8 +27,6 @@ export const PROMENADE = 2340;
 export const QUAY = 2510;
 export const WATER = 2550;
 
-export const PAVEMENT = 80;
-
 /** the fishing piers: y of their base lines */
 export const PIERS = [
   { name: '上游钓台', place: 'FishingPosUpper', y: 420 },
