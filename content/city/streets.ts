@@ -158,7 +158,7 @@ const TALKS: Spot[] = [
   ['CaoChangJiaoHu2', [1092, 2092]],
   // the choir's teacher and the man who buys what others throw away
   ['ChangGe', [1400, 2056]],
-  ['NPCQiGai', [196, 3104]],
+  ['NPCQiGai', [96, 3108]],
 ];
 
 function spread(spots: Spot[]): Placement[] {

@@ -162,7 +162,14 @@ export default Object.fromEntries([
   effect('chessMove', [{ ...wood, for: 0.05, pitch: 420 }], { level: 0.34 }),
   effect(
     'scratch',
-    [0, 0.11, 0.23].map((at) => ({ wave: 'noise' as const, at, for: 0.08, attack: 0.02, cutoff: 2400, cutoffTo: 1500 })),
+    [0, 0.11, 0.23].map((at) => ({
+      wave: 'noise' as const,
+      at,
+      for: 0.08,
+      attack: 0.02,
+      cutoff: 2400,
+      cutoffTo: 1500,
+    })),
     {
       level: 0.2,
     },

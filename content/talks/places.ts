@@ -9,7 +9,7 @@ export const places: Talk[] = [
     title: '人力车',
     speaker: '车夫老马',
     reach: [100, 100],
-    height: 100,
+    height: 140,
     actions: {
       ride: { text: '坐车', type: 9, coin: 20 },
       pass: { text: '看个广告，包车七天', type: 10, param: [[7]], advert: 'video_better_flashlight' },
