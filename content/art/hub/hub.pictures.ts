@@ -62,7 +62,7 @@ function river(): string {
     const y = top + 26 + ((i * 61) % 190);
     svg += stroke(`M${x.toFixed(0)} ${y.toFixed(0)}q11-8 22 0t22 0`, '#a5e2fa', 4);
   }
-  return svg + icon('duck', 626, 952, 54) + icon('lotus', 122, 956, 50) + icon('lotus', 168, 1000, 34);
+  return svg + icon('duck', 590, 952, 54) + icon('lotus', 122, 956, 50) + icon('lotus', 168, 1000, 34);
 }
 
 const background =
@@ -73,10 +73,10 @@ const background =
   skyline() +
   path('M0 640Q160 570 350 620T768 600V790H0z', '#7cc466') +
   path('M0 665Q210 620 440 660T768 645V790H0z', '#93d478') +
-  group(152, 790, flats().svg, 0.68) +
-  group(626, 786, pub().svg, 0.74) +
-  group(398, 784, townHouse({ width: 200, wall: '#d5ecf7', roof: '#4f7fbf' }).svg, 0.82) +
-  group(296, 790, tree(0.95, '#77be49').svg) +
+  group(192, 790, flats().svg, 0.66) +
+  group(604, 788, pub().svg, 0.82) +
+  group(414, 784, townHouse({ width: 200, wall: '#d5ecf7', roof: '#4f7fbf' }).svg, 0.82) +
+  group(316, 790, tree(0.95, '#77be49').svg) +
   group(506, 790, tree(0.6, '#f0a03c').svg) +
   group(752, 792, tree(0.62, '#5bb04a').svg) +
   quay() +
