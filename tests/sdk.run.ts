@@ -34,3 +34,45 @@ test('a page gets its remote values from another server, and tells it the time p
   }, 5000);
   await game.close();
 });
+
+/** runs in the page, with the game's own modules at hand */
+function inGame<T>(game: Game, modules: string[], code: string): Promise<T> {
+  const imports = modules.map((name) => `const { ${name} } = await import('/src/game/manager/${name}.ts');`);
+  return game.page.evaluate(`(async () => { ${imports.join('')} ${code} })()`);
+}
+
+const started = (game: Game) =>
+  game.page.waitForFunction(
+    () => (globalThis as unknown as { mgrSdk: typeof mgrSdk }).mgrSdk?.getCopNumberValueByKey('b_open_sign') === 1,
+  );
+
+test('in the game a video pays while the clock stands, and the cloud copy replaces a record that is gone', async () => {
+  const game = await Game.open({ url: sources.url });
+  await started(game);
+  const gold = () => inGame<number>(game, ['mgrPlayer'], 'return mgrPlayer.getItemAmount(2);');
+  const before = await gold();
+  const held = await inGame(
+    game,
+    ['mgrAd'],
+    `mgrAd.triggerAdEvent('video_free_gold', {}, true); return mgrAd.bInVideo;`,
+  );
+  expect(held).toBe(true);
+  await vi.waitFor(async () => expect(await gold()).toBeGreaterThan(before));
+  expect(await inGame(game, ['mgrAd'], 'return mgrAd.bInVideo;')).toBe(false);
+
+  const earned = await gold();
+  await inGame(game, ['mgrSdk'], 'mgrSdk.userIsLogin();');
+  await vi.waitFor(async () =>
+    expect(await inGame(game, ['mgrRecord'], 'return mgrRecord.automaticUpload();')).toBe(true),
+  );
+  const left = await game.page.evaluate(() => {
+    Storage.prototype.setItem = () => {};
+    localStorage.removeItem('record_game518_v2');
+    return localStorage.getItem('record_game518_v2');
+  });
+  expect(left).toBeNull();
+  await game.page.reload();
+  await started(game);
+  expect(await gold()).toBe(earned);
+  await game.close();
+});
