@@ -33,6 +33,25 @@ const Vehicle = ({ name }: { name: string }) => (
   </node>
 );
 
+/** hand, rod and line, one piece on the other, down to the float */
+const LINE = [
+  ...['root', 'bone', 'shenti', 'shou_zuo', 'yugan', 'yugan2', 'yugan3', 'yugan4', 'yugan5', 'yuxian'],
+  ...[2, 3, 4, 5, 6, 7, 8, 9, 10].map((piece) => `yuxian${piece}`),
+  'qiu',
+];
+
+const Pieces = ({ names: [name, ...further] }: { names: string[] }) => (
+  <node name={`ATTACHED_NODE:${name}`}>{further.length > 0 && <Pieces names={further} />}</node>
+);
+
+const FishingRod = () => (
+  <skeleton name="diaoyu" path="2d/spine/diaoyu" width={72} height={115} anchorY={0} active={false}>
+    <node name="ATTACHED_NODE_TREE">
+      <Pieces names={LINE} />
+    </node>
+  </skeleton>
+);
+
 export default (
   <node name="role" width={72} height={115} anchorY={0} use={BODY}>
     <Vehicle name="zaijuBack" />
@@ -50,6 +69,7 @@ export default (
         </node>
         <sprite name="shock" frame="2d/people/gear/shock" y={138} active={false} />
       </skeleton>
+      <FishingRod />
     </node>
     <Vehicle name="zaijuFront" />
   </node>
