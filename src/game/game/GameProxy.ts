@@ -1,7 +1,9 @@
 import type { Tables } from '../../../content/schema';
+import type { Vec2 } from '../../engine';
 import { MsgHandler } from '../../zbframework/manager/MsgHandler';
 import { mgrDirector } from '../../zbframework/manager/mgrDirector';
 import { Timer } from '../../zbframework/utils/Timer';
+import { viewClass } from '../../zbframework/view/viewClasses';
 import { mgrAd } from '../manager/mgrAd';
 import { mgrNpc } from '../manager/mgrNpc';
 import { mgrSdk } from '../manager/mgrSdk';
@@ -63,5 +65,31 @@ export class GameProxy {
     mgrSdk.statisCommonEvent(option.statisPoint);
     if (OPTION_EFFECTS[option.type]?.(option) === false) return;
     MsgHandler.sendMsg('MSG_SELECT_OPTION', option.id);
+  }
+
+  // ---- other screens
+
+  /** Without a chat, or as long as there are no chats, the callback comes a moment later. */
+  static playChat(chatId: number, callback?: () => void): void {
+    if (chatId && viewClass('vChatDialog')) mgrDirector.openDialog('vChatDialog', { chatId, callback });
+    else Timer.callLater(0.1, () => callback?.());
+  }
+
+  /** the phone rings */
+  static openMobileDialog(onClose?: () => void): void {
+    if (viewClass('vMobileDialog')) mgrDirector.openDialog('vMobileDialog', { fOnDialogClose: onClose });
+    else onClose?.();
+  }
+
+  /** With `bUseBike` the player may choose a stand; the callback gets its place, or nothing. */
+  static openSmallMap(
+    bUseBike = false,
+    callback?: (position?: Vec2) => void,
+    deliveryStartNpcName = '',
+    deliveryEndNpcName = '',
+    targetNpcName = '',
+  ): void {
+    const context = { bUseBike, callback, deliveryStartNpcName, deliveryEndNpcName, targetNpcName };
+    mgrDirector.openDialog('vSmallMapDialog', context);
   }
 }

@@ -13,10 +13,10 @@ import { mgrPerform } from '../manager/mgrPerform';
 import { mgrPlayerState } from '../manager/mgrPlayerState';
 import { E_TASK_MESSEGE, mgrTask } from '../manager/mgrTask';
 import { BTPreconditionFun, BTPrioritySelector, BTSequence } from './_BT';
+import { Angler } from './Angler';
 import { CallbackAction } from './action/CallbackAction';
 import { ACTOR_RES_TYPE } from './framework/Actor';
 import { ActorResNode } from './framework/ActorResNode';
-import { Performer } from './framework/Performer';
 import { playAnimation } from './framework/playAnimation';
 import { MESSAGE } from './MESSAGE';
 import { updateRoleLook } from './roleLook';
@@ -41,7 +41,7 @@ const KEYS: Record<string, Vec2> = { a: { x: -1, y: 0 }, d: { x: 1, y: 0 }, w: {
 const withoutModifiers = (key: string) => key.replace(/^(ctrl_|alt_|shift_)+/, '');
 
 /** The figure that the player steers through the city. */
-export class Role extends Performer {
+export class Role extends Angler {
   parts: RoleParts | null = null;
   rigibody: RigidBody | null = null;
   /** seconds until the next remark */

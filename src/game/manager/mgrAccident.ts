@@ -3,4 +3,5 @@ import type { Actor } from '../game/framework/Actor';
 /** Chance meetings. Nobody meets anybody yet. */
 export class mgrAccident {
   static registerAccidentConversation(_actor: Actor): void {}
+  static updateAccident(_seconds: number): void {}
 }

@@ -6,4 +6,5 @@ export class mgrFollow {
     return false;
   }
   static registerFollowConversation(_actor: Actor): void {}
+  static updateFollow(_seconds: number): void {}
 }

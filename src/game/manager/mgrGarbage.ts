@@ -2,4 +2,8 @@
 export class mgrGarbage {
   static clearOverdue(): void {}
   static clearTemp(): void {}
+  /** how many lie there */
+  static getGarbageAmount(): number {
+    return 0;
+  }
 }

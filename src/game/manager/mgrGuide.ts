@@ -13,4 +13,6 @@ export class mgrGuide {
   static trySendMsg(_id: string): void {}
   /** no more tutorials in this run */
   static _debugCancelDebug(): void {}
+  /** drops the step that is active */
+  static cancelGuide(): void {}
 }

@@ -5,4 +5,6 @@ export class mgrLottery {
   static isCopCloseLottery(): boolean {
     return mgrSdk.getCopNumberValueByKey('b_close_lottery') === 1;
   }
+  /** brings new tickets every day */
+  static updateLotteryInfo(): void {}
 }

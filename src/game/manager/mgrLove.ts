@@ -20,4 +20,11 @@ export class mgrLove {
     return undefined;
   }
   static startLoveEvent(_npcId: number, _type: love_event_type): void {}
+  /** how many of those who may fall in love know the player */
+  static getUnlockedLoveNpcNum(): number {
+    return 0;
+  }
+  static isHaveNewLover(): boolean {
+    return false;
+  }
 }

@@ -21,4 +21,7 @@ export class mgrNpc {
     return found;
   }
   static addFavorability(_npcId: number, _amount: number): void {}
+  static getFavorability(_npcId: number): number {
+    return 0;
+  }
 }

@@ -7,4 +7,10 @@ export class mgrPerform {
     return false;
   }
   static registerPerform(_actor: Actor): void {}
+  /** a second script waits for nobody: it is refused while one plays */
+  static playScript(_scriptId: number, callback?: () => void): void {
+    callback?.();
+  }
+  /** called with every frame of the game scene */
+  static updatePerforming(_seconds: number): void {}
 }

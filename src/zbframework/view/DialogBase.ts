@@ -113,8 +113,9 @@ export class DialogBase extends ViewBase {
     if (this.layerShadow) this.layerShadow.opacity = this.bFullScreen ? 0 : 255;
   }
 
-  /** closes with an animation, or at once */
+  /** closes with an animation, or at once, also when the animation has begun */
   closeDialog(bImmediately = false): void {
+    if (this.bClosing && bImmediately) this.finishClosing();
     if (this.bClosing || !this.isValid) return;
     this.bClosing = true;
     this.nodeResource?.stopActions(DialogBase.ACTION_TAG_OPEN);

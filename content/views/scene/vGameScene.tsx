@@ -1,0 +1,366 @@
+import { ref } from '../../../src/engine/template/elements';
+import { World } from '../../prefabs/game/world';
+import { Box, Bright, Button, colours, HudButton, MapFrame, MoneyPlate, PictureButton, Plate, Text } from '../kit';
+import type { PartProps } from '../kit/props';
+
+/** The city, and over it everything that the player reads and taps. Groups keep to their corners. */
+
+const Hidden = ({ children, ...rest }: PartProps) => (
+  <node {...rest} active={false}>
+    {children}
+  </node>
+);
+
+/** rays that turn behind a button */
+const Rays = ({ name }: { name: string }) => <sprite name={name} frame="2d/ui/_common/light" width={92} height={92} />;
+
+const NewMark = ({ name, x = 28, y = 28 }: { name: string; x?: number; y?: number }) => (
+  <sprite name={name} frame="2d/ui/kit/dot" x={x} y={y} active={false} />
+);
+
+// ---- upper left
+
+const Stage = () => (
+  <node name="CC_buttonTitle" width={82} height={92} x={-235} y={456} use={{ ScleableButton: {} }}>
+    <sprite frame="2d/ui/kit/portrait" mode="sliced" width={78} height={84} />
+    <sprite frame="2d/head/zhujue" width={66} height={66} y={3} />
+    <sprite frame="2d/ui/kit/button/orange46" mode="sliced" width={72} height={30} y={-36} />
+    <Bright text="打工人" fontSize={17} outline={colours.lip('orange')} y={-33} />
+  </node>
+);
+
+const Clock = () => (
+  <Plate width={194} x={-89} y={432}>
+    <sprite name="clockMark" frame="2d/ui/kit/sun" x={-77} />
+    <Text name="CC_labelDay" text="第1天" fontSize={20} bold color={0xffe9c9} align="left" x={-50} />
+    <layout width={80} height={40} x={43} grow={false} align="end" cross="center">
+      <Text name="CC_labelHour" text="06" fontSize={23} bold color={colours.white} />
+      <Text text=":" fontSize={23} bold color={colours.white} />
+      <Text name="CC_labelMinute1" text="4" fontSize={23} bold color={colours.white} />
+      <Text name="CC_labelMinute2" text="0" fontSize={23} bold color={colours.white} />
+    </layout>
+  </Plate>
+);
+
+const States = () => (
+  <node name="CC_LLT_nodeStates">
+    <Stage />
+    <MoneyPlate name="gold" textName="CC_labelGold" x={-89} y={478} />
+    <Clock />
+    <HudButton name="CC_buttonEvilEff" icon="2d/ui/kit/eye" r={25} x={48} y={472} />
+    <layout name="CC_nodeBuffs" width={0} height={48} x={-187} y={383} anchorX={0} spacing={2} />
+  </node>
+);
+
+/** What a channel lacks leaves no gap. */
+const LeftButtons = () => (
+  <layout name="CC_nodeLeftTopButtons" direction="vertical" width={72} spacing={4}>
+    <HudButton name="CC_buttonSetting" icon="2d/ui/icon/setting" r={25} height={56} />
+    <HudButton name="CC_buttonBreakAway" icon="2d/ui/icon/escape" r={25} height={56} active={false} />
+    <HudButton name="CC_buttonCloudStorage" icon="2d/ui/icon/cloud" r={25} height={56} active={false} />
+    <HudButton name="CC_buttonDesktop" icon="2d/ui/icon/house" r={25} height={56} active={false} />
+    <HudButton name="CC_buttonShare" icon="2d/ui/icon/share" r={25} height={56} active={false} />
+    <HudButton name="CC_buttonSupperEasy" icon="2d/ui/icon/gift" r={25} height={56} active={false} />
+    <HudButton name="CC_buttonZQ" icon="2d/ui/icon/help" r={25} height={56} active={false} />
+    <node name="CC_nodeVideoRecorder" width={72} height={56} active={false}>
+      <HudButton name="CC_buttonStart" icon="2d/ui/icon/record" r={25} />
+      <HudButton name="CC_buttonStop" icon="2d/ui/icon/mute" r={25} active={false} />
+      <HudButton name="CC_buttonVideoShare" icon="2d/ui/icon/share" r={25} active={false} />
+    </node>
+  </layout>
+);
+
+const Advice = ({ number }: { number: number }) => (
+  <node name={`CC_buttonTargetAdvice${number}`} width={196} height={43} use={{ ScleableButton: {} }}>
+    <sprite frame="2d/ui/kit/round14" mode="sliced" width={196} height={38} color={colours.paper} />
+    <Text name="labelAdvice" fontSize={17} bold align="left" x={-88} width={150} height={30} />
+    <sprite frame="2d/ui/kit/walk" width={26} height={30} x={80} y={-1} />
+  </node>
+);
+
+const Target = () => (
+  <node name="CC_nodeTarget" width={212} height={186} anchorX={0} anchorY={1}>
+    <node name="CC_nodeTargetContent" width={212} height={186} x={106} y={0} anchorY={1}>
+      <sprite frame="2d/ui/kit/darkBox" mode="sliced" width={212} height={186} y={-93} />
+      <sprite frame="2d/ui/icon/target" width={28} height={28} x={-86} y={-22} />
+      <Text
+        name="CC_labelTargetTitle"
+        fontSize={19}
+        bold
+        color={0xffdf9e}
+        align="left"
+        x={-66}
+        y={-22}
+        width={126}
+        height={34}
+      />
+      <node name="CC_buttonHideTaget" width={72} height={44} x={82} y={-22} use={{ ScleableButton: {} }}>
+        <sprite frame="2d/ui/kit/arrow" scaleX={-1} />
+      </node>
+      <layout direction="vertical" width={196} spacing={2} y={-44} anchorY={1}>
+        <Advice number={1} />
+        <Advice number={2} />
+        <Advice number={3} />
+      </layout>
+    </node>
+    <node name="CC_buttonShowTaget" width={82} height={44} x={27} y={-22} active={false} use={{ ScleableButton: {} }}>
+      <sprite frame="2d/ui/kit/darkBox" mode="sliced" width={82} height={44} />
+      <sprite frame="2d/ui/icon/target" width={28} height={28} x={-8} />
+      <sprite frame="2d/ui/kit/arrow" x={24} />
+    </node>
+  </node>
+);
+
+// ---- upper right
+
+/** the plan of the city at a quarter of its size, seen through a window */
+const SmallMap = () => (
+  <node name="CC_LRT_nodeSmallMapPa" x={202} y={426} width={136} height={136}>
+    <node name="CC_nodeSmallMap" width={136} height={136}>
+      <mask name="CC_nodeSmallView" width={128} height={128}>
+        <node name="CC_nodeSmallRoot" width={741} height={800}>
+          <sprite frame="2d/ui/smallDialog/bg1" width={371} height={800} anchorX={0} x={-370.5} />
+          <sprite frame="2d/ui/smallDialog/bg2" width={370} height={800} anchorX={0} x={0.3} />
+          <node name="CC_nodeSmallBank" x={-64.4} y={272.6} />
+          <node name="CC_nodeSmallClinic" x={161.8} y={-147.4} />
+          <sprite name="CC_nodeSmallPoint" frame="2d/ui/kit/dot" active={false} />
+        </node>
+      </mask>
+      <MapFrame width={136} height={136} />
+      <node name="CC_buttonMap" width={136} height={136} use={{ ScleableButton: {} }}>
+        <sprite frame="2d/ui/icon/search" width={28} height={28} x={-48} y={-48} />
+      </node>
+    </node>
+  </node>
+);
+
+const TaskButton = () => (
+  <node name="CC_LRT_buttonTask" width={110} height={50} x={219} y={324} use={{ ScleableButton: {} }}>
+    <sprite frame="2d/ui/kit/pill" mode="sliced" width={110} height={44} y={-2} />
+    <sprite frame="2d/ui/icon/task" width={28} height={28} x={-32} />
+    <Text text="任务" fontSize={22} bold x={16} />
+  </node>
+);
+
+const TaskEntry = ({ number }: { number: number }) => (
+  <node name={`CC_nodeMainTask${number}`} width={226} height={58} y={65 * (2 - number)} active={false}>
+    <sprite frame="2d/ui/kit/taskEntry" mode="sliced" width={226} height={58} />
+    {['taskMain', 'taskLove', 'taskSide'].map((mark, i) => (
+      <sprite name={`task${i + 1}`} frame={`2d/ui/kit/${mark}`} x={-96} />
+    ))}
+    <Text name="title" fontSize={19} bold color={colours.white} align="left" x={-70} y={11} width={142} height={26} />
+    <Text name="desc" fontSize={17} color={0xffdf9e} align="left" x={-70} y={-12} width={142} height={24} />
+    <sprite name="goGet" frame="2d/ui/kit/walk" x={90} y={-1.5} />
+    <sprite name="showDetail" frame="2d/ui/kit/more" x={90} y={-1.5} />
+  </node>
+);
+
+const TaskBar = () => (
+  <node name="CC_LRT_nodeMainTask" x={161} y={198}>
+    <TaskEntry number={1} />
+    <TaskEntry number={2} />
+    <TaskEntry number={3} />
+  </node>
+);
+
+// ---- below
+
+const Joystick = () => (
+  <node
+    name="CC_LB_noderockeClickRange"
+    width={360}
+    height={350}
+    y={-337}
+    use={{
+      ComRocker: {
+        msgMove: 'MSG_MAIN_ROLE_MOVE',
+        msgEnd: 'MSG_MAIN_ROLE_MOVE_END',
+        bg: ref('bg'),
+        bar: ref('bar'),
+        checkArena: ref('CC_LB_noderockeClickRange'),
+      },
+    }}
+  >
+    <sprite name="bg" frame="2d/ui/kit/joystick" width={168} height={168} y={-43} />
+    <sprite name="bar" frame="2d/ui/kit/joystickKnob" width={76} height={82} y={-43} />
+  </node>
+);
+
+const Corner = ({ name, icon, label, x, y, children }: PartProps<{ name: string; icon: string; label: string }>) => (
+  <HudButton name={name} icon={icon} label={label} x={x} y={y}>
+    {children}
+  </HudButton>
+);
+
+const Buttons = () => (
+  <node>
+    <node name="CC_LLB_nodeEvilEyeBtns">
+      <node name="CC_nodeEvilEye" x={-224} y={-308} active={false}>
+        <HudButton name="buttonEvilEye" icon="2d/ui/kit/eye" label="恶魔之眼" />
+      </node>
+    </node>
+    <node name="CC_LLB_buttonLove" width={80} height={80} x={-224} y={-424} active={false} use={{ ScleableButton: {} }}>
+      <Rays name="CC_nodeLoveLight" />
+      <sprite frame="2d/ui/kit/hudButton" width={80} height={85} y={-2.5} />
+      <sprite name="CC_nodeLoveBook" frame="2d/ui/icon/love" width={50} height={50} y={2} />
+      <Bright text="恋爱手册" fontSize={19} outlineWidth={5} y={-45} />
+      <NewMark name="CC_nodeLoveMessage" />
+    </node>
+    <node name="CC_LRB_buttonPhone" width={80} height={80} x={224} y={-308} use={{ ScleableButton: {} }}>
+      <sprite frame="2d/ui/kit/hudButton" width={80} height={85} y={-2.5} />
+      <sprite name="CC_spritePhone" frame="2d/ui/icon/phone" width={50} height={50} y={2} />
+      <Bright text="手机" fontSize={19} outlineWidth={5} y={-45} />
+      <NewMark name="CC_nodePhoneNewMessage" />
+      <NewMark name="CC_nodePhoneTaobaoMessage" x={-28} />
+      <Hidden name="CC_nodePhone">
+        <Bright name="CC_labelTimeHour" />
+      </Hidden>
+    </node>
+    <Corner name="CC_LRB_buttonBag" icon="2d/ui/icon/bag" label="背包" x={224} y={-424} />
+  </node>
+);
+
+const OfferTip = () => (
+  <sprite
+    name="CC_nodeSeriesTaskTip"
+    frame="2d/ui/kit/tip"
+    mode="sliced"
+    width={300}
+    height={50}
+    y={-228}
+    active={false}
+    use={{ Layout: { padding: [12, 0, 12, 0], spacing: 8, cross: 'center' } }}
+  >
+    <sprite frame="2d/ui/kit/urgent" width={30} height={30} />
+    <richtext name="CC_richTextSeriesTaskTip" fontSize={21} color={colours.white} />
+    <sprite frame="2d/ui/kit/walk" width={30} height={33} />
+  </sprite>
+);
+
+// ---- what only some times have
+
+const Fishing = () => (
+  <node>
+    <HudButton
+      name="CC_LRB_buttonTossRod"
+      icon="2d/ui/icon/fishing"
+      label="抛竿"
+      r={54}
+      x={206}
+      y={-396}
+      active={false}
+    />
+    <HudButton
+      name="CC_LRB_buttonRetractRod"
+      icon="2d/ui/icon/hook"
+      label="收竿"
+      r={54}
+      x={206}
+      y={-396}
+      active={false}
+    />
+    <HudButton name="CC_LRB_buttonFishBait" icon="2d/ui/icon/bait" label="鱼饵" r={34} x={206} y={-284} active={false}>
+      <sprite name="CC_nodeFishBaitSwitch" frame="2d/ui/kit/done" x={24} y={22} width={28} height={28} />
+    </HudButton>
+    <Button
+      name="CC_LRT_buttonEndtFish"
+      text="结束钓鱼"
+      kind="danger"
+      width={130}
+      height={52}
+      x={210}
+      y={300}
+      active={false}
+    />
+    <node name="CC_nodeFishProgress" width={90} height={90} active={false}>
+      <sprite frame="2d/ui/kit/ring" width={90} height={90} color={colours.choc} />
+      <sprite
+        name="CC_spriteFishProgress"
+        frame="2d/ui/kit/ring"
+        width={90}
+        height={90}
+        color={0xffc62e}
+        mode="filled"
+        fill="radial"
+        fillStart={0.25}
+      />
+    </node>
+    <node name="CC_nodeBigFishTip" active={false}>
+      <sprite frame="2d/ui/kit/tip" mode="sliced" width={180} height={52} />
+      <Bright text="大鱼！快拉！" fontSize={23} />
+    </node>
+  </node>
+);
+
+const HideAndSeek = () => (
+  <node name="CC_nodeHideAndSeek" y={330} active={false}>
+    <sprite frame="2d/ui/kit/darkBox" mode="sliced" width={360} height={176} />
+    <Text name="CC_labelHideCountDown" text="60" fontSize={40} bold color={colours.gold} y={52} />
+    <Text name="CC_labelHideTitle" fontSize={20} bold color={0xffdf9e} y={12} />
+    <Text name="CC_labelHideAndSeekTip" fontSize={20} color={colours.white} width={324} y={-40} />
+  </node>
+);
+
+const UsingEye = () => (
+  <Hidden name="CC_LT_nodeUsingEvilEye" y={360}>
+    <Plate width={120}>
+      <sprite frame="2d/ui/kit/eye" width={30} height={30} x={-36} />
+      <Text name="CC_labelEvilEyeRestTime" text="0" fontSize={21} bold color={colours.white} x={14} />
+    </Plate>
+  </Hidden>
+);
+
+/** Features of which the city knows nothing yet. */
+const Never = () => (
+  <node>
+    <Hidden name="CC_LT_nodeRightTopButtons" y={440}>
+      <HudButton name="CC_buttonLoyalty" icon="2d/ui/icon/heart" r={25}>
+        <Rays name="CC_spritelLoyaltyLight" />
+      </HudButton>
+      <HudButton name="CC_buttonWarOrder" icon="2d/ui/icon/trophy" r={25}>
+        <Rays name="CC_spriteWarOrderLight" />
+      </HudButton>
+      <HudButton name="CC_buttonAchieve" icon="2d/ui/icon/trophy" r={25} />
+    </Hidden>
+    <Hidden name="CC_LRB_nodeDigTresure" x={206} y={-200}>
+      <PictureButton name="CC_buttonDigTreasure" frame="2d/ui/icon/work" />
+      <PictureButton name="CC_buttonDetector" frame="2d/ui/icon/search" />
+      <PictureButton name="CC_buttonCancelDetector" frame="2d/ui/icon/search" />
+      <PictureButton name="CC_buttonChangeHoe" frame="2d/ui/icon/work" />
+      <node name="CC_nodeDetector" />
+    </Hidden>
+    <PictureButton name="CC_LRB_buttonBeginSalvage" frame="2d/ui/icon/hook" active={false} />
+    <PictureButton name="CC_LRB_buttonCloseSalvage" frame="2d/ui/icon/hook" active={false} />
+    <Hidden name="CC_nodeRight" />
+    <Hidden name="CC_nodeLicenseQQ" />
+    <Hidden name="CC_nodelicense" />
+    <Hidden name="CC_node4399" />
+  </node>
+);
+
+export default (
+  <node name="vGameScene" width={576} height={1024} use={{ Widget: { stretch: true } }}>
+    <World name="CC_nodeRoot" />
+    <node name="CC_nodeCammera" use={{ Camera: {} }} />
+    <node name="CC_nodeUI" width={576} height={1024} use={{ Widget: { stretch: true } }}>
+      <Joystick />
+      <States />
+      <node use={{ Widget: { left: 6, top: 114 } }}>
+        <layout name="leftColumn" direction="vertical" width={212} anchorX={0} anchorY={1} spacing={12} cross="start">
+          <LeftButtons />
+          <Target />
+        </layout>
+      </node>
+      <SmallMap />
+      <TaskButton />
+      <TaskBar />
+      <Buttons />
+      <OfferTip />
+      <Fishing />
+      <HideAndSeek />
+      <UsingEye />
+      <Never />
+    </node>
+    <Box name="CC_nodeMask" width={768} height={1152} radius={0} colour={0} active={false} />
+  </node>
+);

@@ -1,0 +1,79 @@
+import { Layout, type SceneTouch } from '../../engine';
+import { mgrDirector } from '../../zbframework/manager/mgrDirector';
+import { mgrBuff } from '../manager/mgrBuff';
+import type { vGlobalBuff } from '../view/node/vGlobalBuff';
+import type { vGlobalBuffDetails } from '../view/node/vGlobalBuffDetails';
+import type { vGameScene } from '../view/scene/vGameScene';
+
+/** The buffs in force. A finger on one of them shows what it does. */
+export class BuffStrip {
+  private readonly buffNodes = new Map<number, vGlobalBuff>();
+  private buffDetails: vGlobalBuffDetails | null = null;
+  private shownId = 0;
+
+  constructor(private readonly scene: vGameScene) {}
+
+  updateBuff(): void {
+    if (!this.buffDetails) this.initBuff();
+    const { nodeBuffs } = this.scene;
+    const ids = mgrBuff.getBuffsByType(0);
+    let bChanged = false;
+    for (const id of ids) {
+      if (!this.buffNodes.has(id)) {
+        const icon = mgrDirector.createView<vGlobalBuff>('vGlobalBuff');
+        icon.setSize(48, 48);
+        icon.on('mouseenter', () => this.showDetails(id));
+        icon.on('mouseleave', this.hideBuffDetails, this);
+        nodeBuffs.addChild(icon);
+        this.buffNodes.set(id, icon);
+        bChanged = true;
+      }
+      this.buffNodes.get(id)?.fillData(id);
+    }
+    for (const [id, icon] of this.buffNodes) {
+      if (ids.includes(id)) continue;
+      icon.destroy();
+      this.buffNodes.delete(id);
+      bChanged = true;
+    }
+    if (!bChanged) return;
+    nodeBuffs.getComponent(Layout)?.arrange();
+    if (!this.buffDetails?.active) return;
+    if (this.buffNodes.has(this.shownId)) this.showDetails(this.shownId);
+    else this.hideBuffDetails();
+  }
+
+  private initBuff(): void {
+    const { nodeBuffs } = this.scene;
+    const details = mgrDirector.createView<vGlobalBuffDetails>('vGlobalBuffDetails');
+    details.active = false;
+    nodeBuffs.parent?.addChild(details);
+    this.buffDetails = details;
+    for (const type of ['touchstart', 'touchmove']) nodeBuffs.on(type, this.tryTouchShowBuffDetails, this);
+    for (const type of ['touchend', 'touchcancel']) nodeBuffs.on(type, this.hideBuffDetails, this);
+  }
+
+  tryTouchShowBuffDetails(touch: SceneTouch): void {
+    const at = touch.locationIn(this.scene.nodeBuffs);
+    for (const [id, { x, y, width, height }] of this.buffNodes) {
+      if (Math.abs(at.x - x) > width / 2 || Math.abs(at.y - y) > height / 2) continue;
+      this.showDetails(id);
+      return;
+    }
+  }
+
+  private showDetails(id: number): void {
+    const icon = this.buffNodes.get(id);
+    const details = this.buffDetails;
+    if (!icon || !details?.parent) return;
+    this.shownId = id;
+    details.active = true;
+    details.fillData(id);
+    const { x, y } = icon.toWorld(0, 0);
+    details.position = details.parent.toLocal(x, y);
+  }
+
+  hideBuffDetails(): void {
+    if (this.buffDetails) this.buffDetails.active = false;
+  }
+}

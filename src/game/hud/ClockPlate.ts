@@ -1,0 +1,37 @@
+import { Sprite } from '../../engine';
+import { Tools } from '../../zbframework/utils/Tools';
+import { Const } from '../Const';
+import { gameDate } from '../manager/gameCalendar';
+import { mgrBag } from '../manager/mgrBag';
+import { mgrGameTimer } from '../manager/mgrGameTimer';
+import type { vGameScene } from '../view/scene/vGameScene';
+
+const DAWN = 6;
+const DUSK = 19;
+const twoDigits = (value: number) => String(value).padStart(2, '0');
+
+/** Money, day and time. */
+export class ClockPlate {
+  private readonly mark: Sprite | null;
+
+  constructor(private readonly scene: vGameScene) {
+    this.mark = scene.nodeStates.findDeep('clockMark')?.getComponent(Sprite) ?? null;
+  }
+
+  /** the phone's own clock, whose letters have no colon */
+  updateTime(): void {
+    const { hours, minutes } = gameDate(mgrGameTimer.getCurTime());
+    this.scene.labelTimeHour.text = `${twoDigits(hours)}m${twoDigits(minutes)}`;
+  }
+
+  fillData(): void {
+    const { scene } = this;
+    const { hours, minutes } = gameDate(mgrGameTimer.getCurTime());
+    scene.labelGold.text = Tools.convertCoinString(mgrBag.getItemAmount(Const.ITEM_ID_GOLD));
+    scene.labelDay.text = `第${mgrGameTimer.getCurDayIndex()}天`;
+    scene.labelHour.text = twoDigits(hours);
+    scene.labelMinute1.text = String(Math.floor(minutes / 10));
+    scene.labelMinute2.text = String(minutes % 10);
+    if (this.mark) this.mark.frame = `2d/ui/kit/${hours >= DAWN && hours < DUSK ? 'sun' : 'moon'}`;
+  }
+}

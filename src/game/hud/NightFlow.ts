@@ -1,0 +1,203 @@
+import type { Tables } from '../../../content/schema';
+import { cfg } from '../../cfg';
+import { mgrDirector } from '../../zbframework/manager/mgrDirector';
+import { mgrSound } from '../../zbframework/manager/mgrSound';
+import { mgrTip } from '../../zbframework/manager/mgrTip';
+import { DialogBase } from '../../zbframework/view/DialogBase';
+import { live_pos } from '../Const';
+import { GameProxy } from '../game/GameProxy';
+import { Condition } from '../manager/Condition';
+import { mgrAd } from '../manager/mgrAd';
+import { mgrBag } from '../manager/mgrBag';
+import { mgrChannel } from '../manager/mgrChannel';
+import { mgrGame } from '../manager/mgrGame';
+import { mgrGameTimer } from '../manager/mgrGameTimer';
+import { mgrRecord } from '../manager/mgrRecord';
+import { mgrSdk } from '../manager/mgrSdk';
+import { MAIN_TASK_STATE, MAIN_TASK_TYPE, mgrTask } from '../manager/mgrTask';
+import type { vGameScene } from '../view/scene/vGameScene';
+import { MorningUpload } from './MorningUpload';
+
+type Step = () => void;
+
+const SLEEP_DIALOGS: Record<number, string> = {
+  [live_pos.container]: 'vLightEventContainerDialog',
+  [live_pos.house]: 'vLightEventHouseDialog',
+};
+const CHAT = 1;
+const STORY = 2;
+/** seconds without any dialog after which whoever was waited for will not answer any more */
+const PATIENCE = 1;
+/** dialogs that open others when they are closed must come to an end */
+const MOST_ROUNDS = 20;
+
+const todaysStage = () => `50000_${mgrGameTimer.getGameRestartCount()}_${mgrGameTimer.getCurDayIndex()}`;
+
+/**
+ * From 21:50 to the next morning: a call that may be due, a place to sleep, the new day. Dialogs carry the player from
+ * step to step; should one vanish without an answer, the night goes on all the same.
+ */
+export class NightFlow {
+  /** from the end of one day to the start of the next */
+  bInLight = false;
+  /** somebody calls: the next call has to wait */
+  bReceivingMainTask = false;
+  private readonly upload = new MorningUpload();
+  /** what follows the dialogs that are open now */
+  private next: Step | null = null;
+  private idle = 0;
+
+  constructor(private readonly scene: vGameScene) {}
+
+  // ---- steps that follow dialogs
+
+  /** the step may be asked for by its dialog, or by the clock when that is gone; it runs once */
+  private follow(step: Step): Step {
+    this.next = step;
+    this.idle = 0;
+    return () => this.goOn(step);
+  }
+
+  private goOn(step: Step): void {
+    if (this.next !== step || !this.scene.isValid) return;
+    this.next = null;
+    step();
+  }
+
+  update(dt: number): void {
+    if (!this.next || DialogBase.isDialogExist() || mgrAd.bInVideo) {
+      this.idle = 0;
+      return;
+    }
+    this.idle += dt;
+    if (this.idle > PATIENCE) this.goOn(this.next);
+  }
+
+  // ---- the evening
+
+  onMsgTimeAt9PM(): void {
+    if (this.bInLight) return;
+    this.bInLight = true;
+    this.next = null;
+    closeAllDialogs();
+    // a call by day has ended with its dialog
+    this.next = null;
+    this.bReceivingMainTask = false;
+    this.triggerMainLineTask();
+  }
+
+  triggerMainLineTask(): void {
+    const task = Object.values(cfg.get_main_task_db_map()).find(isDueTonight);
+    if (task) this.receiveOneMainTak(task.id, () => this.showInLightDialog());
+    else this.showInLightDialog();
+  }
+
+  receiveOneMainTak(taskId: number, callback?: Step): void {
+    mgrTask.unlockMainTaskId(taskId);
+    this.bReceivingMainTask = true;
+    const finish = () => {
+      callback?.();
+      this.bReceivingMainTask = false;
+    };
+    const task = cfg.get_main_task_db(taskId);
+    const play = () => {
+      const done = this.follow(finish);
+      if (task?.chatType === CHAT) GameProxy.playChat(task.storyId, done);
+      else GameProxy.playStory(task?.storyId ?? 0, '', [], done);
+    };
+    if (task?.chatType === CHAT || task?.chatType === STORY) GameProxy.openMobileDialog(this.follow(play));
+    else finish();
+  }
+
+  receiveEvilTask(storyId: number): void {
+    this.bReceivingMainTask = true;
+    const finish = () => {
+      this.bReceivingMainTask = false;
+    };
+    GameProxy.playStory(storyId, '', [], this.follow(finish));
+  }
+
+  // ---- the night
+
+  showInLightDialog(): void {
+    this.inLight();
+  }
+
+  inLight(): void {
+    mgrSdk.statisOnStageEnd(todaysStage(), 1, '');
+    mgrSound.play(122);
+    mgrTip.screenShot(this.scene.camera);
+    mgrTip.showMsgTip('进入夜晚....');
+    this.sceneFadeInDark(() => this.goToBed());
+  }
+
+  private goToBed(): void {
+    const home = homeAt(mgrGame.getRolePos());
+    if (!home) {
+      const fOnFinished = this.follow(() => this.openNewDay());
+      mgrDirector.openDialog('vLightEventDialog', { fOnFinished }, true);
+      return;
+    }
+    const wakeUp = () => {
+      this.openNewDay();
+      this.scene.gameController.transmitToFunc(home.wayPoint);
+    };
+    const context = { bQuickSleep: true, fOnDialogClose: this.follow(wakeUp) };
+    mgrDirector.openDialog(SLEEP_DIALOGS[home.id], context, true);
+  }
+
+  sceneFadeInDark(next: Step): void {
+    next();
+  }
+  sceneFadeOutDark(next: Step): void {
+    next();
+  }
+
+  // ---- the morning
+
+  private openNewDay(): void {
+    this.bInLight = false;
+    this.sceneFadeOutDark(() => {
+      mgrSound.play(121);
+      mgrGameTimer.tryOpenNewDay();
+      this.startMorning();
+      if (mgrRecord.automaticUpload(true)) this.upload.wait();
+    });
+  }
+
+  startMorning(): void {
+    mgrBag.clearOverdueItem();
+    const begin = () => mgrSdk.statisOnStageStart(todaysStage(), '');
+    if (mgrGameTimer.getCurDayIndex() === 2) mgrChannel.tryShowShortCut(begin);
+    else begin();
+  }
+
+  automaticUploadResult(result: { bSuccess: boolean; userData?: string }): void {
+    this.upload.onResult(result);
+  }
+}
+
+/** closing one dialog may open another */
+function closeAllDialogs(): void {
+  for (let round = 0; round < MOST_ROUNDS && DialogBase.isDialogExist(); round++) {
+    for (const dialog of Object.values(DialogBase.CUR_VIEWS)) dialog.closeDialog(true);
+  }
+}
+
+function isDueTonight({ id, type, taskProgress, condition }: Tables['main_task_db']): boolean {
+  const bDelayed = mgrTask.getMainTaskRuningState() === MAIN_TASK_STATE.DELAY;
+  return (
+    type === (bDelayed ? MAIN_TASK_TYPE.NIGHT_DELAY : MAIN_TASK_TYPE.NIGHT) &&
+    taskProgress === mgrTask.getMainTaskProgress() &&
+    !mgrTask.isMainTaskFinished(id) &&
+    (!bDelayed || mgrTask.isTodayReplayment()) &&
+    Condition.tryAnalysisCondition(condition)
+  );
+}
+
+/** the lodging in which somebody at this place could sleep */
+function homeAt(position: { x: number; y: number }): Tables['live_pos_db'] | undefined {
+  const area = mgrGame.getCurInArea(position);
+  const livePosId = area && mgrGame.getAreaConfig(area.name)?.livePosId;
+  return livePosId ? cfg.get_live_pos_db(livePosId) : undefined;
+}

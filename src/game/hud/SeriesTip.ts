@@ -1,0 +1,36 @@
+import { cfg } from '../../cfg';
+import { Tools } from '../../zbframework/utils/Tools';
+import { mgrPerform } from '../manager/mgrPerform';
+import { mgrPlot } from '../manager/mgrPlot';
+import type { vGameScene } from '../view/scene/vGameScene';
+import { walkTo } from './walkTo';
+
+/** Tells the player that somebody in the city has something for them, and leads there. */
+export class SeriesTip {
+  curShowingSeriesTaskId = 0;
+
+  constructor(private readonly scene: vGameScene) {}
+
+  update(): void {
+    let found = 0;
+    // asking every chain also starts those that begin with the figure's nearness
+    for (const chains of Object.values(mgrPlot.npcTag2SeriesTaskIds)) {
+      for (const chainId of chains) if (mgrPlot.isSeriesTaskCanStart(chainId, true)) found = chainId;
+    }
+    const text = found && !mgrPerform.isPerforming() ? cfg.get_plot_main_task_db(found)?.firstTaskReceiveTip : '';
+    if (text) this.scene.richTextSeriesTaskTip.text = text;
+    this.enable(!!text, found);
+  }
+
+  enable(bShown: boolean, chainId = 0): void {
+    const { nodeSeriesTaskTip: tip } = this.scene;
+    if (bShown) this.curShowingSeriesTaskId = chainId;
+    if (bShown === tip.active) return;
+    tip.active = bShown;
+    if (!bShown) return;
+    Tools.registerTouchHandler(tip, (touch) => {
+      const trigger = cfg.get_task_trigger_condition_db(this.curShowingSeriesTaskId);
+      if (touch.isClick() && trigger) walkTo(trigger.param1);
+    });
+  }
+}

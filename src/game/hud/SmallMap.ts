@@ -1,0 +1,32 @@
+import type { Vec2 } from '../../engine';
+import { Tools } from '../../zbframework/utils/Tools';
+import { mgrGame } from '../manager/mgrGame';
+import type { vGameScene } from '../view/scene/vGameScene';
+import { landmarkProjection } from './landmarkProjection';
+
+export const LANDMARKS = ['BuildingBank', 'BuildingClinic'] as const;
+
+/** The little map in the corner: the figure stays in its middle for as long as the city's edge allows. */
+export class SmallMap {
+  private readonly project: (at: Vec2) => Vec2;
+
+  constructor(private readonly scene: vGameScene) {
+    const { nodeSmallBank, nodeSmallClinic } = scene;
+    const [bank, clinic] = LANDMARKS.map((name) => mgrGame.getNpcPos(name) ?? { x: 0, y: 0 });
+    this.project = landmarkProjection([bank, nodeSmallBank.position], [clinic, nodeSmallClinic.position]);
+  }
+
+  updateSmallMap(): void {
+    const { nodeSmallPoint: marker } = this.scene;
+    const { x, y } = this.project(mgrGame.getRolePos());
+    marker.active = true;
+    marker.setPosition(x, y);
+    this.setMapPos(x, y);
+  }
+
+  setMapPos(x: number, y: number): void {
+    const { nodeSmallRoot: map, nodeSmallView: view } = this.scene;
+    const keep = (value: number, room: number) => Tools.clamp(value, -room, room);
+    map.setPosition(-keep(x, (map.width - view.width) / 2), -keep(y, (map.height - view.height) / 2));
+  }
+}

@@ -1,0 +1,160 @@
+import { cfg } from '../../cfg';
+import { type Action, animate, call, ease, Label, type SceneNode, sequence } from '../../engine';
+import { mgrTip } from '../../zbframework/manager/mgrTip';
+import { Tools } from '../../zbframework/utils/Tools';
+import { DialogBase } from '../../zbframework/view/DialogBase';
+import { mgrGuide } from '../manager/mgrGuide';
+import { mgrPlot, type ShownTask } from '../manager/mgrPlot';
+import { E_TASK_STATE, mgrTask } from '../manager/mgrTask';
+import { openFeature } from '../view/openFeature';
+import type { vGameScene } from '../view/scene/vGameScene';
+import { walkTo } from './walkTo';
+
+/** numbers from here on mean "very many" and are not shown */
+const BEYOND_COUNTING = 10 ** 8;
+const AWAY = 500;
+
+/** The three most urgent tasks. A tap leads to where they go on. */
+export class TaskBar {
+  curTaskInfos: ShownTask[] = [];
+  /** an entry slides out and in with its next task: nobody else may fill it */
+  bShowingTaskTip = false;
+  taskFadingState: 'in' | 'out' = 'out';
+  private readonly homeX: number;
+  private readonly items: SceneNode[];
+
+  constructor(private readonly scene: vGameScene) {
+    const { nodeMainTask, nodeMainTask1, nodeMainTask2, nodeMainTask3 } = scene;
+    this.items = [nodeMainTask1, nodeMainTask2, nodeMainTask3];
+    this.homeX = nodeMainTask.x;
+    nodeMainTask.active = true;
+    nodeMainTask.x = this.homeX + 400;
+  }
+
+  // ---- what it shows
+
+  updateSideQuest(): void {
+    if (DialogBase.hasDialogExists() || this.bShowingTaskTip) return;
+    const tasks = mgrPlot.getAllNeedShowTaskIds();
+    if (!tasks.length) {
+      this.fadeOutTask();
+      return;
+    }
+    this.curTaskInfos = tasks;
+    this.fadeInTask();
+    mgrGuide.registerGuideNode('vGameScene.nodeTaskMain1', this.items[0]);
+    this.items.forEach((item, i) => {
+      item.active = i < tasks.length;
+      if (item.active) this.fillOneTaskItem(item, tasks[i].curTaskId);
+    });
+  }
+
+  fillOneTaskItem(item: SceneNode, taskId: number): void {
+    const task = cfg.get_plot_main_task_db(taskId);
+    if (!task?.shortDesc) return;
+    const type = mgrPlot.getTaskType(taskId);
+    for (const number of [1, 2, 3]) show(item, `task${number}`, number === type);
+    const [done, wanted] = mgrTask.getBaseTaskProgress(task.baseTaskId);
+    const [from, to] = wanted < BEYOND_COUNTING ? [Math.floor(done), wanted] : [0, 1];
+    write(item, 'title', task.title);
+    write(item, 'desc', task.shortDesc.replace('%c', String(from)).replace('%m', String(to)));
+    const state = mgrPlot.getTaskState(taskId);
+    if (state === E_TASK_STATE.Executing) {
+      show(item, 'goGet', !!task.receiveTaskPathPointId);
+      show(item, 'showDetail', !task.receiveTaskPathPointId);
+    } else if (state === E_TASK_STATE.Finished) {
+      show(item, 'goGet', false);
+      show(item, 'showDetail', false);
+    }
+  }
+
+  // ---- taps
+
+  registerTouch(): void {
+    this.items.forEach((item, i) => {
+      Tools.registerTouchHandler(item, (touch) => {
+        const task = this.curTaskInfos[i];
+        if (touch.isClick() && task) this.explore(task.curTaskId);
+      });
+    });
+  }
+
+  private explore(curTaskId: number): void {
+    const task = cfg.get_plot_main_task_db(curTaskId);
+    const state = mgrPlot.getTaskState(curTaskId);
+    if (state === E_TASK_STATE.Executing) {
+      if (task?.receiveTaskPathPointId) walkTo(task.receiveTaskPathPointId);
+      else openFeature('vTaskDialog', { curTaskId });
+    } else if (state === E_TASK_STATE.Finished) {
+      if (task?.finishTaskPathPoint) walkTo(task.finishTaskPathPoint);
+      else if (task?.finisTaskNpcTag) openFeature('vTaskDialog', { curTaskId });
+    } else mgrTip.showMsgTip('error!!!');
+    mgrGuide.trySendMsg('vGameScene.clickTaskExplore');
+  }
+
+  // ---- rewards that nobody has to fetch
+
+  updateTask2(): void {
+    // the list changes with every reward
+    const tasks = [...mgrPlot.getAllNeedShowTaskIds()];
+    for (const [place, { curTaskId }] of tasks.entries()) {
+      if (!curTaskId) return;
+      const task = cfg.get_plot_main_task_db(curTaskId);
+      if (mgrPlot.getTaskState(curTaskId) !== E_TASK_STATE.Finished) continue;
+      if (task?.finishTaskPathPoint || task?.finisTaskNpcTag) continue;
+      const nextId = mgrPlot.obtainTaskReward(curTaskId);
+      if (nextId && this.items[place]) this.exchange(this.items[place], nextId);
+    }
+  }
+
+  private exchange(item: SceneNode, nextId: number): void {
+    this.bShowingTaskTip = true;
+    item.run(
+      sequence(
+        animate(0.5, { x: AWAY }, ease.backIn),
+        call(() => this.fillOneTaskItem(item, nextId)),
+        animate(0.5, { x: 0 }, ease.backOut),
+        call(() => {
+          this.bShowingTaskTip = false;
+        }),
+      ),
+    );
+  }
+
+  // ---- the whole bar
+
+  fadeInTask(): void {
+    this.slide('in', animate(0.3, { x: this.homeX }, ease.backOut));
+  }
+
+  fadeOutTask(): void {
+    this.slide('out', animate(0.3, { x: this.homeX + AWAY }));
+  }
+
+  private slide(state: 'in' | 'out', way: Action): void {
+    if (this.taskFadingState === state) return;
+    this.taskFadingState = state;
+    const { nodeMainTask } = this.scene;
+    nodeMainTask.stopActions();
+    nodeMainTask.run(way);
+  }
+
+  onMsgShowMainTask(): void {
+    const { nodeMainTask } = this.scene;
+    this.scene.clock.fillData();
+    nodeMainTask.active = true;
+    nodeMainTask.stopActions();
+    nodeMainTask.x -= AWAY;
+    nodeMainTask.run(animate(0.3, { x: this.homeX }, ease.backOut));
+  }
+}
+
+function show(item: SceneNode, name: string, bShown: boolean): void {
+  const part = item.getChildByName(name);
+  if (part) part.active = bShown;
+}
+
+function write(item: SceneNode, name: string, text: string): void {
+  const label = item.getChildByName(name)?.getComponent(Label);
+  if (label) label.text = text;
+}

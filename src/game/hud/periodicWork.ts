@@ -1,0 +1,42 @@
+import { mgrAccident } from '../manager/mgrAccident';
+import { mgrContainerAuction } from '../manager/mgrContainerAuction';
+import { mgrCutStone } from '../manager/mgrCutStone';
+import { mgrEvilEye } from '../manager/mgrEvilEye';
+import { mgrFollow } from '../manager/mgrFollow';
+import { mgrGame } from '../manager/mgrGame';
+import { mgrHideAndSeek } from '../manager/mgrHideAndSeek';
+import { mgrLottery } from '../manager/mgrLottery';
+import { mgrPlot } from '../manager/mgrPlot';
+import type { vGameScene } from '../view/scene/vGameScene';
+import { commitTask, tryGuide, updateMainTask, updateRedPoint } from './slowSteps';
+
+type Work = (seconds: number) => void;
+
+/** Everything that is looked after about three times a second. The order gives each its slice of the time. */
+export function periodicWork(scene: vGameScene): Work[] {
+  const { clock, hidePanel, channel, seriesTip, buffs, tasks } = scene;
+  return [
+    () => clock.updateTime(),
+    () => hidePanel.updateHideAndSeekInfo(),
+    () => clock.fillData(),
+    () => channel.updateChanelButton(),
+    () => updateRedPoint(scene),
+    () => seriesTip.update(),
+    commitTask,
+    () => buffs.updateBuff(),
+    () => tasks.updateSideQuest(),
+    () => updateMainTask(scene),
+    () => tasks.updateTask2(),
+    () => scene.updateEvilEyeInfo(),
+    tryGuide,
+    () => mgrPlot.tryUpdate(),
+    () => mgrCutStone.updateStoneInfo(),
+    () => mgrContainerAuction.refreshCount(),
+    (seconds) => mgrHideAndSeek.tryOverGame(seconds),
+    () => mgrGame.updateAreaBgm(),
+    (seconds) => mgrFollow.updateFollow(seconds),
+    (seconds) => mgrAccident.updateAccident(seconds),
+    (seconds) => mgrEvilEye.updateEvilEye(seconds),
+    () => mgrLottery.updateLotteryInfo(),
+  ];
+}

@@ -1,0 +1,66 @@
+import { cfg } from '../../cfg';
+import { mgrTip } from '../../zbframework/manager/mgrTip';
+import { DialogBase } from '../../zbframework/view/DialogBase';
+import { Const } from '../Const';
+import { Condition } from '../manager/Condition';
+import { mgrBag } from '../manager/mgrBag';
+import { mgrEvilEye } from '../manager/mgrEvilEye';
+import { mgrGarbage } from '../manager/mgrGarbage';
+import { mgrGuide } from '../manager/mgrGuide';
+import { mgrLifeStage } from '../manager/mgrLifeStage';
+import { mgrNpc } from '../manager/mgrNpc';
+import { mgrPlot } from '../manager/mgrPlot';
+import { E_TASK_MESSEGE, MAIN_TASK_STATE, MAIN_TASK_TYPE, mgrTask } from '../manager/mgrTask';
+import type { vGameScene } from '../view/scene/vGameScene';
+
+/** What the game scene looks after a few times a second and that has no panel of its own. */
+
+const MARK = 'vGameSceneMark';
+
+export function updateRedPoint({ buttonTask, buttonTitle }: vGameScene): void {
+  mgrTip.setCountBadgeValue(buttonTask.node, mgrPlot.newTaskIds.length ? 1 : 0, MARK, -30, 0, 1.25);
+  mgrTip.setCountBadgeValue(buttonTitle.node, mgrLifeStage.isHaveRewardCanReceive() ? 1 : 0, MARK);
+}
+
+/** tells the tasks how the player is doing */
+export function commitTask(): void {
+  const friends = mgrPlot.getHaveChatNpcIds();
+  const liking = (least: number) => friends.filter((id) => mgrNpc.getFavorability(id) >= least).length;
+  mgrTask.commitData(E_TASK_MESSEGE.MSG_MONEY_NUM, mgrBag.getItemAmount(Const.ITEM_ID_GOLD));
+  mgrTask.commitData(E_TASK_MESSEGE.MSG_CURRENT_GARBAGE_AMOUNT, mgrGarbage.getGarbageAmount());
+  mgrTask.commitData(E_TASK_MESSEGE.MSG_WECHAT_CONTACTS_NUM, friends.length);
+  mgrTask.commitData(E_TASK_MESSEGE.MSG_FAVORITE_GREATER_30_NUM, liking(30));
+  mgrTask.commitData(E_TASK_MESSEGE.MSG_FAVORITE_GREATER_60_NUM, liking(60));
+  for (const id of Object.keys(mgrPlot.npcInfos)) {
+    mgrTask.commitData(E_TASK_MESSEGE.MSG_PLOT_NPC_FAVORABILITY, mgrNpc.getFavorability(Number(id)), id);
+  }
+}
+
+/** calls that come by day, and the dreams about the glass eye */
+export function updateMainTask({ night }: vGameScene): void {
+  if (DialogBase.hasDialogExists() || night.bReceivingMainTask || night.bInLight) return;
+  if (mgrTask.getMainTaskRuningState() === MAIN_TASK_STATE.DELAY) return;
+  const task = Object.values(cfg.get_main_task_db_map()).find(
+    ({ id, type, condition }) =>
+      type === MAIN_TASK_TYPE.CONDITION && !mgrTask.isMainTaskFinished(id) && Condition.tryAnalysisCondition(condition),
+  );
+  if (task) {
+    night.receiveOneMainTak(task.id);
+    return;
+  }
+  const dream = mgrEvilEye.getWillExcuteTask();
+  if (dream && Condition.tryAnalysisCondition(dream.condition)) night.receiveEvilTask(dream.storyId);
+}
+
+export function tryGuide(): void {
+  if (DialogBase.isDialogExist()) return;
+  const canStart = (guideId: number) => !mgrGuide.isGuideCompleted(guideId) && !mgrGuide.isGuiding();
+  if (
+    canStart(102) &&
+    mgrGuide.isGuideCompleted(101) &&
+    mgrLifeStage.getCurTarget() &&
+    mgrEvilEye.isFinishEvilEyeTask(1)
+  )
+    mgrGuide.startGuide(102, 0);
+  if (canStart(105) && mgrEvilEye.usingEffCount > 0 && mgrEvilEye.isFinishEvilEyeTask(3)) mgrGuide.startGuide(105, 0);
+}

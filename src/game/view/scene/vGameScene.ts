@@ -1,0 +1,261 @@
+import { cfg } from '../../../cfg';
+import { Camera, call, delay, fadeTo, repeatForever, scaleTo, sequence } from '../../../engine';
+import { publish } from '../../../zbframework/manager/Manager';
+import { MsgHandler } from '../../../zbframework/manager/MsgHandler';
+import { mgrDirector } from '../../../zbframework/manager/mgrDirector';
+import { CustomTween } from '../../../zbframework/utils/CustomTween';
+import { DialogBase } from '../../../zbframework/view/DialogBase';
+import type { BindingConfig, ViewBase } from '../../../zbframework/view/ViewBase';
+import { viewClass } from '../../../zbframework/view/viewClasses';
+import { GameController } from '../../component/GameController';
+import { GameProxy } from '../../game/GameProxy';
+import { MESSAGE } from '../../game/MESSAGE';
+import { BuffStrip } from '../../hud/BuffStrip';
+import { ChannelButtons } from '../../hud/ChannelButtons';
+import { ClockPlate } from '../../hud/ClockPlate';
+import { HidePanel } from '../../hud/HidePanel';
+import { HudModes } from '../../hud/HudModes';
+import { bindHudButtons } from '../../hud/hudButtons';
+import { HudScene, hudBindings } from '../../hud/hudNodes';
+import { NightFlow } from '../../hud/NightFlow';
+import { periodicWork } from '../../hud/periodicWork';
+import { SeriesTip } from '../../hud/SeriesTip';
+import { ShakingBadge } from '../../hud/ShakingBadge';
+import { SmallMap } from '../../hud/SmallMap';
+import { TargetPanel } from '../../hud/TargetPanel';
+import { TaskBar } from '../../hud/TaskBar';
+import { ZB2DLight } from '../../light/ZB2DLight';
+import { mgrGame } from '../../manager/mgrGame';
+import { mgrGameTimer } from '../../manager/mgrGameTimer';
+import { mgrGuide } from '../../manager/mgrGuide';
+import { mgrLove } from '../../manager/mgrLove';
+import { mgrPerform } from '../../manager/mgrPerform';
+import { mgrPhone } from '../../manager/mgrPhone';
+
+/** whatever the device takes for a frame, the game moves on by no more than this */
+const LONGEST_STEP = 0.1;
+/** game seconds for one real second */
+const TIME_FACTOR = 60;
+const OPENING_SCRIPT = 1;
+const OPENING_MEMORY = 10;
+const GRID_AD = { x: 0.52, y: 1, id: 'vGameScene', type: 'single', copStr: 'gridAdRadio1', advId: '10001' };
+
+/** The city with everything over it. Its frame loop is the heartbeat of the game. */
+export class vGameScene extends HudScene {
+  static ins: vGameScene | null = null;
+
+  gameController!: GameController;
+  camera!: Camera;
+  /** the opening tutorial may start with the world's next update */
+  bCanTryGuide = false;
+  gridAd: ViewBase | null = null;
+
+  clock!: ClockPlate;
+  hidePanel!: HidePanel;
+  channel!: ChannelButtons;
+  seriesTip!: SeriesTip;
+  buffs!: BuffStrip;
+  tasks!: TaskBar;
+  target!: TargetPanel;
+  night!: NightFlow;
+  private modes!: HudModes;
+  private smallMap!: SmallMap;
+  private badges: ShakingBadge[] = [];
+
+  override _getResourceName(): string {
+    return 'scene/vGameScene';
+  }
+  override _getResourceBindingConfig(): BindingConfig {
+    return hudBindings();
+  }
+
+  // ---- start
+
+  override onResourceLoaded(): void {
+    super.onResourceLoaded();
+    this.night = new NightFlow(this);
+    this.channel = new ChannelButtons(this);
+    this.tasks = new TaskBar(this);
+    this.clock = new ClockPlate(this);
+    this.playOpening();
+    this.listen();
+    this.stage?.root.on('beforedraw', this.onEventBeforeDraw, this);
+    vGameScene.ins = this;
+    publish('vGameScene', this);
+    this.buildUi();
+    this.loadMap();
+    this.tasks.registerTouch();
+    this.updateUIBTre(0);
+    this.registerPanelInfoUpdate();
+    this.night.startMorning();
+    this.pulseBreakAway();
+    this.addGridAd();
+  }
+
+  /** A new life begins with a memory and with waking up; the HUD and the tutorial wait for that. */
+  private playOpening(): void {
+    const begin = () => {
+      this.nodeUI.opacity = 255;
+      this.bCanTryGuide = true;
+    };
+    if (!this.context.bFirst) {
+      begin();
+      return;
+    }
+    this.nodeUI.opacity = 0;
+    const wakeUp = () => mgrDirector.openDialog('vOpenEyesDialog', { fOnDialogClose: begin });
+    const remember = () => {
+      mgrDirector.openDialog('vMemoryNormalDialog', { memoryId: OPENING_MEMORY, fOnDialogClose: wakeUp });
+    };
+    mgrPerform.playScript(OPENING_SCRIPT, remember);
+  }
+
+  private listen(): void {
+    MsgHandler.registerListeners(this, {
+      MSG_TIME_AT_9_PM: () => this.night.onMsgTimeAt9PM(),
+      MSG_AD_EVENT_SUCCESSD: this.onMsgAdEventSuccessd,
+      MSG_SDK_SET_USER_CLOUD_STORAGE_REAULT: (result) => this.night.automaticUploadResult(result),
+      MSG_SHOW_MAIN_TASK: () => this.tasks.onMsgShowMainTask(),
+      MSG_GUIDE_114_BEGIN: () => this.channel.onMsgGuide114Begin(),
+      MSG_DIALOG_ONLOAD: this.refreshGridAd,
+      MSG_DIALOG_CLOSE: this.refreshGridAd,
+      [MESSAGE.MSG_GAME_SCENE_SHOW_MASK]: this.showMask,
+      [MESSAGE.VIDEO_RECORDER_STATUS_CHANGED]: () => this.channel.refreshVideoShareBtns(),
+    });
+  }
+
+  buildUi(): void {
+    this.node4399.active = false;
+    for (const light of [this.spriteWarOrderLight.node, this.spritelLoyaltyLight.node, this.nodeLoveLight]) {
+      CustomTween.rotateForever(light, 10);
+    }
+    this.buttonBeginSalvage.node.active = false;
+    this.buttonCloseSalvage.node.active = false;
+    this.nodeSeriesTaskTip.active = false;
+    this.seriesTip = new SeriesTip(this);
+    this.target = new TargetPanel(this);
+    this.hidePanel = new HidePanel(this);
+    this.buffs = new BuffStrip(this);
+    this.modes = new HudModes(this);
+    this.badges = [
+      new ShakingBadge(this.buttonPhone.node, this.spritePhone.node, this.nodePhoneNewMessage, () =>
+        mgrPhone.isHaveChatTip(),
+      ),
+      new ShakingBadge(this.buttonLove.node, this.nodeLoveBook, this.nodeLoveMessage, () => mgrLove.isHaveNewLover()),
+    ];
+    bindHudButtons(this);
+  }
+
+  loadMap(): void {
+    const rocker = this.noderockeClickRange.getChildByName('bg');
+    if (rocker) mgrGuide.registerGuideNode('vGameScene.nodeRocker', rocker);
+    for (const name of ['buttonCloudStorage', 'buttonTargetAdvice2', 'buttonEvilEff'] as const) {
+      mgrGuide.registerGuideNode(`vGameScene.${name}`, this[name].node);
+    }
+    const light = this.nodeRoot.addComponent(ZB2DLight);
+    const { lightSyParam } = mgrGame;
+    if (lightSyParam) {
+      light.colors = lightSyParam.colors.map(({ x, y, z, w }) => ({ r: x, g: y, b: z, a: w }));
+      light.time = [...lightSyParam.time];
+    }
+    this.gameController = this.nodeRoot.getComponent(GameController) as GameController;
+    this.camera = this.nodeCammera.getComponent(Camera) as Camera;
+    this.camera.target = this.nodeRoot;
+    this.gameController.camera = this.camera;
+    this.gameController.scene = this;
+    this.gameController.tryStart();
+    this.smallMap = new SmallMap(this);
+  }
+
+  registerPanelInfoUpdate(): void {
+    for (const work of periodicWork(this)) this.gameController.registerCallback(work);
+    this.channel.updateChanelButton();
+  }
+
+  private pulseBreakAway(): void {
+    this.buttonBreakAway.node.children[0]?.run(repeatForever(sequence(scaleTo(0.5, 1.05), scaleTo(0.5, 0.95))));
+  }
+
+  private addGridAd(): void {
+    if (!viewClass('vGridAd')) return;
+    this.gridAd = mgrDirector.createView('vGridAd', { ...GRID_AD });
+    this.addChild(this.gridAd);
+  }
+
+  override onDestroy(): void {
+    this.stage?.root.off('beforedraw', this.onEventBeforeDraw, this);
+    super.onDestroy();
+  }
+
+  // ---- every frame
+
+  override update(frameTime: number): void {
+    const dt = Math.min(frameTime, LONGEST_STEP);
+    mgrGameTimer.addServerTime(dt);
+    super.update(dt);
+    if (!this.isResourceLoaded()) return;
+    this.updateUIBTre(dt);
+    mgrGameTimer.updateTimerLazy(TIME_FACTOR * dt, true);
+    // the night may have begun a new scene
+    if (!this.isValid) return;
+    this.gameController.tryUpdate(dt);
+    this.night.update(dt);
+    const bCovered = DialogBase.isFullScreen();
+    this.showWorld(!bCovered);
+    if (bCovered) return;
+    this.smallMap.updateSmallMap();
+    mgrPerform.updatePerforming(dt);
+    this.channel.refreshVideoShareBtns();
+  }
+
+  private showWorld(bShown: boolean): void {
+    this.gameController.active = bShown;
+    this.nodeUI.active = bShown;
+    this.nodeRoot.drawn = bShown;
+  }
+
+  updateUIBTre(dt: number): void {
+    for (const badge of this.badges) badge.update(dt);
+    this.target.refreshTarget();
+    this.modes.update(dt);
+  }
+
+  updateEvilEyeInfo(): void {}
+
+  override lateUpdate(): void {
+    this.onEventBeforeDraw();
+  }
+
+  /** once more after everybody else has moved, so that the camera never lags behind */
+  private onEventBeforeDraw(): void {
+    if (this.isResourceLoaded()) this.gameController.tryLateUpdate();
+  }
+
+  // ---- messages
+
+  private onMsgAdEventSuccessd({ userData }: { userData?: { optionId?: number } }): void {
+    if (userData?.optionId) GameProxy.useOption(cfg.get_fix_NPC_option_db(userData.optionId));
+  }
+
+  refreshGridAd(): void {
+    if (this.gridAd) this.gridAd.active = !DialogBase.hasDialogExists();
+  }
+
+  showMask(): void {
+    const { nodeMask } = this;
+    nodeMask.active = true;
+    nodeMask.opacity = 0;
+    nodeMask.stopActions();
+    nodeMask.run(
+      sequence(
+        fadeTo(1.5, 255),
+        delay(1),
+        call(() => this.hideMask()),
+      ),
+    );
+  }
+
+  hideMask(): void {
+    this.nodeMask.active = false;
+  }
+}

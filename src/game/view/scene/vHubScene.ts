@@ -1,0 +1,131 @@
+import { SceneNode } from '../../../engine';
+import type { SceneTouch } from '../../../zbframework/component/EventTouchEx';
+import { ScleableButton } from '../../../zbframework/component/ScleableButton';
+import { MsgHandler } from '../../../zbframework/manager/MsgHandler';
+import { mgrDirector } from '../../../zbframework/manager/mgrDirector';
+import { mgrTip } from '../../../zbframework/manager/mgrTip';
+import { SceneBase } from '../../../zbframework/view/SceneBase';
+import type { BindingConfig } from '../../../zbframework/view/ViewBase';
+import { mgrChannel } from '../../manager/mgrChannel';
+import { mgrGameTimer } from '../../manager/mgrGameTimer';
+import { mgrNative } from '../../manager/mgrNative';
+import { mgrSdk } from '../../manager/mgrSdk';
+
+/** The title: go on with the saved day, or begin a new life. */
+export class vHubScene extends SceneBase {
+  buttonContinue!: ScleableButton;
+  buttonNewGame!: ScleableButton;
+  buttonSetting!: ScleableButton;
+  buttonAge!: ScleableButton;
+  buttonJumpLeisureSubject!: ScleableButton;
+  buttonUpdateNotice!: ScleableButton;
+  buttonChatGroup!: ScleableButton;
+  buttonBugFeedback!: ScleableButton;
+  buttonCDK!: ScleableButton;
+  buttonTiktokGroup!: ScleableButton;
+  nodeBackGround!: SceneNode;
+  nodeBgDefault!: SceneNode;
+  spriteLogo!: SceneNode;
+  /** marks the news as unread */
+  showTip = false;
+
+  override _getResourceName(): string {
+    return 'scene/vHubScene';
+  }
+  override _getResourceBindingConfig(): BindingConfig {
+    return {
+      CC_buttonContinue: [ScleableButton, 'onTouchButtonContinue'],
+      CC_buttonNewGame: [ScleableButton, 'onTouchButtonNewGame'],
+      CC_buttonSetting: [ScleableButton, 'onTouchButtonSetting'],
+      CC_buttonAge: [ScleableButton, 'onTouchButtonAge'],
+      CC_buttonJumpLeisureSubject: [ScleableButton, 'onTouchButtonJumpLeisureSubject'],
+      CC_buttonUpdateNotice: [ScleableButton, 'onTouchButtonUpdateNotice'],
+      CC_buttonChatGroup: [ScleableButton, 'onTouchButtonChatGroup'],
+      CC_buttonBugFeedback: [ScleableButton, 'onTouchButtonBugFeedback'],
+      CC_buttonCDK: [ScleableButton, 'onTouchButtonCDK'],
+      CC_buttonTiktokGroup: [ScleableButton, 'onTouchButtonTiktokGroup'],
+      CC_nodeBackGround: [SceneNode],
+      CC_nodeBgDefault: [SceneNode],
+      CC_spriteLogo: [SceneNode],
+    };
+  }
+
+  override onResourceLoaded(): void {
+    super.onResourceLoaded();
+    this.buildUi();
+  }
+
+  buildUi(): void {
+    const bLeisure = mgrChannel._isJumpLeisureEnabled && !mgrNative.isHtml5Platform();
+    this.buttonContinue.node.active = !mgrGameTimer.isNewGame();
+    this.buttonAge.node.active = mgrSdk.getBaseChannelInfo().isShowAgeLevelInfo;
+    this.buttonJumpLeisureSubject.node.active = bLeisure;
+    const closed = ['UpdateNotice', 'ChatGroup', 'BugFeedback', 'CDK', 'TiktokGroup'] as const;
+    for (const name of closed) this[`button${name}`].node.active = false;
+    MsgHandler.registerListeners(this, {
+      MSG_SDK_USER_IS_LOGIN_RESULT: this.onMsgUserIsLoginResult,
+      MSG_SDK_USER_LOGIN_RESULT: this.onMsgUserLoginResult,
+    });
+    mgrSdk.userIsLogin();
+  }
+
+  // ---- login
+
+  private onMsgUserIsLoginResult(): void {
+    if (!mgrSdk.isSupportCloudStorage() || mgrSdk.bUserIsLogin || mgrNative.isHtml5Platform()) return;
+    const text = '检测到您还没有登录,登录后可使用云存档手动上传';
+    mgrTip.alertPrompt2('提示', text, '暂不登录', '登录', null, () => mgrSdk.userLogin());
+  }
+
+  private onMsgUserLoginResult({ bSuccessful }: { bSuccessful: boolean }): void {
+    mgrTip.showMsgTip(bSuccessful ? '登录成功' : '登录失败');
+  }
+
+  // ---- buttons
+
+  onTouchButtonContinue(touch: SceneTouch): void {
+    if (touch.isClick()) mgrDirector.warpSceneWithEffect('vGameScene', { bFromLoadingScene: true });
+  }
+
+  onTouchButtonNewGame(touch: SceneTouch): void {
+    if (!touch.isClick()) return;
+    if (mgrGameTimer.isNewGame()) {
+      mgrDirector.openDialog('vBackgroundStroyDialog', null, true);
+      return;
+    }
+    const begin = () => mgrDirector.openDialog('vBackgroundStroyDialog', { bAutoUpload: true }, true);
+    mgrTip.alertPrompt2('新游戏', '开启新游戏会【清空当前存档】, 是否继续?', '是', '否', begin);
+  }
+
+  onTouchButtonSetting(touch: SceneTouch): void {
+    if (touch.isClick()) mgrDirector.openDialog('vSettingDialog');
+  }
+
+  onTouchButtonAge(touch: SceneTouch): void {
+    if (touch.isClick()) mgrDirector.openDialog('vAgeTipDialog');
+  }
+
+  onTouchButtonJumpLeisureSubject(touch: SceneTouch): void {
+    if (touch.isClick()) mgrSdk.openMoreWonderful();
+  }
+
+  onTouchButtonUpdateNotice(touch: SceneTouch): void {
+    if (!touch.isClick()) return;
+    mgrTip.setCountBadgeValue(this.buttonUpdateNotice.node, 0, 'vMark');
+    mgrDirector.openDialog('vUpdateNoticeDialog', { showTip: this.showTip });
+    this.showTip = false;
+  }
+
+  onTouchButtonChatGroup(touch: SceneTouch): void {
+    if (touch.isClick()) mgrDirector.openDialog('vPlayerGroupDialog');
+  }
+  onTouchButtonBugFeedback(touch: SceneTouch): void {
+    if (touch.isClick()) mgrDirector.openDialog('vBugReportDialog');
+  }
+  onTouchButtonCDK(touch: SceneTouch): void {
+    if (touch.isClick()) mgrDirector.openDialog('vCdkDialog');
+  }
+  onTouchButtonTiktokGroup(touch: SceneTouch): void {
+    if (touch.isClick()) mgrDirector.openDialog('vTiktokGroupSelectDialog');
+  }
+}

@@ -1,0 +1,24 @@
+import { Component, host, MAX_Z, MIN_Z } from './engine';
+import { connectFramework } from './game/connectFramework';
+import { mgrNative } from './game/manager/mgrNative';
+import { registerComponents as registerGame } from './game/registerComponents';
+import { mgrDirector } from './zbframework/manager/mgrDirector';
+import { registerComponents as registerFramework } from './zbframework/registerComponents';
+import { zbHost } from './zbsdk/ZBHost';
+
+/** The first code of the game: sits on the canvas and enters the loading scene. */
+export class main extends Component {
+  override onLoad(): void {
+    registerFramework();
+    registerGame();
+    connectFramework();
+    if (this.node.stage) mgrDirector.openStage(this.node.stage);
+  }
+
+  override start(): void {
+    host.log('native:', zbHost.isAndroid() || zbHost.isApple(), 'in a page:', mgrNative.isHtml5Platform());
+    host.log('z from', MIN_Z, 'to', MAX_Z);
+    mgrDirector.refreshSceneSize();
+    mgrDirector.enterScene('vLoadingScene');
+  }
+}
