@@ -1,6 +1,14 @@
+import { Curtain } from './Curtain';
+import { giveUp } from './engine/platform/failure';
 import { startEngine } from './engine/platform/startEngine';
 import { templates } from './templates';
 
-const { stage } = await startEngine({ base: import.meta.env.BASE_URL, templates });
+const { stage, ready } = await startEngine({ base: import.meta.env.BASE_URL, templates });
 // for the console, and for runs in a browser
 Object.assign(globalThis, { stage });
+const curtain = Curtain.over(stage);
+// the game's code is far larger than the engine: it comes while something moves already
+const { main } = await import('./main').catch((error) => giveUp('files', error));
+await ready;
+stage.canvas.addComponent(main);
+curtain.lift();

@@ -14,6 +14,7 @@ const watch = `
       stage.root.on('beforedraw', () => {
         moving = stage.dirtyNodes.length > 0 && stage.canvas.childCount > 0 ? moving + 1 : 0;
         if (moving < 4 || globalThis.firstFiles) return;
+        globalThis.firstMove = performance.now() / 1000;
         globalThis.firstFiles = performance.getEntriesByType('resource').filter((entry) => entry.responseEnd > 0).map((entry) => entry.name);
       });
     }
@@ -22,12 +23,22 @@ const watch = `
   look();`;
 
 const bench: Bench = async ({ built }) => {
-  const game = await Game.open({ url: built.url, before: watch });
+  const game = await Game.open({ url: 'about:blank', before: watch });
+  // a phone on the move: files that aren't needed yet can't slip in
+  const session = await game.page.context().newCDPSession(game.page);
+  await session.send('Network.emulateNetworkConditions', {
+    offline: false,
+    latency: 80,
+    downloadThroughput: 250_000,
+    uploadThroughput: 100_000,
+  });
+  await game.page.goto(built.url);
   const files = (await (
     await game.page.waitForFunction(() => (globalThis as { firstFiles?: string[] }).firstFiles, null, {
       timeout: 30_000,
     })
   ).jsonValue()) as string[];
+  const seconds = await game.page.evaluate(() => (globalThis as unknown as { firstMove: number }).firstMove);
   await game.close();
   let bytes = gzipSync(readFileSync('dist/index.html')).length;
   const names: string[] = [];
@@ -48,6 +59,7 @@ const bench: Bench = async ({ built }) => {
       limit: 350,
       note: process.env.VERBOSE ? names.join(', ') : undefined,
     },
+    { name: '… on a phone with 2 Mbit/s, uncompressed', value: seconds, unit: 's' },
   ];
 };
 

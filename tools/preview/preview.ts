@@ -26,6 +26,7 @@ async function main(): Promise<void> {
   const [width, height] = wanted.split('x').map(Number);
   const size = wanted === 'window' ? undefined : { width, height };
   const engine = await startEngine({ base: import.meta.env.BASE_URL, templates, size });
+  await engine.ready;
   const { stage } = engine;
   const name = query.get('scene');
   const scene = name ? await scenes[`../../tests/scenes/${name}.ts`]() : null;

@@ -3,13 +3,13 @@ import { audio } from '../audio/AudioOutput';
 import { WebAudio } from '../audio/WebAudio';
 import { EditBox } from '../components/EditBox';
 import { Stage } from '../core/Stage';
-import { host, installHost } from '../host';
+import { installHost } from '../host';
 import { measureText } from '../render/font';
 import { Renderer } from '../render/Renderer';
 import { registerBuiltins } from '../template/builtins';
 import { browserStorage } from './browserStorage';
 import { FrameLoop } from './FrameLoop';
-import { showFailure } from './failure';
+import { giveUp } from './failure';
 import { fitScreen } from './fitScreen';
 import { loadFonts } from './fonts';
 import { listenToKeys } from './Keys';
@@ -33,13 +33,14 @@ export interface Engine {
   stage: Stage;
   renderer: Renderer;
   canvas: HTMLCanvasElement;
+  /** the list of files and the first font are there: pictures, templates and texts can be asked for */
+  ready: Promise<void>;
 }
 
-/** what the player reads when there can be no game */
-const NO_WEBGL = '这台设备的浏览器无法显示游戏画面（缺少 WebGL），请更新浏览器或换一个浏览器再试。';
-const NO_FILES = '游戏文件没有下载成功，请检查网络后刷新页面。';
-
-/** Puts a running, empty scene on the page. Rejects after a message on the page when the game can't run at all. */
+/**
+ * Puts a running, empty scene on the page. Where the game can't run at all the page says so, and the promises stay
+ * open.
+ */
 export async function startEngine(options: EngineOptions): Promise<Engine> {
   installHost({ storage: browserStorage(), measureText });
   registerBuiltins();
@@ -47,20 +48,10 @@ export async function startEngine(options: EngineOptions): Promise<Engine> {
   canvas.className = 'game';
   document.body.append(canvas);
   const stage = new Stage();
-  const renderer = await Renderer.create(stage, canvas, options.background ?? 0xf3e2c7).catch((error) => {
-    canvas.remove();
-    showFailure(NO_WEBGL);
-    host.error('no WebGL, no game:', error);
-    throw error;
-  });
+  const renderer = await Renderer.create(stage, canvas, options.background ?? 0xf3e2c7).catch((error) =>
+    giveUp('webgl', error),
+  );
   const sharpness = keepFitting(stage, renderer, canvas, options.size);
-  if (options.templates) assets.addTemplates(options.templates);
-  await installLoaders(assets, options.base).catch((error) => {
-    showFailure(NO_FILES);
-    host.error('the list of files is missing:', error);
-    throw error;
-  });
-  await loadFonts(assets, () => renderer.textsChanged());
   new Pointers(stage, canvas);
   listenToKeys(stage);
   playSounds(stage);
@@ -70,7 +61,13 @@ export async function startEngine(options: EngineOptions): Promise<Engine> {
     renderer.draw();
   };
   new FrameLoop(stage, draw).start();
-  return { stage, renderer, canvas };
+  return { stage, renderer, canvas, ready: getReady(options, renderer) };
+}
+
+async function getReady({ templates, base }: EngineOptions, renderer: Renderer): Promise<void> {
+  if (templates) assets.addTemplates(templates);
+  await installLoaders(assets, base).catch((error) => giveUp('files', error));
+  await loadFonts(assets, () => renderer.textsChanged());
 }
 
 function playSounds(stage: Stage): void {
