@@ -1,0 +1,58 @@
+import { white } from './colours';
+import type { Children } from './props';
+import { Plate } from './surfaces';
+import { Bright, Text } from './texts';
+
+interface SleepingRoomProps {
+  /** picture below game/city */
+  room: string;
+  /** foot of the lamp */
+  lamp: [x: number, y: number];
+  /** where the player comes in */
+  from: [x: number, y: number];
+  /** where the way ends */
+  to: [x: number, y: number];
+  bubble: [x: number, y: number];
+  /** bed and everything that the player lies on */
+  under: Children;
+  /** what covers the sleeper */
+  over: Children;
+}
+
+/** A room at night in which the player goes to bed. */
+export const SleepingRoom = ({ room, lamp: [x, y], from, to, bubble, under, over }: SleepingRoomProps) => (
+  <node width={768} height={1152} use={{ BlockTouch: {} }}>
+    <sprite frame={`game/city/${room}`} />
+    <sprite frame="game/city/RoomLamp" x={x} y={y} anchorY={0} />
+    {under}
+    <node name="CC_nodeDoor" x={to[0]} y={to[1]} />
+    <node name="CC_nodeRole" x={from[0]} y={from[1]}>
+      <sprite name="yz" frame="2d/people/shadow" width={80} height={26} />
+      <skeleton name="role" path="2d/spine/zhujue" animation="idle" width={72} height={115} anchorY={0} scale={1.3} />
+    </node>
+    {over}
+    <node name="CC_nodeLamp" width={768} height={1152} x={x} y={y + 60} />
+    <node name="CC_nodePaopao" x={bubble[0]} y={bubble[1]}>
+      <sprite
+        frame="2d/ui/kit/bubble"
+        mode="sliced"
+        width={60}
+        height={56}
+        anchorY={0}
+        y={10}
+        use={{ Layout: { padding: [18, 11, 18, 15], cross: 'center', growAcross: true } }}
+      >
+        <Text name="CC_labelPaoao" fontSize={22} lineHeight={30} width={230} />
+      </sprite>
+      <sprite frame="2d/ui/kit/bubbleTail" x={2} y={8.5} />
+    </node>
+    <sprite name="CC_nodeMask" frame="2d/ui/_common/singleColor" width={768} height={1152} color={0} active={false} />
+    <Plate name="CC_nodeNightTitle21" width={190} y={440}>
+      <sprite frame="2d/ui/kit/moon" x={-75} />
+      <Text text="夜间 21:50" fontSize={22} bold color={white} x={16} />
+    </Plate>
+    <node name="CC_LRB_buttonSkip" width={110} height={72} x={216} y={-456} active={false} use={{ ScleableButton: {} }}>
+      <Bright text="跳过 >" fontSize={24} />
+    </node>
+  </node>
+);

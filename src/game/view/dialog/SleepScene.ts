@@ -1,0 +1,154 @@
+import { cfg } from '../../../cfg';
+import {
+  call,
+  delay,
+  ease,
+  fadeTo,
+  Label,
+  LightMap,
+  moveTo,
+  SceneNode,
+  Skeleton,
+  scaleTo,
+  sequence,
+} from '../../../engine';
+import type { SceneTouch } from '../../../zbframework/component/EventTouchEx';
+import { ScleableButton } from '../../../zbframework/component/ScleableButton';
+import { SFSM } from '../../../zbframework/utils/SFSM';
+import { Timer } from '../../../zbframework/utils/Timer';
+import { Tools } from '../../../zbframework/utils/Tools';
+import { DialogBase } from '../../../zbframework/view/DialogBase';
+import type { BindingConfig, ViewContext } from '../../../zbframework/view/ViewBase';
+import type { live_pos } from '../../Const';
+import { mgrRoleComponent } from '../../manager/mgrRoleComponent';
+
+interface SleepContext extends ViewContext {
+  /** the player is there already */
+  bQuickSleep?: boolean;
+}
+
+enum STATE {
+  ST_INIT_SCENE = 1,
+  ST_GOTO_DOOR = 2,
+  ST_SLEEP_PEACE_FULLY = 4,
+  ST_SETTLEMENT = 7,
+}
+
+/** seconds of the way to bed, and of a look at the sleeper */
+const SPAN = 3;
+const NIGHT = 0x7a7fc0;
+const LAMP = { radius: 330, color: 0xffcf8a, strength: 1, flatness: 0.9 };
+
+/** The player goes to bed, says something nice, and the light goes out. */
+export abstract class SleepScene extends DialogBase {
+  declare context: SleepContext;
+  buttonSkip!: ScleableButton;
+  labelPaoao!: Label;
+  nodeDoor!: SceneNode;
+  nodeMask!: SceneNode;
+  nodeNightTitle21!: SceneNode;
+  nodePaopao!: SceneNode;
+  nodeRole!: SceneNode;
+  /** the light of the room, which falls on everything below it */
+  nodeLamp!: SceneNode;
+  protected skeleton: Skeleton | null = null;
+  private readonly fsm = new SFSM();
+
+  protected abstract readonly livePos: live_pos;
+  /** how the player lies there */
+  protected abstract lieDown(): void;
+
+  override _getResourceBindingConfig(): BindingConfig {
+    return {
+      CC_LRB_buttonSkip: [ScleableButton, 'onTouchButtonSkip'],
+      CC_labelPaoao: [Label],
+      CC_nodeDoor: [SceneNode],
+      CC_nodeMask: [SceneNode],
+      CC_nodeNightTitle21: [SceneNode],
+      CC_nodePaopao: [SceneNode],
+      CC_nodeRole: [SceneNode],
+      CC_nodeLamp: [SceneNode],
+    };
+  }
+
+  override onLoad(): void {
+    this.context.bImmediately = true;
+    super.onLoad();
+  }
+
+  override onResourceLoaded(): void {
+    super.onResourceLoaded();
+    this.buttonSkip.node.active = false;
+    this.nodeLamp.addComponent(LightMap, { tint: NIGHT }).addSpot(LAMP);
+    const idle = () => {};
+    const enter = (state: STATE, start: () => void) => this.fsm.rgState(state, start, idle, idle, this);
+    enter(STATE.ST_INIT_SCENE, this.dressRole);
+    enter(STATE.ST_GOTO_DOOR, this.goToBed);
+    enter(STATE.ST_SLEEP_PEACE_FULLY, this.sleep);
+    enter(STATE.ST_SETTLEMENT, this.wakeUp);
+    this.fsm.setNextState(STATE.ST_INIT_SCENE);
+    this.fsm.update(0);
+  }
+
+  override update(dt: number): void {
+    super.update(dt);
+    if (this.isResourceLoaded()) this.fsm.update(dt);
+  }
+
+  // ---- the states
+
+  private dressRole(): void {
+    this.skeleton = this.nodeRole.getChildByName('role')?.getComponent(Skeleton) ?? null;
+    if (this.skeleton) mgrRoleComponent.updateRoleComponent(this.skeleton);
+    this.nodeMask.active = false;
+    this.fsm.setNextState(STATE.ST_GOTO_DOOR);
+  }
+
+  private goToBed(): void {
+    this.labelPaoao.text = Tools.randomOne(cfg.get_live_pos_db(this.livePos)?.words ?? []) ?? '';
+    this.nodePaopao.scale = 0;
+    this.nodePaopao.run(sequence(delay(1), scaleTo(0.3, 1, 1, ease.backOut), delay(4), scaleTo(0.3, 0)));
+    if (this.context.bQuickSleep) {
+      this.lieDown();
+      this.fsm.setNextState(STATE.ST_SLEEP_PEACE_FULLY);
+      return;
+    }
+    this.skeleton?.play('walk', true);
+    const { x, y } = this.nodeDoor;
+    this.nodeRole.run(
+      sequence(
+        moveTo(SPAN, x, y),
+        call(() => this.lieDown()),
+      ),
+    );
+    this.nextAfterSpan(STATE.ST_GOTO_DOOR, STATE.ST_SLEEP_PEACE_FULLY);
+  }
+
+  private sleep(): void {
+    const shadow = this.nodeRole.getChildByName('yz');
+    if (shadow) shadow.active = false;
+    this.skeleton?.play('ty_sleep', true);
+    this.nodeMask.active = true;
+    this.nodeMask.opacity = 0;
+    this.nodeMask.run(fadeTo(1, 255));
+    this.nextAfterSpan(STATE.ST_SLEEP_PEACE_FULLY, STATE.ST_SETTLEMENT);
+  }
+
+  private wakeUp(): void {
+    this.buttonSkip.node.active = false;
+    this.closeDialog(true);
+  }
+
+  private nextAfterSpan(from: STATE, to: STATE): void {
+    const goOn = () => {
+      if (this.fsm.getCurState() === from) this.fsm.setNextState(to);
+    };
+    Timer.callLater(SPAN, goOn, this);
+  }
+
+  onTouchButtonSkip(touch: SceneTouch): void {
+    if (!touch.isClick()) return;
+    this.buttonSkip.node.active = false;
+    this.fsm.setNextState(STATE.ST_SETTLEMENT);
+  }
+}
