@@ -76,9 +76,9 @@ describe('life cycle', () => {
     node.addComponent(Broken);
     node.addComponent(Probe);
     stage.canvas.addChild(node);
-    stage.frame(0.1);
-    expect(Probe.log).toContain('n.update');
-    expect(stage.host.errors()[0]).toContain('Broken.update of "n"');
+    stage.run(1);
+    expect(Probe.log.filter((line) => line === 'n.update')).toHaveLength(60);
+    expect(stage.host.errors()).toEqual([expect.stringContaining('Broken.update of "n"')]);
   });
 });
 

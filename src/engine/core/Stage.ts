@@ -37,6 +37,7 @@ export class Stage {
    */
   capture: (node: SceneNode) => Frame | null = () => null;
 
+  private readonly complaints = new Set<string>();
   private unsettled: Arranger[] = [];
   private starting: Component[] = [];
   private updating: Component[] = [];
@@ -140,7 +141,7 @@ export class Stage {
       try {
         component[method](dt);
       } catch (error) {
-        host.error(`${component.constructor.name}.${method} of "${component.node.name}" failed:`, error);
+        this.complain(`${component.constructor.name}.${method} of "${component.node.name}" failed:`, error);
       }
     }
     if (!gone) return list;
@@ -154,7 +155,15 @@ export class Stage {
     try {
       run();
     } catch (error) {
-      host.error(`${what} failed:`, error);
+      this.complain(`${what} failed:`, error);
     }
+  }
+
+  /** what fails in every frame is told once */
+  private complain(text: string, error: unknown): void {
+    const key = text + String(error);
+    if (this.complaints.has(key)) return;
+    this.complaints.add(key);
+    host.error(text, error);
   }
 }

@@ -10,6 +10,7 @@ const LONGEST_STEP = 0.25;
  */
 export class FrameLoop {
   private last = 0;
+  private complaint = '';
   private hidden = document.hidden;
 
   constructor(
@@ -38,7 +39,9 @@ export class FrameLoop {
       this.stage.frame(dt);
       this.draw(dt);
     } catch (error) {
-      host.error('a frame failed:', error);
+      // a fault that stays would fill the console
+      if (String(error) !== this.complaint) host.error('a frame failed:', error);
+      this.complaint = String(error);
     }
   }
 
