@@ -14,7 +14,7 @@ export default (
           <node name="CC_nodeSleepPos" x={10} y={44} />
         </node>
       }
-      over={<sprite name="quilt" frame="2d/ui/sleep/quilt" x={4} y={44} scale={1.15} angle={-90} />}
+      over={<sprite name="CC_nodeQuilt" frame="2d/ui/sleep/quilt" x={4} y={44} scale={1.15} angle={-90} />}
     />
   </node>
 );

@@ -5,9 +5,7 @@ export default (
   <node name="vMemoryNormalDialog" width={576} height={1024}>
     <node name="CC_nodeTouch" width={768} height={1152} />
     <Panel width={500} height={620} y={10}>
-      <mask width={436} height={270} y={120}>
-        <sprite name="CC_spritePicture" frame="2d/ui/hub/bg" width={560} height={840} y={-40} />
-      </mask>
+      <sprite name="CC_spritePicture" frame="2d/ui/memory/arrival" width={446} height={279} y={112} />
       <Text name="CC_labelContent" text="" fontSize={25} lineHeight={40} width={420} y={-120} />
       <Note name="CC_nodeTip" text="点击继续" y={-262} />
       <Ribbon name="titleRibbon" text="回忆" textName="CC_labelTitle" width={300} y={310} />

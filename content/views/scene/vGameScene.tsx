@@ -54,15 +54,15 @@ const States = () => (
 
 /** What a channel lacks leaves no gap. */
 const LeftButtons = () => (
-  <layout name="CC_nodeLeftTopButtons" direction="vertical" width={72} spacing={4}>
-    <HudButton name="CC_buttonSetting" icon="2d/ui/icon/setting" r={25} height={56} />
-    <HudButton name="CC_buttonBreakAway" icon="2d/ui/icon/escape" r={25} height={56} active={false} />
-    <HudButton name="CC_buttonCloudStorage" icon="2d/ui/icon/cloud" r={25} height={56} active={false} />
-    <HudButton name="CC_buttonDesktop" icon="2d/ui/icon/house" r={25} height={56} active={false} />
-    <HudButton name="CC_buttonShare" icon="2d/ui/icon/share" r={25} height={56} active={false} />
-    <HudButton name="CC_buttonSupperEasy" icon="2d/ui/icon/gift" r={25} height={56} active={false} />
-    <HudButton name="CC_buttonZQ" icon="2d/ui/icon/help" r={25} height={56} active={false} />
-    <node name="CC_nodeVideoRecorder" width={72} height={56} active={false}>
+  <layout name="CC_nodeLeftTopButtons" direction="vertical" width={72} spacing={-12}>
+    <HudButton name="CC_buttonSetting" icon="2d/ui/icon/setting" r={25} />
+    <HudButton name="CC_buttonBreakAway" icon="2d/ui/icon/escape" r={25} active={false} />
+    <HudButton name="CC_buttonCloudStorage" icon="2d/ui/icon/cloud" r={25} active={false} />
+    <HudButton name="CC_buttonDesktop" icon="2d/ui/icon/house" r={25} active={false} />
+    <HudButton name="CC_buttonShare" icon="2d/ui/icon/share" r={25} active={false} />
+    <HudButton name="CC_buttonSupperEasy" icon="2d/ui/icon/gift" r={25} active={false} />
+    <HudButton name="CC_buttonZQ" icon="2d/ui/icon/help" r={25} active={false} />
+    <node name="CC_nodeVideoRecorder" width={72} height={72} active={false}>
       <HudButton name="CC_buttonStart" icon="2d/ui/icon/record" r={25} />
       <HudButton name="CC_buttonStop" icon="2d/ui/icon/mute" r={25} active={false} />
       <HudButton name="CC_buttonVideoShare" icon="2d/ui/icon/share" r={25} active={false} />
@@ -71,33 +71,33 @@ const LeftButtons = () => (
 );
 
 const Advice = ({ number }: { number: number }) => (
-  <node name={`CC_buttonTargetAdvice${number}`} width={196} height={43} use={{ ScleableButton: {} }}>
-    <sprite frame="2d/ui/kit/round14" mode="sliced" width={196} height={38} color={colours.paper} />
-    <Text name="labelAdvice" fontSize={17} bold align="left" x={-88} width={150} height={30} />
-    <sprite frame="2d/ui/kit/walk" width={26} height={30} x={80} y={-1} />
+  <node name={`CC_buttonTargetAdvice${number}`} width={222} height={43} use={{ ScleableButton: {} }}>
+    <sprite frame="2d/ui/kit/round14" mode="sliced" width={222} height={38} color={colours.paper} />
+    <Text name="labelAdvice" fontSize={16} bold align="left" x={-102} width={180} height={30} />
+    <sprite frame="2d/ui/kit/walk" width={26} height={30} x={94} y={-1} />
   </node>
 );
 
 const Target = () => (
-  <node name="CC_nodeTarget" width={212} height={186} anchorX={0} anchorY={1}>
-    <node name="CC_nodeTargetContent" width={212} height={186} x={106} y={0} anchorY={1}>
-      <sprite frame="2d/ui/kit/darkBox" mode="sliced" width={212} height={186} y={-93} />
-      <sprite frame="2d/ui/icon/target" width={28} height={28} x={-86} y={-22} />
+  <node name="CC_nodeTarget" width={238} height={186} anchorX={0} anchorY={1}>
+    <node name="CC_nodeTargetContent" width={238} height={186} x={119} anchorY={1}>
+      <sprite frame="2d/ui/kit/darkBox" mode="sliced" width={238} height={186} y={-93} />
+      <sprite frame="2d/ui/icon/target" width={28} height={28} x={-98} y={-22} />
       <Text
         name="CC_labelTargetTitle"
         fontSize={19}
         bold
         color={0xffdf9e}
         align="left"
-        x={-66}
+        x={-78}
         y={-22}
-        width={126}
+        width={146}
         height={34}
       />
-      <node name="CC_buttonHideTaget" width={72} height={44} x={82} y={-22} use={{ ScleableButton: {} }}>
+      <node name="CC_buttonHideTaget" width={72} height={44} x={92} y={-22} use={{ ScleableButton: {} }}>
         <sprite frame="2d/ui/kit/arrow" scaleX={-1} />
       </node>
-      <layout direction="vertical" width={196} spacing={2} y={-44} anchorY={1}>
+      <layout direction="vertical" width={222} spacing={2} y={-44} anchorY={1}>
         <Advice number={1} />
         <Advice number={2} />
         <Advice number={3} />
@@ -345,7 +345,7 @@ export default (
     <node name="CC_nodeUI" width={576} height={1024} use={{ Widget: { stretch: true } }}>
       <Joystick />
       <States />
-      <node use={{ Widget: { left: 6, top: 114 } }}>
+      <node use={{ Widget: { left: 6, top: 106 } }}>
         <layout name="leftColumn" direction="vertical" width={212} anchorX={0} anchorY={1} spacing={12} cross="start">
           <LeftButtons />
           <Target />

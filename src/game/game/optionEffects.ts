@@ -1,12 +1,15 @@
 import type { Tables } from '../../../content/schema';
+import { MsgHandler } from '../../zbframework/manager/MsgHandler';
 import { mgrDirector } from '../../zbframework/manager/mgrDirector';
 import { mgrTip } from '../../zbframework/manager/mgrTip';
+import { Tools } from '../../zbframework/utils/Tools';
 import { Const } from '../Const';
 import { GameController } from '../component/GameController';
 import { mgrBag } from '../manager/mgrBag';
 import { mgrBuff } from '../manager/mgrBuff';
 import { mgrGame } from '../manager/mgrGame';
 import { mgrGameTimer } from '../manager/mgrGameTimer';
+import { openFeature } from '../view/openFeature';
 import { GameProxy } from './GameProxy';
 
 type OptionEntry = Tables['fix_NPC_option_db'];
@@ -14,17 +17,22 @@ type OptionEntry = Tables['fix_NPC_option_db'];
 /** false: the option could not be used */
 type Effect = (option: OptionEntry) => unknown;
 
-function pay({ needCoin, itemStatisId }: OptionEntry): boolean {
-  if (mgrBag.getItemAmount(Const.ITEM_ID_GOLD) < needCoin) {
-    mgrTip.showMsgTip('没有钱了');
-    return false;
-  }
+function canPay({ needCoin }: OptionEntry): boolean {
+  if (mgrBag.getItemAmount(Const.ITEM_ID_GOLD) >= needCoin) return true;
+  mgrTip.showMsgTip('没有钱了');
+  return false;
+}
+
+function pay(option: OptionEntry): boolean {
+  const { needCoin, itemStatisId } = option;
+  if (!canPay(option)) return false;
   if (needCoin > 0) mgrBag.addItemAmount(Const.ITEM_ID_GOLD, -needCoin, String(itemStatisId));
   return true;
 }
 
 const skip = ({ needMins }: OptionEntry) => mgrGameTimer.trySkipTime(needMins * 60);
 const first = ({ param }: OptionEntry) => Number(param[0]?.[0]);
+const open = (name: string) => () => void openFeature(name);
 const tell = (option: OptionEntry) => void GameProxy.playStory(first(option));
 
 /** What an option does, by its type. Types that are missing here have no effect yet. */
@@ -37,6 +45,15 @@ export const OPTION_EFFECTS: Record<number, Effect> = {
   1: (option) => {
     if (!pay(option)) return false;
     skip(option);
+  },
+  5: open('vGarbageSaleDialog'),
+  9: (option) => {
+    if (!mgrGame.isBycycleVip() && !canPay(option)) return false;
+    GameProxy.openSmallMap(true, (position) => {
+      if (!position) return;
+      if (!mgrGame.isBycycleVip()) pay(option);
+      GameController.ins?.transmitToPos(position.x, position.y);
+    });
   },
   10: (option) => mgrGame.setBycycleVip(first(option)),
   18: (option) => {
@@ -51,7 +68,26 @@ export const OPTION_EFFECTS: Record<number, Effect> = {
     tell(option);
   },
   39: skip,
+  88: (option) => void openFeature('vSeaFoodSupermarketDialog', { shopId: first(option) }),
   97: tell,
+  301: (option) => void openFeature('vNpcDebutDialog', { npcId: first(option) }),
   307: (option) => void mgrDirector.openDialog('vCurrencyLoadingDialog', { loadingId: first(option) }),
+  308: open('vPackageCheckDialog'),
+  309: (option) => void openFeature('vQuarrelDialog', { stageId: first(option) }),
+  312: () => void openFeature('vChorusGameDialog', { type: Tools.random(1, 2) }),
+  315: open('vContainerDialog'),
+  317: open('vLotterySelectDialog'),
+  319: open('vStoneBuyDialog'),
+  320: () => {
+    const end = () => {
+      mgrGameTimer.tryEndToday();
+      MsgHandler.sendMsg('MSG_TIME_AT_9_PM');
+    };
+    mgrTip.alertPrompt2('结束今天', '是否结束今天?', '结束', '继续游戏', end);
+  },
+  321: (option) => void openFeature('vMemoryNormalDialog', { memoryId: first(option) }),
+  322: open('vSuperMarketDialog'),
+  323: open('vSupermarketSellDialog'),
   331: (option) => mgrBuff.addBuff(first(option)),
+  332: open('vBeggarSellDialog'),
 };

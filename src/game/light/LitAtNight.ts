@@ -50,6 +50,8 @@ export class LitAtNight extends Component {
   }
 
   private isNight(): boolean {
+    // a clock that has not begun to run stands at midnight, but the game begins in the morning
+    if (mgrGameTimer.isNewGame()) return false;
     const hour = mgrGameTimer.getHour();
     return hour >= this.startHour || hour < this.endHour;
   }

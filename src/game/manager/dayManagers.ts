@@ -6,6 +6,7 @@ import { mgrEmote } from './mgrEmote';
 import { mgrGame } from './mgrGame';
 import { mgrPlayerState } from './mgrPlayerState';
 import { mgrRoleComponent } from './mgrRoleComponent';
+import { mgrUpdateNotice } from './mgrUpdateNotice';
 import { mgrWeather } from './mgrWeather';
 
 /** A static class whose state belongs to the game day. `onLoad` runs again whenever the day record changes. */
@@ -37,7 +38,7 @@ export const dayManagers = (): DayManagers => ({
   mgrFishing: null,
   mgrNpc: null,
   mgrTrees: null,
-  mgrUpdateNotice: null,
+  mgrUpdateNotice,
   mgrBoard,
   mgrDrop,
   mgrChorus: null,

@@ -1,22 +1,43 @@
-import { Manager } from '../../zbframework/manager/Manager';
+import { host } from '../../engine';
+import { Manager, publish } from '../../zbframework/manager/Manager';
 import { MsgHandler } from '../../zbframework/manager/MsgHandler';
 import { mgrDirector } from '../../zbframework/manager/mgrDirector';
+import type { ViewBase } from '../../zbframework/view/ViewBase';
+import { viewClass } from '../../zbframework/view/viewClasses';
+import { isOne } from '../../zbsdk/utils/values';
 import { mgrChannel } from './mgrChannel';
+import { mgrGuide } from './mgrGuide';
+import { mgrSdk } from './mgrSdk';
 
-interface Modifiers {
-  ctrl: boolean;
-  alt: boolean;
-  shift: boolean;
-}
+const MODIFIERS: Record<string, 'bPressedCtrl' | 'bPressedAlt' | 'bPressedShift'> = {
+  control: 'bPressedCtrl',
+  alt: 'bPressedAlt',
+  shift: 'bPressedShift',
+};
 
-const MODIFIER_KEYS = ['control', 'alt', 'shift', 'meta'];
-
-/** Tells the game of the keyboard. The developers' tools will live here as well. */
+/** Tells the game of the keyboard, opens the developers' tools by their keys, and prints what the checks find. */
 export class mgrDebug extends Manager {
+  // only the demo channel, on which the game is developed, knows modifiers
+  static bPressedCtrl = false;
+  static bPressedAlt = false;
+  static bPressedShift = false;
+  static bShowStatisticsInfo = false;
+  static bHaveError = false;
+  static curCheckstr = '';
+  static bOutPuting = false;
+  private static uiTipInfoDialog: ViewBase | null = null;
+
   static override onLoad(): void {
     super.onLoad();
+    publish('mgrDebug', this);
     this.registerKeyboardListener();
+    MsgHandler.registerListeners(this, {
+      MSG_NETWORK_RESPONSE: (value) => host.log('onMsgNetworkResponse', value),
+      MSG_SHOW_POINT_DEBUG_INFO: this.onMsgShowPointDebugInfo,
+    });
   }
+
+  // ---- keys
 
   static registerKeyboardListener(): void {
     const root = mgrDirector.getRoot().stage?.root;
@@ -24,17 +45,68 @@ export class mgrDebug extends Manager {
     root?.on('keyup', this.onSystemKeyUp, this);
   }
 
-  static onSystemKeyDown(name: string, modifiers: Modifiers): void {
-    if (!MODIFIER_KEYS.includes(name)) MsgHandler.sendMsg('MSG_ON_KEY_DOWN', this._genKeyDesc(name, modifiers));
+  static onSystemKeyDown(name: string): void {
+    if (name === 'meta') return;
+    if (MODIFIERS[name]) {
+      if (mgrChannel.isChannelZbsdkdemo()) this[MODIFIERS[name]] = true;
+      return;
+    }
+    const keyDesc = this._genKeyDesc(name);
+    this.onKeyDown(keyDesc);
+    MsgHandler.sendMsg('MSG_ON_KEY_DOWN', keyDesc);
   }
 
-  static onSystemKeyUp(name: string, modifiers: Modifiers): void {
-    if (!MODIFIER_KEYS.includes(name)) MsgHandler.sendMsg('MSG_ON_KEY_UP', this._genKeyDesc(name, modifiers));
+  static onSystemKeyUp(name: string): void {
+    if (name === 'meta') return;
+    if (MODIFIERS[name]) this[MODIFIERS[name]] = false;
+    else MsgHandler.sendMsg('MSG_ON_KEY_UP', this._genKeyDesc(name));
   }
 
-  /** "ctrl_shift_a"; only the demo channel, on which the game is developed, knows the prefixes */
-  static _genKeyDesc(name: string, { ctrl, alt, shift }: Modifiers): string {
-    if (mgrChannel._channelName !== 'zbsdkdemo') return name;
-    return `${ctrl ? 'ctrl_' : ''}${alt ? 'alt_' : ''}${shift ? 'shift_' : ''}${name}`;
+  /** "ctrl_shift_a" */
+  static _genKeyDesc(name: string): string {
+    const { bPressedCtrl, bPressedAlt, bPressedShift } = this;
+    return `${bPressedCtrl ? 'ctrl_' : ''}${bPressedAlt ? 'alt_' : ''}${bPressedShift ? 'shift_' : ''}${name}`;
+  }
+
+  static onKeyDown(keyDesc: string): void {
+    if (keyDesc === 'ctrl_q') mgrDirector.openDialog('vDebugInfoDialog');
+    else if (keyDesc === 'ctrl_g') mgrGuide.cancelGuide();
+  }
+
+  // ---- what the checks of the tables find
+
+  static configCheckInit(): void {
+    this.bHaveError = false;
+  }
+
+  static configCheckStart(title: string): void {
+    this.curCheckstr = title;
+    this.bOutPuting = false;
+  }
+
+  /** a check's title stands once, over its first finding */
+  static configCheckOutput(finding: unknown): void {
+    if (!this.bOutPuting) host.error(this.curCheckstr);
+    this.bOutPuting = true;
+    host.error(finding);
+    this.bHaveError = true;
+  }
+
+  static isHaveConfigError(): boolean {
+    return this.bHaveError;
+  }
+
+  // ---- the overlay of statistics points
+
+  private static onMsgShowPointDebugInfo(value?: { state?: unknown }): void {
+    this.bShowStatisticsInfo = isOne(value?.state);
+    mgrSdk.bShowStatisticsInfo = this.bShowStatisticsInfo;
+    if (!this.bShowStatisticsInfo) {
+      this.uiTipInfoDialog?.destroy();
+      this.uiTipInfoDialog = null;
+    } else if (!this.uiTipInfoDialog?.isValid && viewClass('vStatisticsInfo')) {
+      this.uiTipInfoDialog = mgrDirector.createView('vStatisticsInfo');
+      mgrDirector.getRoot().addChild(this.uiTipInfoDialog);
+    }
   }
 }

@@ -37,7 +37,7 @@ enum STATE {
 /** seconds of the way to bed, and of a look at the sleeper */
 const SPAN = 3;
 const NIGHT = 0x7a7fc0;
-const LAMP = { radius: 330, color: 0xffcf8a, strength: 1, flatness: 0.9 };
+const LAMP = { radius: 330, color: 0xffcf8a, strength: 0.85, flatness: 0.9 };
 
 /** The player goes to bed, says something nice, and the light goes out. */
 export abstract class SleepScene extends DialogBase {
@@ -48,6 +48,7 @@ export abstract class SleepScene extends DialogBase {
   nodeMask!: SceneNode;
   nodeNightTitle21!: SceneNode;
   nodePaopao!: SceneNode;
+  nodeQuilt!: SceneNode;
   nodeRole!: SceneNode;
   /** the light of the room, which falls on everything below it */
   nodeLamp!: SceneNode;
@@ -55,7 +56,7 @@ export abstract class SleepScene extends DialogBase {
   private readonly fsm = new SFSM();
 
   protected abstract readonly livePos: live_pos;
-  /** how the player lies there */
+  /** takes the player into the bed */
   protected abstract lieDown(): void;
 
   override _getResourceBindingConfig(): BindingConfig {
@@ -66,6 +67,7 @@ export abstract class SleepScene extends DialogBase {
       CC_nodeMask: [SceneNode],
       CC_nodeNightTitle21: [SceneNode],
       CC_nodePaopao: [SceneNode],
+      CC_nodeQuilt: [SceneNode],
       CC_nodeRole: [SceneNode],
       CC_nodeLamp: [SceneNode],
     };
@@ -101,6 +103,7 @@ export abstract class SleepScene extends DialogBase {
     this.skeleton = this.nodeRole.getChildByName('role')?.getComponent(Skeleton) ?? null;
     if (this.skeleton) mgrRoleComponent.updateRoleComponent(this.skeleton);
     this.nodeMask.active = false;
+    this.nodeQuilt.opacity = 0;
     this.fsm.setNextState(STATE.ST_GOTO_DOOR);
   }
 
@@ -109,7 +112,7 @@ export abstract class SleepScene extends DialogBase {
     this.nodePaopao.scale = 0;
     this.nodePaopao.run(sequence(delay(1), scaleTo(0.3, 1, 1, ease.backOut), delay(4), scaleTo(0.3, 0)));
     if (this.context.bQuickSleep) {
-      this.lieDown();
+      this.goUnderQuilt();
       this.fsm.setNextState(STATE.ST_SLEEP_PEACE_FULLY);
       return;
     }
@@ -118,10 +121,15 @@ export abstract class SleepScene extends DialogBase {
     this.nodeRole.run(
       sequence(
         moveTo(SPAN, x, y),
-        call(() => this.lieDown()),
+        call(() => this.goUnderQuilt()),
       ),
     );
     this.nextAfterSpan(STATE.ST_GOTO_DOOR, STATE.ST_SLEEP_PEACE_FULLY);
+  }
+
+  private goUnderQuilt(): void {
+    this.lieDown();
+    this.nodeQuilt.run(fadeTo(0.2, 255));
   }
 
   private sleep(): void {

@@ -1,0 +1,23 @@
+import { Bright, Button, Panel, Text } from '../kit';
+import { lip, white } from '../kit/colours';
+
+export default (
+  <node name="vEndingDialog" width={576} height={1024}>
+    <Panel width={500} height={560} y={10} use={{ BlockTouch: {} }}>
+      <skeleton path="2d/spine/zhujue" animation="sad" width={72} height={115} anchorY={0} scale={1.7} y={-10} />
+      <node name="CC_nodeFail" x={126} y={196} angle={12}>
+        <sprite frame="2d/ui/kit/round20" mode="sliced" width={170} height={76} color={0xbd2f2f} />
+        <sprite frame="2d/ui/kit/round20" mode="sliced" width={160} height={66} color={white} />
+        <Text text="撑不住了" fontSize={32} bold color={0xbd2f2f} />
+      </node>
+      <Text name="CC_labelDesc" text="" width={420} fontSize={25} lineHeight={38} y={-72} />
+      <Button name="CC_buttonResetToday" text="重启今日" width={210} x={-116} y={-176}>
+        <node name="CC_nodeAd">
+          <sprite name="CC_nodeAdTag" frame="2d/ui/kit/advert" x={94} y={30} active={false} />
+        </node>
+      </Button>
+      <Button name="CC_buttonRestart" text="重新开始" kind="secondary" width={210} x={116} y={-176} />
+      <Bright name="CC_labelLeftCount" text="" fontSize={19} outline={lip('orange')} x={-116} y={-232} />
+    </Panel>
+  </node>
+);
