@@ -1,4 +1,4 @@
-import { Container, extensions, Matrix, RenderTexture, WebGLRenderer } from 'pixi.js';
+import { Container, extensions, Matrix, RenderTexture, Texture, WebGLRenderer } from 'pixi.js';
 import type { Frame } from '../assets/Assets';
 import type { Graphics } from '../components/Graphics';
 import { Label } from '../components/Label';
@@ -17,6 +17,7 @@ import { lookBatchers } from './lookBatchers';
 import { paintMask } from './maskPainter';
 import { build, lensed, type NodeObject } from './NodeObject';
 import { registerPainter } from './painters';
+import { ShapeHolder } from './ShapeHolder';
 import { ShapePipe } from './ShapePipe';
 import { paintSprite } from './spritePainter';
 import { TextPainter } from './textPainter';
@@ -33,6 +34,10 @@ const TEXTURES = 4;
 /** milliseconds for which a page that nobody draws stays in the graphics memory */
 const KEEP_TEXTURES = 180_000;
 
+const LOOKS = ['gray', 'flat', 'cutout'] as const;
+/** the first frames belong to what moves first */
+const WARM_UP_FRAME = 20;
+
 /** Draws the scene: copies what changed since the last frame into its own tree, then draws that. */
 export class Renderer {
   private readonly world = new Container();
@@ -40,6 +45,7 @@ export class Renderer {
   private readonly texts: TextPainter;
   private readonly lights = new Set<LightLayer>();
   private atlasAge = 0;
+  private drawnFrames = 0;
   private captured: RenderTexture | null = null;
 
   private constructor(
@@ -97,8 +103,22 @@ export class Renderer {
     this.pixi.render(this.world);
   }
 
+  /** Builds the programs of all looks while the game still loads: later the first use would stand still for it. */
+  private warmUp(): void {
+    const holder = new ShapeHolder();
+    for (const [i, batcher] of LOOKS.entries()) {
+      holder.quadAt(i, Texture.WHITE).wear(Texture.WHITE, { tint: 0, batcher });
+    }
+    holder.finishShapes(LOOKS.length);
+    const target = RenderTexture.create({ width: 1, height: 1 });
+    this.pixi.render({ container: holder, target });
+    target.destroy(true);
+    holder.destroy();
+  }
+
   /** what has to be drawn before the scene itself */
   private prepare(): void {
+    if (++this.drawnFrames === WARM_UP_FRAME) this.warmUp();
     this.atlas.upload();
     const page = arrivedPages.shift();
     if (page && !page.destroyed) this.pixi.texture.initSource(page);
