@@ -143,24 +143,32 @@ export class vLoadingScene extends SceneBase {
 
   // ---- the host
 
+  /** The host's answers, the files and the bar take their time side by side: nobody likes to wait in a queue. */
   beginLoading(): void {
     host.log('开始加载游戏');
+    assets.loadList([...DATA_FILES], () => {});
     const clips = [DIALOG_OPEN_CLIP, DIALOG_CLOSE_CLIP].map((path): PreloadEntry => ({ path, assetType: 'clip' }));
-    mgrDirector.preloadRess(
-      clips,
-      () => {
-        mgrNative.init();
-        this.waitSdkStart(() => this.getBaskChannelInfo(() => this.getCloudStorage(() => this.loadGame())));
-      },
-      false,
-      this,
-    );
-    this.fetchAhead();
+    mgrDirector.preloadRess(clips, () => this.askHost(), false, this);
   }
 
-  /** the files travel while the host takes its time */
-  private fetchAhead(): void {
-    assets.loadList([...DATA_FILES], () => {});
+  private askHost(): void {
+    let missing = 2;
+    const goOn = () => {
+      missing--;
+      if (missing === 0) this.loadGame();
+    };
+    mgrNative.init();
+    this.waitSdkStart(goOn);
+    this.getBaskChannelInfo(() => this.getCloudStorage(goOn));
+    this.fillBar();
+  }
+
+  private fillBar(): void {
+    const barIsFull = () => {
+      host.log('进度条走完');
+      this.tryBegin();
+    };
+    this.run(sequence(tween(this.progressBar, BAR_SECONDS, { progress: 1 }), call(barIsFull)));
   }
 
   waitSdkStart(next: () => void): void {
@@ -224,11 +232,6 @@ export class vLoadingScene extends SceneBase {
 
   loadGame(): void {
     host.log('进入游戏加载流程');
-    const barIsFull = () => {
-      host.log('进度条走完');
-      this.tryBegin();
-    };
-    this.run(sequence(tween(this.progressBar, BAR_SECONDS, { progress: 1 }), call(barIsFull)));
     this.context.beginTime = Tools.time();
     this.loadData();
   }

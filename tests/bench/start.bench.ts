@@ -1,0 +1,114 @@
+import { readdirSync, readFileSync, statSync } from 'node:fs';
+import path from 'node:path';
+import { gzipSync } from 'node:zlib';
+import type { mgrGameTimer } from '../../src/game/manager/mgrGameTimer';
+import { Game } from '../rig/Game';
+import type { Served } from '../rig/servers';
+import type { Bench } from './bench';
+
+const RECORD = { record_game518_v2: JSON.stringify({ mgrGameTimer: { curRecord: { day: 3, time: 36000 } } }) };
+const MB = 1024 * 1024;
+const DAYS = 10;
+
+interface Page {
+  mgrGameTimer: typeof mgrGameTimer;
+  gameController: { role: { x: number; y: number } };
+}
+
+/** bytes that travel when the server compresses texts */
+function packed(file: string): number {
+  const content = readFileSync(file);
+  return Math.min(content.length, gzipSync(content).length);
+}
+
+function wholeGame(folder = 'dist'): number {
+  return readdirSync(folder, { recursive: true, encoding: 'utf8' })
+    .map((name) => path.join(folder, name))
+    .filter((file) => statSync(file).isFile())
+    .reduce((sum, file) => sum + packed(file), 0);
+}
+
+async function loadedBytes(game: Game, built: Served): Promise<number> {
+  const urls = await game.page.evaluate(() => performance.getEntriesByType('resource').map((entry) => entry.name));
+  const files = new Set(urls.filter((url) => url.startsWith(built.url)).map((url) => url.slice(built.url.length)));
+  return [...files].reduce(
+    (sum, file) => sum + packed(path.join('dist', decodeURIComponent(file))),
+    packed('dist/index.html'),
+  );
+}
+
+/** script memory after everything that can go has gone */
+async function heap(game: Game): Promise<number> {
+  const session = await game.page.context().newCDPSession(game.page);
+  for (let i = 0; i < 3; i++) await session.send('HeapProfiler.collectGarbage');
+  const { usedSize } = await session.send('Runtime.getHeapUsage');
+  await session.detach();
+  return usedSize;
+}
+
+/** lives a day at high speed: hour by hour, through the night, to the next morning */
+async function liveOneDay(game: Game): Promise<void> {
+  const day = await game.page.evaluate(() => (globalThis as unknown as Page).mgrGameTimer.getCurDayIndex());
+  for (let hour = 0; hour < 16; hour++) {
+    await game.page.evaluate(() => (globalThis as unknown as Page).mgrGameTimer.trySkipTime(3600));
+    await game.page.waitForTimeout(60);
+  }
+  const choice = game.waitForNode('CC_buttonOk', 3000).then(
+    () => game.tapNode('CC_buttonOk'),
+    () => {},
+  );
+  await game.page.waitForFunction(
+    (today) => (globalThis as unknown as Page).mgrGameTimer.getCurDayIndex() > today,
+    day,
+    { timeout: 30_000 },
+  );
+  await choice;
+}
+
+const bench: Bench = async ({ built }) => {
+  // the first visit warms the server up
+  await (await Game.open({ url: built.url })).close();
+  const game = await Game.open({ url: 'about:blank', storage: RECORD });
+  await game.page.goto(built.url);
+  await game.waitForNode('vHubScene');
+  const hub = await game.page.evaluate(() => performance.now());
+  const download = await loadedBytes(game, built);
+
+  await game.waitForNode('CC_buttonContinue');
+  await game.page.waitForFunction(() => !(globalThis as any).stage.root.findDeep('warpBlocker'));
+  await game.page.evaluate(() => Object.assign(globalThis, { tapped: performance.now() }));
+  await game.tapNode('CC_buttonContinue');
+  await game.waitForNode('CC_LB_noderockeClickRange');
+  await game.page.waitForFunction(() => !(globalThis as any).stage.root.findDeep('warpBlocker'));
+  const step = game.page.waitForFunction(
+    () => {
+      const world = globalThis as any;
+      const { x, y } = world.gameController.role;
+      world.stood ??= { x, y };
+      return (x !== world.stood.x || y !== world.stood.y) && performance.now() - world.tapped;
+    },
+    null,
+    { polling: 'raf' },
+  );
+  await game.drag(288, 892, 348, 892, 3);
+  await game.touch('touchStart', [{ x: 288, y: 892, id: 99 }]);
+  await game.touch('touchMove', [{ x: 348, y: 892, id: 99 }]);
+  const firstStep = (await (await step).jsonValue()) as number;
+  await game.touch('touchEnd', []);
+
+  await liveOneDay(game);
+  const afterOne = await heap(game);
+  for (let day = 1; day < DAYS; day++) await liveOneDay(game);
+  const afterTen = await heap(game);
+  await game.close();
+  return [
+    { name: 'from the page to the hub', value: hub / 1000, unit: 's', limit: 4 },
+    { name: 'from "continue" to the first step', value: firstStep / 1000, unit: 's', limit: 2.5 },
+    { name: 'download until the hub', value: download / MB, unit: 'MB', limit: 2.5 },
+    { name: 'the whole game', value: wholeGame() / MB, unit: 'MB', limit: 15 },
+    { name: 'script memory after one day', value: afterOne / MB, unit: 'MB' },
+    { name: 'more of it after ten days', value: (afterTen - afterOne) / MB, unit: 'MB', limit: 20 },
+  ];
+};
+
+export default bench;
