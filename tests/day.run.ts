@@ -1,0 +1,142 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import type { SceneNode, Stage } from '../src/engine';
+import type { GameController } from '../src/game/component/GameController';
+import type { mgrBag } from '../src/game/manager/mgrBag';
+import type { mgrGameTimer } from '../src/game/manager/mgrGameTimer';
+import { Game } from './rig/Game';
+import { type Served, serveBuilt } from './rig/servers';
+
+/** From the first page through a whole day and a night into the next morning, with real touches. */
+
+interface Page {
+  mgrBag: typeof mgrBag;
+  mgrGameTimer: typeof mgrGameTimer;
+  gameController: GameController;
+}
+
+const KEY = 'record_game518_v2';
+const GOLD = 2;
+
+let server: Served;
+beforeAll(async () => {
+  server = await serveBuilt();
+});
+afterAll(() => server?.close());
+
+const open = (storage = {}) => Game.open({ url: server.url, storage });
+
+/** the change of scene is over, and the screen takes touches */
+const settled = (game: Game) =>
+  game.page.waitForFunction(() => {
+    const { stage } = globalThis as unknown as { stage: Stage };
+    return !stage.root.findDeep('warpBlocker');
+  });
+
+const gone = (game: Game, name: string) =>
+  game.page.waitForFunction((wanted) => {
+    const { stage } = globalThis as unknown as { stage: Stage };
+    return !stage.root.findDeep(wanted);
+  }, name);
+
+async function enter(game: Game, scene: string): Promise<void> {
+  await game.waitForNode(scene);
+  await settled(game);
+}
+
+const state = (game: Game) =>
+  game.page.evaluate((gold) => {
+    const { gameController, mgrBag, mgrGameTimer } = globalThis as unknown as Page;
+    const { x, y } = gameController.role ?? { x: 0, y: 0 };
+    return {
+      day: mgrGameTimer.getCurDayIndex(),
+      time: mgrGameTimer.getTodayTime(),
+      gold: mgrBag.getItemAmount(gold),
+      x,
+      y,
+    };
+  }, GOLD);
+
+/** moves the game's clock instead of waiting for it */
+const skipTo = (game: Game, time: number) =>
+  game.page.evaluate((wanted) => {
+    const { mgrGameTimer } = globalThis as unknown as Page;
+    mgrGameTimer.trySkipTime(wanted - mgrGameTimer.getTodayTime());
+  }, time);
+
+const newDay = (game: Game, day: number) =>
+  game.page.waitForFunction((wanted) => (globalThis as unknown as Page).mgrGameTimer.getCurDayIndex() === wanted, day, {
+    timeout: 30_000,
+  });
+
+/** taps the plate over somebody in the city */
+async function talkTo(game: Game, name: string): Promise<void> {
+  const handle = await game.page.waitForFunction((wanted) => {
+    const { stage } = globalThis as unknown as { stage: Stage };
+    const places: { x: number; y: number }[] = [];
+    stage.root.walk((node: SceneNode) => {
+      const text = node.name === 'label' && node.activeInTree && node.components.map((part: any) => part.text).join('');
+      if (text === wanted) places.push(node.localToScreen(0, 0));
+    });
+    return places[0] && { x: places[0].x, y: stage.height - places[0].y };
+  }, name);
+  const { x, y } = (await handle.jsonValue()) as { x: number; y: number };
+  await game.tap(x, y);
+}
+
+test('a new life: letter, memory, a walk, a talk, the bag, a night, a reload, and on it goes', async () => {
+  const game = await open();
+  await enter(game, 'vHubScene');
+  expect(await game.withStage((stage) => stage.root.findDeep('CC_buttonContinue')?.active)).toBe(false);
+  await game.tapNode('CC_buttonNewGame');
+  await game.waitForNode('CC_buttonStart');
+  await game.page.waitForTimeout(300);
+  await game.tapNode('CC_buttonStart');
+
+  await game.waitForNode('vMemoryNormalDialog');
+  await settled(game);
+  for (let page = 0; page < 5; page++) await game.tapNode('CC_nodeTouch');
+  await gone(game, 'vMemoryNormalDialog');
+  await gone(game, 'vOpenEyesDialog');
+  await game.waitForNode('CC_LRB_buttonBag');
+
+  const before = await state(game);
+  expect([before.day, before.gold]).toEqual([1, 60]);
+  await game.touch('touchStart', [{ x: 288, y: 892, id: 1 }]);
+  await game.touch('touchMove', [{ x: 360, y: 892, id: 1 }]);
+  await game.page.waitForTimeout(600);
+  await game.touch('touchEnd', []);
+  const walked = await state(game);
+  expect(walked.x).toBeGreaterThan(before.x + 30);
+
+  await game.page.evaluate(() => (globalThis as unknown as Page).gameController.transmitToFunc('posjiuguan'));
+  await talkTo(game, '阿树');
+  await game.waitForNode('vStoryDialog');
+  await game.page.evaluate(() => (globalThis as any).vStoryDialog.closeDialog());
+  await gone(game, 'vStoryDialog');
+  await game.tapNode('CC_LRB_buttonBag');
+  await game.waitForNode('vBagDialog');
+  await game.page.waitForTimeout(400);
+  await game.tapNode('CC_buttonClose');
+  await gone(game, 'vBagDialog');
+
+  await skipTo(game, 78600);
+  await game.waitForNode('CC_buttonOk');
+  await game.page.waitForTimeout(600);
+  await game.tapNode('CC_buttonOk');
+  await newDay(game, 2);
+  const morning = await state(game);
+  expect(morning.time).toBeLessThan(24000 + 600);
+  await game.page.waitForFunction((key) => localStorage.getItem(key)?.includes('"day":1'), KEY);
+  const { curRecord, dayStartRecord } = JSON.parse(
+    (await game.page.evaluate((key) => localStorage.getItem(key), KEY)) ?? '',
+  ).mgrGameTimer;
+  expect([curRecord.day, dayStartRecord.day, dayStartRecord.time]).toEqual([1, 1, 24000]);
+
+  await game.page.reload();
+  await enter(game, 'vHubScene');
+  await game.tapNode('CC_buttonContinue');
+  await enter(game, 'vGameScene');
+  const after = await state(game);
+  expect([after.day, after.gold, after.x, after.y]).toEqual([2, morning.gold, morning.x, morning.y]);
+  await game.close();
+});
