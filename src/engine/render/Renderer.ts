@@ -98,6 +98,8 @@ export class Renderer {
   }
 
   draw(): void {
+    // phones take the graphics memory away now and then, and give it back later
+    if (this.pixi.gl.isContextLost()) return;
     this.flush();
     this.prepare();
     this.pixi.render(this.world);
