@@ -117,7 +117,7 @@ const Target = () => (
 const SmallMap = () => (
   <node name="CC_LRT_nodeSmallMapPa" x={202} y={426} width={136} height={136}>
     <node name="CC_nodeSmallMap" width={136} height={136}>
-      <mask name="CC_nodeSmallView" width={124} height={124}>
+      <mask name="CC_nodeSmallView" width={128} height={128}>
         <node name="CC_nodeSmallRoot" width={741} height={800}>
           <sprite frame="2d/ui/smallDialog/bg1" width={371} height={800} anchorX={0} x={-370.5} />
           <sprite frame="2d/ui/smallDialog/bg2" width={370} height={800} anchorX={0} x={0.3} />

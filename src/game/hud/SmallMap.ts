@@ -1,4 +1,4 @@
-import type { Vec2 } from '../../engine';
+import { Mask, type SceneNode, type Vec2 } from '../../engine';
 import { Tools } from '../../zbframework/utils/Tools';
 import { mgrGame } from '../manager/mgrGame';
 import type { vGameScene } from '../view/scene/vGameScene';
@@ -11,9 +11,10 @@ export class SmallMap {
   private readonly project: (at: Vec2) => Vec2;
 
   constructor(private readonly scene: vGameScene) {
-    const { nodeSmallBank, nodeSmallClinic } = scene;
+    const { nodeSmallBank, nodeSmallClinic, nodeSmallView } = scene;
     const [bank, clinic] = LANDMARKS.map((name) => mgrGame.getNpcPos(name) ?? { x: 0, y: 0 });
     this.project = landmarkProjection([bank, nodeSmallBank.position], [clinic, nodeSmallClinic.position]);
+    cutCorners(nodeSmallView);
   }
 
   updateSmallMap(): void {
@@ -29,4 +30,13 @@ export class SmallMap {
     const keep = (value: number, room: number) => Tools.clamp(value, -room, room);
     map.setPosition(-keep(x, (map.width - view.width) / 2), -keep(y, (map.height - view.height) / 2));
   }
+}
+
+/** the frame's corners are round */
+function cutCorners(view: SceneNode): void {
+  const mask = view.getComponent(Mask);
+  if (!mask) return;
+  const { width, height } = view;
+  mask.shape = 'drawn';
+  mask.graphics.roundRect(-width / 2, -height / 2, width, height, 22).fill();
 }

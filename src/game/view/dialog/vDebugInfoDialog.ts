@@ -59,7 +59,7 @@ export class vDebugInfoDialog extends DialogBase {
       )
       .setCreator((cell) => {
         const text = new SceneNode('text');
-        text.setSize(cell.width, LINE);
+        text.setSize(cell.width, 2 * LINE);
         cell.label = text.addComponent(Label, { fontSize: LINE, lineHeight: LINE, align: 'left', overflow: 'shrink' });
         cell.addChild(text);
       })

@@ -1,0 +1,282 @@
+import { afterEach, beforeAll, beforeEach, expect, it, vi } from 'vitest';
+import skeletons from '../../../../content/skeletons/people.skeletons';
+import { assets, Label, type SceneNode } from '../../../engine';
+import type { TestStage } from '../../../engine/test/TestStage';
+import { MsgHandler } from '../../../zbframework/manager/MsgHandler';
+import { mgrDirector } from '../../../zbframework/manager/mgrDirector';
+import { loadTemplates } from '../../../zbframework/test/openTestScreen';
+import { DialogBase } from '../../../zbframework/view/DialogBase';
+import { registerView } from '../../../zbframework/view/viewClasses';
+import { connectFramework } from '../../connectFramework';
+import { GameProxy } from '../../game/GameProxy';
+import { openTestWorld } from '../../game/openTestWorld';
+import { mgrBag } from '../../manager/mgrBag';
+import { mgrGame } from '../../manager/mgrGame';
+import { mgrGameTimer } from '../../manager/mgrGameTimer';
+import { mgrGuide } from '../../manager/mgrGuide';
+import { mgrHideAndSeek } from '../../manager/mgrHideAndSeek';
+import { mgrPerform } from '../../manager/mgrPerform';
+import { mgrPlot, type ShownTask } from '../../manager/mgrPlot';
+import { E_TASK_STATE, mgrTask } from '../../manager/mgrTask';
+import { registerComponents } from '../../registerComponents';
+import { vGameScene } from './vGameScene';
+
+const at = (x: number, y: number, id = 0) => ({ x, y, xMin: x - 40, yMin: y, width: 80, height: 60, id });
+const map = {
+  mapWidth: 2965,
+  mapHeight: 3200,
+  decorateInteractive: { BuildingBank: { 0: at(-257.5, 1086) }, BuildingClinic: { 0: at(647.5, -594) } },
+  npcDatas: { role: { 0: at(0, 0) } },
+  pathPointDatas: { role: at(0, 0), bed: at(-9000, 100), corner: at(300, 200) },
+  areaDatas: { AreaHome: { x: -9500, y: -500, width: 768, height: 1152 } },
+};
+const word = { id: 1, wayPoint: 'bed', name: '小屋', desc: '', words: ['晚安'] };
+const tables = {
+  live_pos_db: { 1: word, 2: { ...word, id: 2 } },
+  map_area_db: { 1: { id: 1, areaName: 'AreaHome', bIndoor: true, soundId: 0, livePosId: 1 } },
+  life_target_db: { 1: { id: 1, condition: 'day==1', title: '目标', advices: [['去那边', 'corner']] } },
+  main_task_db: {
+    1: { id: 1, type: 2, taskProgress: 5, condition: '', chatType: 1, storyId: 70 },
+    2: { id: 2, type: 3, taskProgress: 5, condition: '', chatType: 2, storyId: 80 },
+    3: { id: 3, type: 2, taskProgress: 6, condition: '', chatType: 9, storyId: 0 },
+  },
+  plot_main_task_db: {
+    11: { id: 11, title: '一', shortDesc: '捡 %c/%m', baseTaskId: 4 },
+    12: { id: 12, title: '二', shortDesc: '二' },
+  },
+  story_db: {
+    70: {
+      id: 70,
+      talker: '阿树',
+      conversation: '走吧',
+      textOptions: ['好'],
+      textOptionTitles: ['好'],
+      optionEffects: [5],
+      optionJumpId: [0],
+      optionSoundIds: [0],
+    },
+  },
+  fix_NPC_option_db: { 5: { id: 5, type: 39, needMins: 2000, param: [] } },
+  role_conversation_db: {},
+  state_animation_db: { 1: { id: 1, healthState: 'PERFECT', fullState: 'PERFECT', moveSpeed: 200 } },
+};
+
+let stage: TestStage;
+
+beforeAll(async () => {
+  const dialogs = [
+    'LightEventDialog',
+    'LightEventContainerDialog',
+    'LightEventHouseDialog',
+    'StoryDialog',
+    'BagDialog',
+  ];
+  const nodes = ['vGlobalBuff', 'vGlobalBuffDetails'].map((name) => `node/${name}`);
+  await loadTemplates(
+    'scene/vGameScene',
+    'dialog/vSmallMapDialog',
+    ...dialogs.map((name) => `dialog/v${name}`),
+    ...nodes,
+  );
+  const { default: role } = await import('../../../../content/prefabs/game/role');
+  assets.put('game/role', 'template', role);
+  assets.put('2d/spine/zhujue', 'skeleton', skeletons['2d/spine/zhujue']);
+});
+
+function enter(context: object = {}, time = 30000): vGameScene {
+  mgrGameTimer.setDayAndTime(1, time);
+  mgrDirector.enterScene('vGameScene', context);
+  stage.run(0.1);
+  return vGameScene.ins as vGameScene;
+}
+
+beforeEach(() => {
+  ({ stage } = openTestWorld(map, tables));
+  registerComponents();
+  connectFramework();
+});
+
+// a scene that is left behind would live through the next nights too
+afterEach(() => mgrDirector.removeCurScene());
+
+const opened = () => Object.keys(DialogBase.CUR_VIEWS);
+const textOf = (node: SceneNode, child: string) => node.getChildByName(child)?.getComponent(Label)?.text;
+const shown = ({ active }: { active: boolean }) => active;
+
+it('starts the hidden HUD of a new life only when the eyes are open', () => {
+  const ended: (() => void)[] = [];
+  const play = vi
+    .spyOn(mgrPerform, 'playScript')
+    .mockImplementation((_id, done) => void ended.push(done ?? (() => {})));
+  const told: string[] = [];
+  for (const name of ['vMemoryNormalDialog', 'vOpenEyesDialog']) {
+    registerView(name, class extends DialogBase {});
+  }
+  const scene = enter({ bFirst: true }, 0);
+  expect([scene.nodeUI.opacity, play.mock.calls[0][0]]).toEqual([0, 1]);
+  ended[0]();
+  told.push(...opened());
+  DialogBase.CUR_VIEWS.vMemoryNormalDialog.closeDialog(true);
+  told.push(...opened());
+  expect([told, scene.nodeUI.opacity]).toEqual([['vMemoryNormalDialog', 'vOpenEyesDialog'], 0]);
+  DialogBase.CUR_VIEWS.vOpenEyesDialog.closeDialog(true);
+  expect([scene.nodeUI.opacity, scene.bCanTryGuide]).toEqual([255, true]);
+});
+
+it('moves on by a tenth of a second at most, and drops the time that a dialog has held', () => {
+  const scene = enter();
+  stage.run(1);
+  const steps = vi.spyOn(scene.gameController, 'tryUpdate');
+  stage.frame(0.5);
+  expect(steps).toHaveBeenLastCalledWith(0.1);
+  const before = mgrGameTimer.getTodayTime();
+  mgrDirector.openDialog('vBagDialog');
+  stage.run(5);
+  expect(mgrGameTimer.getTodayTime()).toBe(before);
+  DialogBase.CUR_VIEWS.vBagDialog.closeDialog(true);
+  stage.run(3);
+  expect(mgrGameTimer.getTodayTime() - before).toBeLessThan(200);
+});
+
+it('hides city and HUD behind a dialog that fills the screen', () => {
+  const scene = enter();
+  const seen = () => [scene.nodeUI.active, scene.nodeRoot.drawn, scene.gameController.active];
+  expect(seen()).toEqual([true, true, true]);
+  const dialog = mgrDirector.openDialog('vSmallMapDialog');
+  stage.run(1);
+  expect([dialog.bFullScreen, ...seen()]).toEqual([true, false, false, false]);
+  dialog.closeDialog(true);
+  stage.run(0.1);
+  expect(seen()).toEqual([true, true, true]);
+});
+
+it('shows what each moment needs: tutorial, game, film, and the bag when the tutorial is over', () => {
+  const completed = vi.spyOn(mgrGuide, 'isGuideCompleted').mockReturnValue(false);
+  const scene = enter();
+  const { noderockeClickRange, nodeTarget, buttonBag, nodeStates, nodeHideAndSeek } = scene;
+  const modes = () => [noderockeClickRange, nodeTarget, buttonBag.node, nodeStates, nodeHideAndSeek].map(shown);
+  expect(modes()).toEqual([true, true, false, false, false]);
+  completed.mockReturnValue(true);
+  stage.run(0.2);
+  expect(modes()).toEqual([true, true, true, true, false]);
+  const film = vi.spyOn(mgrPerform, 'isPerforming').mockReturnValue(true);
+  stage.run(0.1);
+  expect(modes()).toEqual([false, false, false, false, false]);
+  vi.spyOn(mgrHideAndSeek, 'isInHideGame').mockReturnValue(true);
+  stage.run(0.1);
+  expect(modes()).toEqual([true, false, false, false, true]);
+  film.mockReturnValue(false);
+});
+
+it('fills the task bar, and lets finished tasks without an address reward themselves', () => {
+  const scene = enter();
+  const tasks: ShownTask[] = [{ curTaskId: 11, taskStartTime: 0, sortOrder: 0 }];
+  vi.spyOn(mgrPlot, 'getAllNeedShowTaskIds').mockImplementation(() => tasks);
+  vi.spyOn(mgrTask, 'getBaseTaskProgress').mockReturnValue([2.7, 5]);
+  let state = E_TASK_STATE.Executing;
+  vi.spyOn(mgrPlot, 'getTaskState').mockImplementation((id) => (id === 11 ? state : E_TASK_STATE.Executing));
+  const reward = vi.spyOn(mgrPlot, 'obtainTaskReward').mockImplementation(() => {
+    tasks[0] = { ...tasks[0], curTaskId: 12 };
+    return 12;
+  });
+  const texts = () => ['title', 'desc'].map((name) => textOf(scene.nodeMainTask1, name));
+  stage.run(1);
+  expect([texts(), scene.nodeMainTask2.active, scene.tasks.taskFadingState]).toEqual([['一', '捡 2/5'], false, 'in']);
+  state = E_TASK_STATE.Finished;
+  stage.run(1.5);
+  expect([reward.mock.calls, texts(), scene.nodeMainTask1.x]).toEqual([[[11]], ['二', '二'], 0]);
+  tasks.length = 0;
+  stage.run(1);
+  expect(scene.tasks.taskFadingState).toBe('out');
+});
+
+it('keeps the marker in the middle of the little map until the city ends', () => {
+  const scene = enter();
+  const look = (x: number, y: number) => {
+    scene.gameController.transmitToPos(x, y);
+    mgrGame.setRolePos({ x, y });
+    stage.run(0.1);
+    const { nodeSmallPoint: point, nodeSmallRoot: root } = scene;
+    return [point.x + root.x, point.y + root.y, point.x, point.y].map(Math.round);
+  };
+  expect(look(-257.5, 1086)).toEqual([0, 0, -64, 272]);
+  expect(look(1400, 0)[0]).toBeGreaterThan(30);
+});
+
+// ---- the night
+
+const time = () => [mgrGameTimer.getCurDayIndex(), mgrGameTimer.getTodayTime()];
+
+/** the day's last minute passes */
+function fallNight(): void {
+  mgrGameTimer.setDayAndTime(1, 78590);
+  mgrGameTimer.updateTimer(60, false);
+}
+
+it('asks where to sleep, and wakes the player up there on the next morning', () => {
+  const scene = enter();
+  mgrBag.addItemAmount(2008, 1, '');
+  fallNight();
+  MsgHandler.sendMsg('MSG_TIME_AT_9_PM');
+  expect(opened()).toEqual(['vLightEventDialog']);
+  const ok = stage.root.findDeep('CC_buttonOk');
+  stage.run(0.6);
+  if (ok) stage.tapNode(ok);
+  expect(opened()).toEqual(['vLightEventContainerDialog']);
+  stage.run(5);
+  expect(time()).toEqual([1, 78600]);
+  stage.run(2);
+  expect([mgrGameTimer.getCurDayIndex(), opened(), scene.night.bInLight]).toEqual([2, [], false]);
+  expect(scene.gameController.role?.position).toEqual({ x: -9000, y: 100 });
+  expect(mgrGameTimer.getTodayTime()).toBeLessThan(24200);
+});
+
+it('goes to bed at once at home', () => {
+  const scene = enter();
+  scene.gameController.transmitToPos(-9100, 0);
+  mgrGame.setRolePos({ x: -9100, y: 0 });
+  fallNight();
+  expect(opened()).toEqual(['vLightEventContainerDialog']);
+  stage.run(4);
+  expect([mgrGameTimer.getCurDayIndex(), scene.gameController.role?.x]).toEqual([2, -9000]);
+});
+
+it.each<[string, () => void]>([
+  ['the call', () => {}],
+  ['the choice of a bed', () => DialogBase.CUR_VIEWS.vLightEventDialog?.destroy()],
+  [
+    'the way to bed',
+    () => {
+      const ok = stage.root.findDeep('CC_buttonOk');
+      if (ok) stage.tapNode(ok);
+      DialogBase.CUR_VIEWS.vLightEventContainerDialog?.destroy();
+    },
+  ],
+])('the morning comes although %s has vanished without an answer', (_name, vanish) => {
+  vi.spyOn(mgrTask, 'getMainTaskProgress').mockReturnValue(5);
+  vi.spyOn(mgrTask, 'isMainTaskFinished').mockReturnValue(false);
+  const call = vi.spyOn(GameProxy, 'playChat').mockImplementation(() => {});
+  enter();
+  fallNight();
+  expect(call.mock.calls[0][0]).toBe(70);
+  stage.run(2);
+  expect(opened()).toEqual(['vLightEventDialog']);
+  vanish();
+  stage.run(2);
+  const ok = stage.root.findDeep('CC_buttonOk');
+  if (ok) stage.tapNode(ok);
+  stage.run(8);
+  expect(mgrGameTimer.getCurDayIndex()).toBe(2);
+});
+
+it('an answer that takes the rest of the day ends its story, and the night goes its way', () => {
+  const scene = enter({}, 60000);
+  scene.night.bReceivingMainTask = true;
+  GameProxy.playStory(70);
+  stage.run(4);
+  const answer = stage.root.findDeep('CC_buttonOption1');
+  if (answer) stage.tapNode(answer);
+  stage.run(3);
+  expect([opened(), scene.night.bReceivingMainTask]).toEqual([['vLightEventDialog'], false]);
+  expect(stage.host.errors()).toEqual([]);
+});
