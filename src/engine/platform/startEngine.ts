@@ -97,7 +97,12 @@ function keepFitting(
   return sharpness;
 }
 
-/** device pixels for one screen pixel; pictures are made for two pixels a unit, more only cost time */
+/**
+ * Pixels drawn for one screen pixel. Pictures are made for two pixels a unit: more only costs time. Far fewer would let
+ * their fine lines flicker, so a small window on a plain screen is drawn twice as large and shrunk.
+ */
 function densityFor(scale: number): number {
-  return Math.min(window.devicePixelRatio || 1, Math.max(1, 2 / scale));
+  const device = window.devicePixelRatio || 1;
+  if (device * scale < 0.85) return device * 2;
+  return Math.min(device, Math.max(1, 2 / scale));
 }
