@@ -50,9 +50,8 @@ export class LitAtNight extends Component {
   }
 
   private isNight(): boolean {
-    // a clock that has not begun to run stands at midnight, but the game begins in the morning
-    if (mgrGameTimer.isNewGame()) return false;
     const hour = mgrGameTimer.getHour();
-    return hour >= this.startHour || hour < this.endHour;
+    // hour 0 is that of a clock which has not begun to run: the game starts in the morning
+    return hour >= this.startHour || (hour > 0 && hour < this.endHour);
   }
 }
