@@ -22,7 +22,7 @@ export class DebugMenu extends LayerColor {
       const label = new SceneNode('text');
       label.setSize(cellWidth - 3 * GAP, cellHeight - GAP);
       label.color = IDLE;
-      label.addComponent(Label, { text, fontSize: 18, overflow: 'shrink' });
+      label.addComponent(Label, { overflow: 'shrink', text, fontSize: 18 });
       cell.addChild(label);
       Tools.registerTouchHandler(cell, (touch) => {
         if (!touch.bMove) label.color = touch.bBegin ? PRESSED : IDLE;

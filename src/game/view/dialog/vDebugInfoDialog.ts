@@ -19,6 +19,8 @@ import { mgrPlayer } from '../../manager/mgrPlayer';
 const HOUR = 3600;
 const MORNING = 7 * HOUR;
 const LINE = 16;
+/** lists of values for every advert have hundreds of characters */
+const LONGEST_LINE = 90;
 
 const addGold = (amount: number, reason: string) => () => {
   mgrBag.addItemAmount(Const.ITEM_ID_GOLD, amount, reason);
@@ -59,12 +61,12 @@ export class vDebugInfoDialog extends DialogBase {
       )
       .setCreator((cell) => {
         const text = new SceneNode('text');
-        text.setSize(cell.width, 2 * LINE);
-        cell.label = text.addComponent(Label, { fontSize: LINE, lineHeight: LINE, align: 'left', overflow: 'shrink' });
+        text.setSize(cell.width, LINE);
+        cell.label = text.addComponent(Label, { overflow: 'shrink', fontSize: LINE, lineHeight: LINE, align: 'left' });
         cell.addChild(text);
       })
       .setSetter((cell, line: string) => {
-        cell.label.text = line;
+        cell.label.text = line.slice(0, LONGEST_LINE);
       });
     list.setSize(width, height);
     this.nodeInfo.addChild(list);

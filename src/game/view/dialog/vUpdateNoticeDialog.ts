@@ -116,6 +116,6 @@ function addLine(block: SceneNode, text: string, align: 'left' | 'center', color
   line.setSize(LINE_WIDTH, 30);
   line.color = color;
   const overflow = align === 'center' ? 'shrink' : 'wrap';
-  line.addComponent(Label, { text, align, bold, fontSize: 22, lineHeight: 30, overflow });
+  line.addComponent(Label, { overflow, text, align, bold, fontSize: 22, lineHeight: 30 });
   block.addChild(line);
 }
