@@ -196,7 +196,10 @@ export class GameController extends Component {
   }
 
   transmitToPos(x: number, y: number): void {
-    if (this.role) this.role.position = { x, y };
+    if (!this.role) return;
+    this.role.position = { x, y };
+    // known at once to whoever saves the game or looks where the figure is
+    mgrGame.setRolePos({ x, y });
   }
 
   moveToPos(position: Vec2, callback?: () => void): void {
