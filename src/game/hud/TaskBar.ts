@@ -1,5 +1,6 @@
 import { cfg } from '../../cfg';
 import { type Action, animate, call, ease, Label, type SceneNode, sequence } from '../../engine';
+import { MsgHandler } from '../../zbframework/manager/MsgHandler';
 import { mgrTip } from '../../zbframework/manager/mgrTip';
 import { Tools } from '../../zbframework/utils/Tools';
 import { DialogBase } from '../../zbframework/view/DialogBase';
@@ -20,7 +21,7 @@ export class TaskBar {
   /** an entry slides out and in with its next task: nobody else may fill it */
   bShowingTaskTip = false;
   taskFadingState: 'in' | 'out' = 'out';
-  private readonly homeX: number;
+  private homeX: number;
   private readonly items: SceneNode[];
 
   constructor(private readonly scene: vGameScene) {
@@ -29,6 +30,15 @@ export class TaskBar {
     this.homeX = nodeMainTask.x;
     nodeMainTask.active = true;
     nodeMainTask.x = this.homeX + 400;
+    MsgHandler.registerListeners(nodeMainTask1, { MSG_VIEW_RESIZE: () => this.onViewResize() });
+  }
+
+  /** the bar has just been put back to its edge */
+  private onViewResize(): void {
+    const { nodeMainTask } = this.scene;
+    nodeMainTask.stopActions();
+    this.homeX = nodeMainTask.x;
+    if (this.taskFadingState === 'out') nodeMainTask.x += AWAY;
   }
 
   // ---- what it shows

@@ -233,6 +233,8 @@ export class ViewBase extends SceneNode {
     const edge = EDGES.find(([prefix]) => field.startsWith(prefix));
     if (edge) {
       edge[1](node);
+      // phones hide and show their address bar, and windows are dragged larger
+      MsgHandler.registerListeners(node, { MSG_VIEW_RESIZE: () => edge[1](node) });
       field = field.slice(edge[0].length);
     }
     const fields = this as unknown as Record<string, unknown>;
