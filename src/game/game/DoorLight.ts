@@ -35,6 +35,8 @@ export class DoorLight extends BuildingBase {
     super.update(dt);
     if (!this.resNode?.isLoaded()) return;
     const bInLight = this.isFigureInLight();
+    // a figure that finds its way by itself only passes by, unless its way ends here
+    if (bInLight && GameController.ins?.role?.bOnTheWay) return;
     if (bInLight && !this.bFirstInLight) {
       this.bFirstInLight = true;
       mgrDirector.openDialog('vCurrencyLoadingDialog', { loadingId: this.id });

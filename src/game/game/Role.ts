@@ -186,6 +186,11 @@ export class Role extends Angler {
     return !!this.spine && this.spine.node.scaleX > 0;
   }
 
+  /** walks by itself to where it was sent */
+  get bOnTheWay(): boolean {
+    return Boolean(this.database.getData('target'));
+  }
+
   /** whether the figure got stuck where nobody can walk */
   isInCollider(): boolean {
     const { position } = this;

@@ -78,6 +78,12 @@ it('a door takes the figure along each time it steps into the light', () => {
     0, 0, 1, 1, 1, 2,
   ]);
   expect(open).toHaveBeenLastCalledWith('vCurrencyLoadingDialog', { loadingId: 1 });
+  // on a walk to somewhere else it only passes by
+  opened(0, 300);
+  Object.assign(world.role, { bOnTheWay: true });
+  expect(opened(0, 350)).toBe(2);
+  Object.assign(world.role, { bOnTheWay: false });
+  expect(opened(0, 351)).toBe(3);
 });
 
 it('an effect goes along with its owner, ends by itself and gives its picture back', () => {

@@ -7,6 +7,8 @@ import type { Actor } from '../framework/Actor';
 const TOLERANCE = 1;
 /** beyond this distance the fast mode hurries */
 const FAR = 500;
+/** who is found this far from the last step was taken elsewhere, and needs another way */
+const CARRIED = 100;
 
 /** Walks to the target along the streets. The target may move: it is read anew at every step. */
 export class PathFindingAction extends BTAction {
@@ -15,6 +17,8 @@ export class PathFindingAction extends BTAction {
   /** from the start to the target */
   private path: Vec2[] = [];
   private curIndex = 0;
+  /** where the last step ended */
+  private readonly last: Vec2 = { x: 0, y: 0 };
 
   constructor(
     private readonly actor: Actor,
@@ -31,12 +35,15 @@ export class PathFindingAction extends BTAction {
   override execute(dt: number): BTResult {
     const target = this.database.getData<Vec2>('target');
     if (!target) return BTResult.Ended;
-    if (!this.bPlanned || this.isTargetMoved(target)) this.plan(target);
+    const { actor, last } = this;
+    const { x, y } = actor;
+    if (!this.bPlanned || this.isTargetMoved(target) || Math.hypot(x - last.x, y - last.y) > CARRIED) this.plan(target);
     if (this.path.length === 0) return BTResult.Ended;
-    const { actor } = this;
     actor.playMoveAnim(dt);
-    const { x } = actor;
-    if (!this.walk(dt, target)) {
+    const bOnTheWay = this.walk(dt, target);
+    last.x = actor.x;
+    last.y = actor.y;
+    if (!bOnTheWay) {
       this.database.getData<() => void>('pathFindCallback')?.();
       return BTResult.Ended;
     }

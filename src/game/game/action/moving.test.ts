@@ -62,6 +62,18 @@ it('plans again only when the target has moved by more than a pixel', () => {
   expect([plans, walker.x, walker.faced]).toEqual([2, 30, 1]);
 });
 
+it('finds another way when it is carried off', () => {
+  walker.move2Pos({ x: 500, y: 0 });
+  walker.update(0.1);
+  // a push is no reason
+  walker.x += 5;
+  walker.update(0.1);
+  expect(plans).toBe(1);
+  walker.position = { x: -900, y: 700 };
+  walker.update(0.1);
+  expect(plans).toBe(2);
+});
+
 it('gives up without a word when there is no way', () => {
   const arrived = vi.fn();
   vi.spyOn(mgrGame, 'findPath').mockReturnValue([]);
