@@ -16,7 +16,7 @@ const thoughts: [near: string, condition: string, ...contents: string[]][] = [
   ['BuildingRiverApartment', 'GETITEMAMOUNT(2008)==0', '总有一天，我也要从那个窗户看河。'],
   ['BuildingRiverApartment', 'GETITEMAMOUNT(2008)>0', '嘿，那扇窗是我的。'],
   ['BuildingPavilion', '', '好凉快，坐下就不想起来了。'],
-  ['NPCBike', '', '要是走累了，就坐一趟车吧。'],
+  ['BusStop', '', '要是走累了，就坐一趟车吧。'],
   ['NPCQiGai', '', '汤的味道……肚子叫了一声。'],
   ['NPCWuChuMan', '', '她唱歌的时候，鸽子都不飞了。'],
   ['NPCQiShiYu', '', '小心，不要被拍到打哈欠。'],

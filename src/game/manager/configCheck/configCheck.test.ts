@@ -233,12 +233,14 @@ test('tables and map have to know each other', () => {
   const tables = {
     path_point_db: { role: { id: 'role' }, pier: { id: 'pier' } },
     fix_NPC_feedback_db: { NPCX: { npcTag: 'NPCX' }, NPCBike: { npcTag: 'NPCBike' } },
+    role_conversation_db: { 1: { conversationNpcName: 'NPCX' }, 2: { conversationNpcName: 'NPCBike' } },
   };
   expect(findingsIn(mapChecks(map), tables)).toEqual([
     '地图上没有这个路点',
     '地图上的区域没有条目',
     '地图上没有NPCBike',
     '没有条目，在地图上看不见',
+    '地图上没有0号NPCBike',
     '地图上的DoorLight要用到这一条',
   ]);
 });

@@ -324,8 +324,9 @@ export function mapChecks(map: MapPlaces): ConfigCheck[] {
         });
         run.each('role_conversation_db', ({ npcName, conversationNpcName }, report) => {
           if (npcName && !placed.kinds.has(npcName)) report(`地图上没有${npcName}`, 'npcName');
-          if (conversationNpcName && !placed.kinds.has(conversationNpcName))
-            report(`地图上没有${conversationNpcName}`, 'conversationNpcName');
+          // of several things with one name only number 0 can be near
+          if (conversationNpcName && !placed.first.has(conversationNpcName))
+            report(`地图上没有0号${conversationNpcName}`, 'conversationNpcName');
         });
         for (const table of ['love_follow_sentence_db', 'love_accident_sentence_db', 'perform_behavior_db'] as const)
           run.each(table, ({ npcTag }, report) => {
@@ -351,15 +352,17 @@ export function mapChecks(map: MapPlaces): ConfigCheck[] {
   ];
 }
 
-/** Names under which things on the map ask for their talk, and the plain names of all. */
-function namesOnMap(map: MapPlaces): { talking: Set<string>; kinds: Set<string> } {
+/** Names under which things on the map ask for their talk, the plain names of all, and of those with a number 0. */
+function namesOnMap(map: MapPlaces): { talking: Set<string>; kinds: Set<string>; first: Set<string> } {
   const talking = new Set<string>();
   for (const group of [map.npcDatas, map.buildingDatas, map.decorateInteractive])
     for (const name in group) for (const id in group[name]) talking.add(id === '0' ? name : `${name}_${id}`);
-  const kinds = new Set(
-    [map.npcDatas, map.buildingDatas, map.decorateInteractive, map.decorateDatas].flatMap((group) =>
-      Object.keys(group),
-    ),
-  );
-  return { talking, kinds };
+  const kinds = new Set<string>();
+  const first = new Set<string>();
+  for (const group of [map.npcDatas, map.buildingDatas, map.decorateInteractive, map.decorateDatas])
+    for (const name in group) {
+      kinds.add(name);
+      if (Object.hasOwn(group[name], '0')) first.add(name);
+    }
+  return { talking, kinds, first };
 }
