@@ -52,6 +52,14 @@ function boxOf(sprite: Sprite, scaled: boolean): { width: number; height: number
 function load(sprite: Sprite, path: string, owned: boolean, place: (frame: Frame) => void, done?: () => void): void {
   const extra = extraOf(sprite);
   const wish = ++extra.wish;
+  if (!path) {
+    // many table rows have no picture: the one before must not stay, and there is nothing to wait for
+    sprite.tryDecRef();
+    sprite.frame = '';
+    sprite.picture = null;
+    done?.();
+    return;
+  }
   const show = (error: Error | null, frame: Frame | null) => {
     if (error || !frame) host.warn(`SpriteEx: ${error?.message}`);
     else if (sprite.isValid && wish === extra.wish) place(frame);

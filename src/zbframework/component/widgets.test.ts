@@ -129,6 +129,16 @@ describe('pictures', () => {
     expect(assets.holdCount('tall', 'frame')).toBe(0);
   });
 
+  it('go when there is none to show, without asking for it again and again', () => {
+    assets.put('old', 'frame', frame('old', 10, 10));
+    const sprite = box(10, 10, stage.canvas).addComponent(Sprite);
+    sprite.loadSpriteFrame('old');
+    sprite.loadSpriteFrame('');
+    expect([sprite.picture, assets.holdCount('old', 'frame'), assets.loading]).toEqual([null, 0, 0]);
+    sprite.loadSpriteFrame('old');
+    expect(sprite.picture?.path).toBe('old');
+  });
+
   it('drop what arrives after another picture was asked for', async () => {
     assets.list = {
       pages: [{ url: 'slow', scale: 1 }],
