@@ -119,35 +119,21 @@ export function preloadRess(
 export const remote = {
   RemoteResLoadQueue: [] as RemoteRequest[],
   curLoadingRemoteResInfo: null as RemoteRequest | null,
-  __cachedRemoteTexture: new Map<string, Frame>(),
 };
 
 export function processRemoteResLoad(): void {
   if (remote.curLoadingRemoteResInfo) return;
   const request = remote.RemoteResLoadQueue.shift();
   if (!request) return;
-  const known = remote.__cachedRemoteTexture.get(request.url);
-  if (known) {
-    answer(request, null, known);
-    return;
-  }
   remote.curLoadingRemoteResInfo = request;
   const finish = (error: Error | null, picture: Frame | null) => {
-    if (picture) remote.__cachedRemoteTexture.set(request.url, picture);
     if (remote.curLoadingRemoteResInfo !== request) return;
     host.clearTimeout(limit);
     remote.curLoadingRemoteResInfo = null;
     answer(request, error, picture);
   };
   const limit = host.setTimeout(() => finish(new Error(`no answer from ${request.url}`), null), REMOTE_TIME_LIMIT);
-  assets.loadPage(request.url, 1).then(
-    (texture) => finish(null, pictureOf(request.url, texture as { width: number; height: number })),
-    (error) => finish(error instanceof Error ? error : new Error(String(error)), null),
-  );
-}
-
-function pictureOf(path: string, texture: { width: number; height: number }): Frame {
-  return { path, texture, width: texture.width, height: texture.height, entry: null };
+  assets.load(request.url, 'frame', finish);
 }
 
 function answer({ callback, caller, bHaveCaller }: RemoteRequest, error: Error | null, picture: Frame | null): void {

@@ -16,10 +16,9 @@ export const DIALOG_CLOSE_CLIP = '2d/animation/defaultDialogClose';
 export class DialogBase extends ViewBase {
   /** the latest dialog of each name, as long as it lives */
   static readonly CUR_VIEWS: Record<string, DialogBase> = {};
-  /** dialogs opened and not yet gone */
-  static GLOBAL_DIALOG_COUNT = 0;
   static readonly ACTION_TAG_OPEN = 1;
   static readonly ACTION_TAG_CLOSE = 2;
+  /** opened and not yet gone */
   private static readonly opened = new Set<DialogBase>();
 
   /** hides the world and the HUD while the dialog is open */
@@ -42,6 +41,9 @@ export class DialogBase extends ViewBase {
 
   // ---- all dialogs
 
+  static get GLOBAL_DIALOG_COUNT(): number {
+    return DialogBase.opened.size;
+  }
   static hasDialogExists(): boolean {
     return DialogBase.GLOBAL_DIALOG_COUNT > 0;
   }
@@ -63,7 +65,6 @@ export class DialogBase extends ViewBase {
   static destroyAll(): void {
     for (const dialog of [...DialogBase.opened]) dialog.destroy();
     DialogBase.clearViews();
-    DialogBase.GLOBAL_DIALOG_COUNT = 0;
   }
 
   private static listed(): DialogBase[] {
@@ -97,7 +98,6 @@ export class DialogBase extends ViewBase {
   openDialog(_flag?: boolean): void {
     if (DialogBase.opened.has(this)) return;
     DialogBase.opened.add(this);
-    DialogBase.GLOBAL_DIALOG_COUNT++;
     if (this.isShadowEnabled()) this.addShadow();
     screen.layer('UIRoot').addChild(this, this.context.globalDialogzIndex || layers.GLOBAL_ORDER_DIALOG);
   }
@@ -127,7 +127,7 @@ export class DialogBase extends ViewBase {
     super.onDestroy();
     if (DialogBase.CUR_VIEWS[this._viewName] === this) delete DialogBase.CUR_VIEWS[this._viewName];
     unpublish(this._viewName, this);
-    if (DialogBase.opened.delete(this)) DialogBase.GLOBAL_DIALOG_COUNT--;
+    DialogBase.opened.delete(this);
   }
 
   onTouchLayerShadow(touch: SceneTouch): void {
