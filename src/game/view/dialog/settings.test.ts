@@ -120,11 +120,13 @@ it('ends the offer to go on by itself, and waits while the video plays', () => {
   stage.run(1);
   expect(outcomes).toEqual(['end']);
   const trigger = mgrAd.triggerAdEvent;
-  mgrAd.triggerAdEvent = () => {};
+  let videos = 0;
+  mgrAd.triggerAdEvent = () => videos++;
   const dialog = mgrDirector.openDialog<vRebornDialog>('vRebornDialog', context());
   stage.run(2.1);
   const sure = dialog.findDeep('CC_buttonSure');
-  if (sure) stage.tapNode(sure);
+  for (let i = 0; i < 2; i++) if (sure) stage.tapNode(sure);
+  expect(videos).toBe(1);
   stage.run(20);
   expect(dialog.labelTime.text).toBe('3');
   MsgHandler.sendMsg('MSG_AD_EVENT_FAILED', { adEventId: 'video_other' });

@@ -45,7 +45,8 @@ export class vRebornDialog extends DialogBase {
   }
 
   onTouchButtonSure(touch: SceneTouch): void {
-    if (!touch.isClick()) return;
+    // at rest while a video is on its way: a second tap asks for nothing
+    if (!touch.isClick() || !this.myTimer.isRunning()) return;
     this.myTimer.stop();
     mgrAd.triggerAdEvent(AD_EVENT, undefined, true);
   }
