@@ -54,7 +54,12 @@ export class mgrSound extends Manager {
     if (!entry) return;
     const bMusic = entry.type === SOUND_TYPE_MUSIC;
     if (bMusic) {
-      if (mgrSound.playingMusicSoundId === id && (mgrSound.bMusicLoading || mgrSound._musicSource?.playing)) return;
+      // tables and records may give the same id as a number and as a text
+      if (
+        String(mgrSound.playingMusicSoundId) === String(id) &&
+        (mgrSound.bMusicLoading || mgrSound._musicSource?.playing)
+      )
+        return;
       mgrSound._stopMusic();
       mgrSound.playingMusicSoundId = id;
       mgrSound.bMusicLoading = true;

@@ -107,7 +107,7 @@ describe('texts and times', () => {
     expect(Tools.isOneWeek(sunday, at(2026, 3, 1, 23, 59, 59))).toBe(false);
     expect(Tools.formatTime(65, '%M:%S')).toBe('01:05');
     expect(Tools.formatTime(3661, '%H:%M')).toBe('01:01');
-    expect(Tools.convertHour2String(6.5)).toBe('6:30');
+    expect([6.5, 6.1, 7 - 1e-9].map(Tools.convertHour2String)).toEqual(['6:30', '6:06', '7:00']);
     expect(Tools.getNumberStr(0)).toBe('+0');
   });
 

@@ -45,6 +45,7 @@ export function formatTime(seconds: number, pattern: string): string {
 
 /** 6.5 hours are "6:30" */
 export function convertHour2String(hours: number): string {
-  const whole = Math.floor(hours);
-  return `${whole}:${String(Math.floor((hours - whole) * 60 + 1e-6)).padStart(2, '0')}`;
+  // a crumb more, since 6.1 hours are stored as a little less
+  const minutes = Math.floor(hours * 60 + 1e-6);
+  return `${Math.floor(minutes / 60)}:${String(minutes % 60).padStart(2, '0')}`;
 }
