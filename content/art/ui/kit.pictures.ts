@@ -82,7 +82,7 @@ const surfaces: Picture[] = [
   kit('field', 48, 48, rect(0, 0, 48, 48, 14, '#dcb57c') + rect(2, 3, 44, 43, 12, '#fffdf7'), [16, 16, 16, 16]),
   kit('plate', 48, 40, rect(0, 0, 48, 40, 20, choc, 'opacity=".86"'), [22, 0, 22, 0]),
   kit('darkBox', 44, 44, rect(0, 0, 44, 44, 18, choc, 'opacity=".82"'), [20, 20, 20, 20]),
-  kit('tip', 60, 52, rect(0, 0, 60, 52, 26, choc, 'opacity=".88"'), [28, 0, 28, 0]),
+  kit('tip', 60, 52, rect(0, 0, 60, 52, 26, choc, 'opacity=".88"'), [28, 25, 28, 25]),
   kit(
     'bubble',
     58,
