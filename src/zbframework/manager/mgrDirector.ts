@@ -1,4 +1,4 @@
-import { type AssetType, assets, Camera, host, SceneNode, type SceneTouch, type Stage } from '../../engine';
+import { assets, Camera, host, SceneNode, type SceneTouch, type Stage } from '../../engine';
 import { EffectGoneWithWind } from '../component/EffectGoneWithWind';
 import { LayerColor } from '../component/LayerColor';
 import { layers, RESOLUTION_RANGE } from '../layers';
@@ -208,13 +208,5 @@ export class mgrDirector extends Manager {
   /** logs what is under way and how many templates there are */
   static showAssetCache(): void {
     host.log(`assets: ${assets.loading} loading, ${assets.templatePaths().length} templates`);
-  }
-
-  static preloadTemplates(names: readonly string[], callback: () => void): void {
-    const type: AssetType = 'template';
-    resources.preloadRess(
-      names.map((name) => ({ path: `view/${name}`, assetType: type })),
-      callback,
-    );
   }
 }

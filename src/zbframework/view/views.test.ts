@@ -115,6 +115,8 @@ describe('views', () => {
     expect(cell.skipped).toBe(2);
     stage.drag(x, y, x + 21, y);
     expect(cell.skipped).toBe(2);
+    stage.resize(576, 1024);
+    expect(node.position).toEqual({ x: 200, y: -400 });
   });
 
   it('count their time for statistics', () => {
