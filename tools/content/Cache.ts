@@ -35,6 +35,10 @@ export class Cache {
     private readonly fresh = false,
   ) {}
 
+  has(kind: string, key: string): boolean {
+    return !this.fresh && existsSync(path.join(this.folder, kind, key));
+  }
+
   async bytes(kind: string, key: string, make: () => Promise<Uint8Array> | Uint8Array): Promise<Uint8Array> {
     const file = path.join(this.folder, kind, key);
     if (!this.fresh && existsSync(file)) {

@@ -1,6 +1,6 @@
 /**
- * Turns content/ into the files that the page loads: npm run content [-- --all | --verbose]
- * Only what changed is made anew. `--all` forgets what earlier runs made.
+ * Turns content/ into the files that the page loads: npm run content [-- --all | --quick | --verbose]
+ * Only what changed is made anew. `--all` forgets what earlier runs made, `--quick` leaves new fonts unpacked.
  */
 import path from 'node:path';
 import { createRunnableDevEnvironment, resolveConfig } from 'vite';
@@ -14,10 +14,12 @@ export async function main(args: string[]): Promise<number> {
     output: path.resolve('generated'),
     cache: path.resolve('node_modules/.cache/content'),
     everything: args.includes('--all'),
+    quick: args.includes('--quick'),
     verbose: args.includes('--verbose'),
   };
-  const stamp = readStamp(options.root);
-  if (!options.everything && isUpToDate(options, stamp)) {
+  const sources = readStamp(options.root);
+  const stamp = options.quick ? `${sources} quick` : sources;
+  if (!options.everything && isUpToDate(options, sources, stamp)) {
     console.log('content: nothing changed');
     return 0;
   }

@@ -10,7 +10,7 @@ import { Output } from './Output';
 import { inTurns, joinPages, packAtlas, splitPages } from './packAtlas';
 import { completeRows, packTables } from './packTables';
 import { SourceTree } from './SourceTree';
-import { charactersOf, subsetFonts } from './subsetFonts';
+import { charactersOf, type FontFormat, subsetFonts } from './subsetFonts';
 
 export interface BuildOptions {
   root: string;
@@ -18,11 +18,14 @@ export interface BuildOptions {
   cache: string;
   /** forget what earlier runs made */
   everything?: boolean;
+  /** leave out the slow packing that only a download needs */
+  quick?: boolean;
   verbose?: boolean;
 }
 
 /** What one run knows; the steps add to its output and its errors. */
 export interface Build {
+  options: BuildOptions;
   sources: SourceTree;
   cache: Cache;
   output: Output;
@@ -48,6 +51,7 @@ const STEPS: Record<string, Step> = {
 /** Builds all that changed and returns what went wrong, one line each. The rest is written all the same. */
 export async function buildContent(options: BuildOptions): Promise<string[]> {
   const build: Build = {
+    options,
     sources: new SourceTree(options.root),
     cache: new Cache(options.cache, options.everything),
     output: new Output(options.output),
@@ -201,21 +205,23 @@ async function buildNotices({ sources, output }: Build): Promise<void> {
 // ---- fonts
 
 async function buildFonts(build: Build): Promise<void> {
-  const { sources, cache, output } = build;
+  const { sources, cache, output, options } = build;
   const files = [...sources.list('content', '.ts', '.tsx'), ...sources.list('src', '.ts', '.tsx')];
   const used = (list: string[]) => charactersOf(list.filter(existsSync).map((file) => readFileSync(file, 'utf8')));
   const characters = used(files);
   const first = used(files.filter((file) => /vLoadingScene/.test(file)));
-  const key = hashOf(sources.key('tools/content/subsetFonts.ts'), characters, first);
-  const fonts = await cache.json<Record<string, string>>('fonts', key, async () =>
+  const keyOf = (format: FontFormat) => hashOf(sources.key('tools/content/subsetFonts.ts'), characters, first, format);
+  const format = options.quick && !cache.has('fonts', keyOf('woff2')) ? 'sfnt' : 'woff2';
+  const fonts = await cache.json<Record<string, string>>('fonts', keyOf(format), async () =>
     Object.fromEntries(
-      Object.entries(await subsetFonts(characters, first)).map(([name, data]) => [
+      Object.entries(await subsetFonts(characters, first, format)).map(([name, data]) => [
         name,
         Buffer.from(data).toString('base64'),
       ]),
     ),
   );
-  for (const name in fonts) output.addFile(name, 'binary', Buffer.from(fonts[name], 'base64'), 'woff2');
+  for (const name in fonts)
+    output.addFile(name, 'binary', Buffer.from(fonts[name], 'base64'), format === 'woff2' ? 'woff2' : 'ttf');
 }
 
 // ---- the check

@@ -3,5 +3,5 @@ import { readFile } from 'node:fs/promises';
 import { parentPort, workerData } from 'node:worker_threads';
 import subsetFont from 'subset-font';
 
-const { file, characters } = workerData;
-parentPort.postMessage(await subsetFont(await readFile(file), characters, { targetFormat: 'woff2', noHinting: true }));
+const { file, characters, format } = workerData;
+parentPort.postMessage(await subsetFont(await readFile(file), characters, { targetFormat: format, noHinting: true }));

@@ -29,11 +29,11 @@ function walk(file: string, visit: (file: string, state: string) => void): void 
 
 const fileOf = (places: Places) => path.join(places.cache, 'stamp');
 
-export function isUpToDate(places: Places, stamp: string): boolean {
+/** whether the last run left one of these stamps */
+export function isUpToDate(places: Places, ...stamps: string[]): boolean {
   const file = fileOf(places);
-  return (
-    existsSync(path.join(places.output, 'assets.json')) && existsSync(file) && readFileSync(file, 'utf8') === stamp
-  );
+  if (!existsSync(path.join(places.output, 'assets.json')) || !existsSync(file)) return false;
+  return stamps.includes(readFileSync(file, 'utf8'));
 }
 
 export function writeStamp(places: Places, stamp: string): void {

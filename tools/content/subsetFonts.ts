@@ -19,9 +19,15 @@ export function charactersOf(texts: Iterable<string>): string {
   return [...found].sort().join('');
 }
 
+/** "woff2" is half as large; "sfnt" is made at once, for looking at a new text while writing it. */
+export type FontFormat = 'woff2' | 'sfnt';
+
 /** `first` holds the few characters that the loading scene needs: they come long before the whole fonts. */
-/** `first` holds the few characters that the loading scene needs: they come long before the whole fonts. */
-export async function subsetFonts(characters: string, first: string): Promise<Record<string, Uint8Array>> {
+export async function subsetFonts(
+  characters: string,
+  first: string,
+  format: FontFormat,
+): Promise<Record<string, Uint8Array>> {
   const find = createRequire(import.meta.url).resolve;
   const fonts: Record<string, Uint8Array> = {};
   const wanted = [
@@ -30,15 +36,17 @@ export async function subsetFonts(characters: string, first: string): Promise<Re
   ];
   await Promise.all(
     wanted.map(async ({ name, file, characters }) => {
-      fonts[name] = await subsetInThread(find(`${PACKAGE}/${file}`), characters);
+      fonts[name] = await subsetInThread(find(`${PACKAGE}/${file}`), characters, format);
     }),
   );
   return fonts;
 }
 
-function subsetInThread(file: string, characters: string): Promise<Uint8Array> {
+function subsetInThread(file: string, characters: string, format: FontFormat): Promise<Uint8Array> {
   return new Promise((resolve, reject) => {
-    const worker = new Worker(new URL('./fontWorker.mjs', import.meta.url), { workerData: { file, characters } });
+    const worker = new Worker(new URL('./fontWorker.mjs', import.meta.url), {
+      workerData: { file, characters, format },
+    });
     worker.once('message', resolve);
     worker.once('error', reject);
   });
