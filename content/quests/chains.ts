@@ -85,7 +85,7 @@ const chains: Chain[] = [
       {
         title: '挣第一笔工钱',
         shortDesc: '在地铁站看一次安检机',
-        desc: '地铁站的赵安正缺人手：看屏幕，找危险品，看对一个给十五块。白天六点到二十点都能干。',
+        desc: '地铁站的赵安正缺人手：看屏幕，找危险品，看对一个给十五块。早上六点到晚上八点都能干。',
         task: count('MSG_FINISH_PACKAGE_CHECK', 1),
         receiveTaskPathPointId: 'role',
         rewardItems: [[2, 50]],

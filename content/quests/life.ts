@@ -42,7 +42,7 @@ export const lifeTasks: BaseTaskRow[] = [
       watch(closerTask(id, Number(stage)), 'MSG_PLOT_NPC_FAVORABILITY', 'GREATOREQUAL', value, {
         ...always,
         param: String(id),
-        desc: `${name}的好感度达到${value}`,
+        desc: `${name}的好感度达到 ${value}`,
       }),
     ),
   ),
@@ -158,7 +158,7 @@ export function eyeTasks(storyId: (name: string) => number): EvilEyeTaskRow[] {
 
 export function eyeBaseTasks(storyId: (name: string) => number): BaseTaskRow[] {
   return eyeTalks.map(({ id, story }) =>
-    watch(2200 + id, 'MSG_FINISH_STROY', 'EQUAL', storyId(story), { ...always, desc: '听玻璃眼睛说话' }),
+    watch(2200 + id, 'MSG_FINISH_STROY', 'EQUAL', storyId(story), { ...always, desc: '听恶魔之眼说话' }),
   );
 }
 

@@ -44,7 +44,7 @@ const debts: Debt[] = [
     step: 5,
     amount: 1500,
     opening: ['这两天没打给你，你是不是还不习惯？', '一千五。慢慢数，我不急。'],
-    thanks: '收到。我把你的名字从红本子，抄到了蓝本子上。',
+    thanks: '收到。我把你的名字从红本子抄到蓝本子上了。',
     patience: '红本子也不差，颜色喜庆。明天见。',
     reminder: '红本子翻开了，第一行就是你，一千五。',
   },
@@ -264,7 +264,10 @@ export const chats: ChatRow[] = [wrongNumber, ...debts.flatMap(chatOf), ...calls
 
 /** One payment settles the evening's task and the one that was put off: both watch the same report. */
 const payTask = (id: number, { step, amount }: Debt): BaseTaskRow =>
-  watch(id, 'MSG_PAY_LOAN', 'EQUAL', amount, { param: String(1000 + step * 100 + PAY), desc: `还给钱有财${amount}块` });
+  watch(id, 'MSG_PAY_LOAN', 'EQUAL', amount, {
+    param: String(1000 + step * 100 + PAY),
+    desc: `还给钱有财 ${amount} 块`,
+  });
 
 export const callTasks: BaseTaskRow[] = [
   ...debts.flatMap((debt) => [payTask(1000 + debt.step, debt), payTask(1100 + debt.step, debt)]),

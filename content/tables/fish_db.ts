@@ -91,7 +91,7 @@ export default table('fish_db', [
   }),
   fish({
     id: 6108,
-    habit: '天黑以后，像掉进水里的星星',
+    habit: '天黑以后，最爱下小雨的晚上',
     weightRange: [0.1, 0.8],
     priceRange: [120, 200],
     hoursOfDay: [[18.5, 24]],
@@ -105,7 +105,7 @@ export default table('fish_db', [
     hoursOfDay: [[16, 24]],
   }),
   fish({ id: 6110, habit: '下游的石头堆', weightRange: [0.1, 0.5], priceRange: [55, 95] }),
-  fish({ id: 6111, habit: '偶尔从海里迷路过来', weightRange: [0.3, 2], priceRange: [80, 130], baseRatio: 0.3 }),
+  fish({ id: 6111, habit: '下游，见一次少一次', weightRange: [0.3, 2], priceRange: [80, 130], baseRatio: 0.3 }),
   fish({
     id: 6112,
     habit: '一辈子只肯上来一次',
@@ -125,5 +125,5 @@ export default table('fish_db', [
     baseRatio: 0.25,
     consumeDurability: 5,
   }),
-  fish({ id: 6115, habit: '河底，闭着嘴', weightRange: [0.1, 0.7], priceRange: [12, 22] }),
+  fish({ id: 6115, habit: '河底的泥里，一动不动', weightRange: [0.1, 0.7], priceRange: [12, 22] }),
 ]);

@@ -76,7 +76,7 @@ export default table('guide_db', [
     103,
     'vLotterySelectDialog.buttonAdEvilEye',
     'vLotterySelectDialog.buttonAdEvilEye.click',
-    '让玻璃眼睛看一看，哪张票更有希望。',
+    '让恶魔之眼看一看，哪张票更有希望。',
     {
       tipDir: 'top',
     },

@@ -86,7 +86,7 @@ export default table('item_template_db', [
     [109, '棒球帽', 'red-cap', '反着戴，年轻五岁。'],
     [5006, '樱花发卡', 'cherry-blossom', '春天落在了头发上。', { quality: 3 }],
     [5010, '花环', 'white-flower', '顾青禾编的，还带着露水。', { quality: 3 }],
-    [9023, '白色礼帽', 'white-top-hat', '戴着它买菜，摊主会多送一根葱。'],
+    [9023, '白色礼帽', 'white-top-hat', '戴着它买菜，摊主都不好意思少找零钱。'],
     [9024, '黑色礼帽', 'top-hat', '适合雨天、晚风和一点点心事。'],
     [9509, '草帽', 'womans-hat', '钓鱼人的第二张脸。'],
     [9510, '安全帽', 'rescue-workers-helmet', '刘工头说：头只有一个，帽子可以再买。'],

@@ -5,7 +5,10 @@ const TOPS = [500, 1000, 3000, 10000, 30000, 180000];
 
 function rangesOf(ticketId: number): Range[] {
   const factor = 10 ** ((ticketId - 1) % 4);
-  return TOPS.map((top, index) => [index ? TOPS[index - 1] * factor + 1 : 0, top * factor]);
+  const ranges = TOPS.map((top, index): Range => [index ? TOPS[index - 1] * factor + 1 : 0, top * factor]);
+  // the third price level reaches down into the range before; there, the earlier range counts
+  if (factor === 100) ranges[4][0] = ranges[3][0];
+  return ranges;
 }
 
 export default table(

@@ -88,11 +88,11 @@ export function companion(who: Companion): Talk {
 }
 
 /** The end of a first meeting: names, and a friend more on the phone. */
-export function swapContacts(question: string, reply: Beat): Beat[] {
+export function swapContacts(question: string, request: string, reply: Beat): Beat[] {
   return [
     {
       ...say(question),
-      answers: [{ title: '加个好友', say: '那加个好友吧，下次我还来。', does: 'contact', next: [reply] }],
+      answers: [{ title: '加个好友', say: request, does: 'contact', next: [reply] }],
     },
   ];
 }
@@ -102,10 +102,12 @@ export function lingering(title: string, text: string, reply: Beat): ReturnType<
   return { title, say: text, does: 'talked', next: [reply] };
 }
 
+const MOMENTS = ['这一刻，你想好好记住。', '风停了一下，好像也想听完。', '很久以后，你还会想起今天。'];
+
 /** Whatever one answers in the end, the moment stays in the love book. */
 function remembered(beats: Beat[], stage: number): Beat[] {
   const keep: Beat = {
-    tell: '这一刻，你想好好记住。',
+    tell: MOMENTS[stage - 2],
     answers: [{ title: '记在心里', say: '（把这一刻，轻轻放进了心里）', does: `memory${stage}` }],
   };
   const last = beats[beats.length - 1];

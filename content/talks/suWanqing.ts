@@ -25,6 +25,7 @@ export default companion({
         'card',
         ...swapContacts(
           '噗……你这个人真会说话。我叫苏晚晴，晚上的晚，晴天的晴。',
+          '那加个好友吧，下次我还来听。',
           say('好呀。下次我唱给你听，保证不踩猫。', { likes: 3 }),
         ),
       ),
@@ -34,6 +35,7 @@ export default companion({
         'card',
         ...swapContacts(
           '哈哈，终于有人说实话了！我叫苏晚晴。说实话的听众最难得。',
+          '加个好友吧，以后的实话也归我说。',
           say('一言为定。你可是我的一号听众了。', { likes: 4 }),
         ),
       ),

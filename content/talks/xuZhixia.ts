@@ -24,6 +24,7 @@ export default companion({
         'card',
         ...swapContacts(
           '这叫伪装。……好吧，是刚才摔的。别写进你的日记里。',
+          '加个好友吧，日记里就不写你摔了。',
           say('存好了：“看见叶子的人”。', { likes: 4 }),
         ),
       ),
@@ -33,7 +34,8 @@ export default companion({
         'card',
         ...swapContacts(
           '第八版，天气预报旁边！那可是大家都会看的位置。',
-          say('报纸出来我通知你，记得买三份。', { likes: 3 }),
+          '加个好友吧，报纸出来喊我一声。',
+          say('没问题！记得买三份，一份是给我妈的。', { likes: 3 }),
         ),
       ),
     ),
