@@ -141,9 +141,14 @@ it('plays its part in a cut-scene and stands afterwards where it stood before', 
   expect([at(), role.executingBehavior.executed, role.opacity]).toEqual([[300, 50], true, 0]);
   // closing the game now must not leave the figure on the stage
   expect(mgrGame.getRolePos()).toEqual({ x: 100, y: 50 });
+  // the scene is cut short in the middle of an order
+  role.database.setData('bFadeOut', true);
   performing.mockReturnValue(false);
   play(0.1);
   expect([at(), role.opacity, role.moveSpeed]).toEqual([[100, 50], 255, 200]);
+  performing.mockReturnValue(true);
+  play(0.6);
+  expect(role.opacity).toBe(255);
 });
 
 it('does nothing in a cut-scene of others', () => {
@@ -186,6 +191,9 @@ it('wears its torch, whose beam is seen at night, and opens its umbrella in the 
   role.forward(1);
   play(0.1);
   expect(lit()).toEqual([true, true, 1]);
+  // the beam is not mirrored with the head that it hangs on
+  const beam = parts?.spotLight?.node as SceneNode;
+  expect(beam.toWorld(1, 0).x).toBeGreaterThan(beam.toWorld(0, 0).x);
   vi.spyOn(mgrWeather, 'isRain').mockReturnValue(true);
   vi.spyOn(mgrBuff, 'getBuffsByType').mockImplementation((type) => (type === 2 ? [4] : []));
   play(0.1);

@@ -70,4 +70,6 @@ function updateTorch({ spine, flashLight, spotLight }: RoleParts): void {
   flashLight.active = bWorn;
   spotLight.node.active = bWorn && (hour > SHOW_LIGHT_TIME[0] || hour < SHOW_LIGHT_TIME[1]);
   spotLight.dir.x = -spine.node.scaleX;
+  // the head is mirrored with the body, the beam must not be
+  spotLight.node.scaleX = spine.node.scaleX;
 }

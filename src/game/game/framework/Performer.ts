@@ -78,6 +78,8 @@ export abstract class Performer extends NPCBase {
     this.setAnimation(anim);
     // a scene that was cut short leaves orders behind
     this.clearOrders();
+    this.database.setData('appearPoint', null);
+    this.database.setData('bFadeOut', false);
   }
 
   private arrive(): void {
