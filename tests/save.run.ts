@@ -174,6 +174,31 @@ test.each([
   await game.close();
 });
 
+test('of two open pages only the newer one saves, and the older one says so', async () => {
+  const old = await play();
+  const newer = await old.page.context().newPage();
+  await newer.goto(url());
+  await newer.waitForSelector('body[data-ready=yes]');
+  const earn = ([gold, amount]: number[]) => (globalThis as unknown as Managers).mgrBag.addItemAmount(gold, amount, '');
+  await newer.evaluate(earn, [GOLD, 5000]);
+  await newer.waitForFunction((key) => localStorage.getItem(key)?.includes('"amount":50'), KEY);
+  await newer.close();
+  await old.page.evaluate(earn, [GOLD, 3]);
+  await old.waitForNode('vPromptDialog');
+  await old.page.waitForTimeout(600);
+  await Promise.all([old.page.waitForEvent('load'), old.tapNode('CC_button2')]);
+  await old.page.waitForSelector('body[data-ready=yes]');
+  expect((await state(old))[2]).toBeGreaterThanOrEqual(5000);
+  await old.close();
+});
+
+test('a browser that keeps nothing: the player reads it', async () => {
+  const before = `Object.defineProperty(window, 'localStorage', { get() { throw new Error('blocked'); } })`;
+  const game = await play({ before, allowed: [/keeps no data/] });
+  await game.waitForNode('vPromptDialog');
+  await game.close();
+});
+
 test('a device clock that is set back costs nothing', async () => {
   const game = await play({ time: '2026-05-05T10:00:00', storage: { [KEY]: recordAt(3, 40000, 50) } });
   await game.jump(-30 * 86_400_000);

@@ -10,6 +10,8 @@ export interface KeyValueStore {
   getItem(key: string): string | null;
   setItem(key: string, value: string): void;
   removeItem(key: string): void;
+  /** true for a store that ends with the page */
+  temporary?: boolean;
 }
 
 export interface Host {
@@ -23,6 +25,8 @@ export interface Host {
   clearTimeout(id: number): void;
   random(): number;
   storage: KeyValueStore;
+  /** The page that claims the storage last has it: earlier ones are called back, and must write no more. */
+  claimStorage(lost: () => void): void;
   measureText(text: string, style: TextStyle): number;
   log(...args: unknown[]): void;
   warn(...args: unknown[]): void;
@@ -66,6 +70,7 @@ export const host: Host = {
   clearTimeout: (id) => clearTimeout(id),
   random: () => Math.random(),
   storage: new MemoryStore(),
+  claimStorage: () => {},
   measureText: guessTextWidth,
   log: (...args) => console.log(...args),
   warn: (...args) => console.warn(...args),

@@ -1,6 +1,6 @@
 import { host, type KeyValueStore, MemoryStore } from '../host';
 
-/** The browser's storage. Where it is blocked the game plays on from memory, and says so once. */
+/** The browser's storage. Where it is blocked the game plays on from memory. */
 export function browserStorage(): KeyValueStore {
   try {
     const store = window.localStorage;
@@ -12,6 +12,13 @@ export function browserStorage(): KeyValueStore {
     return store;
   } catch (error) {
     host.error('the browser keeps no data for this page, progress ends with it:', error);
-    return new MemoryStore();
+    return Object.assign(new MemoryStore(), { temporary: true });
   }
+}
+
+/** Two open pages would store over each other, and an old one that wakes up would bring back old progress. */
+export function claimBrowserStorage(lost: () => void): void {
+  // the lock is held for good; browsers without it, and plain http, do without
+  const hold = () => new Promise<never>(() => {});
+  navigator.locks?.request('storage', { steal: true }, hold).catch(lost);
 }

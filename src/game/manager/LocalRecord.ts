@@ -18,6 +18,8 @@ export class LocalRecord {
   /** the stored text could not be read, and what replaced it */
   private static replacement: StoredRecord | null = null;
   private static retryAt = 0;
+  /** the game goes on in another page, which has the store now */
+  private static bStoreLost = false;
   /** age of the record that the store holds */
   private static storedAge = 0;
 
@@ -56,6 +58,8 @@ export class LocalRecord {
 
   static beginRecordWriteTimer(): void {
     this.reportUnreadableRecord();
+    if (host.storage.temporary)
+      mgrTip.alertPrompt('提示', '浏览器不允许保存数据，关闭页面后进度会丢失。\n请允许本网站保存数据后再玩', '知道了');
     Timer.callLoop(0.01, () => this.onWriteLoop(), true);
     screen.stage?.root.on('hidden', this.onPageHidden, this);
   }
@@ -63,6 +67,7 @@ export class LocalRecord {
   /** Writes at once. Returns the text, whether or not the store took it; a refused write is tried again. */
   static forceRecord(): string {
     const text = JSON.stringify(this.record);
+    if (this.bStoreLost) return text;
     try {
       host.storage.setItem(this.storageKey(), text);
       this.storedAge = this.record.__age__;
@@ -77,6 +82,8 @@ export class LocalRecord {
   }
 
   protected static readRecord(): void {
+    this.bStoreLost = false;
+    host.claimStorage(() => this.onStoreLost());
     const text = this.readText();
     if (!text) {
       host.warn('警告] mgrRecord._readRecord 存档未找到！重置存档！');
@@ -120,11 +127,17 @@ export class LocalRecord {
     if (!this._bDebugBanWrite && this.record.__age__ !== this.storedAge) this.forceRecord();
   }
 
+  private static onStoreLost(): void {
+    this.bStoreLost = true;
+    const text = '游戏已在另一个页面打开，\n这里不再保存进度';
+    mgrTip.alertPrompt('提示', text, '在这里继续', () => location.reload());
+  }
+
   /** Told only now, when it is known whether the cloud copy has stepped in. */
   private static reportUnreadableRecord(): void {
     if (!this.replacement) return;
     if (this.record === this.replacement)
-      mgrTip.alertPrompt('提示', '本地存档已损坏，无法读取，只能重新开始游戏', '确定');
+      mgrTip.alertPrompt('提示', '本地存档已损坏，无法读取，\n只能重新开始游戏', '确定');
     else mgrTip.showMsgTip('本地存档已损坏，已载入云存档');
     this.replacement = null;
   }

@@ -4,6 +4,7 @@ import { assets } from '../../../engine';
 import type { TestStage } from '../../../engine/test/TestStage';
 import { MsgHandler } from '../../../zbframework/manager/MsgHandler';
 import { mgrDirector } from '../../../zbframework/manager/mgrDirector';
+import { mgrTip } from '../../../zbframework/manager/mgrTip';
 import { loadTemplates, openTestScreen } from '../../../zbframework/test/openTestScreen';
 import { installUpdaterHost } from '../../../zbframework/updater/updaterHost';
 import { Tools } from '../../../zbframework/utils/Tools';
@@ -115,6 +116,30 @@ it('offers another try when the data have not arrived whole', () => {
   if (again) stage.tapNode(again);
   stage.run(0.5);
   expect(scene.initAllManager).toHaveBeenCalledOnce();
+});
+
+it('does not start before the player has read what is open', () => {
+  const scene = open();
+  const prompt = mgrTip.alertPrompt('提示', '本地存档已损坏', '确定');
+  for (let i = 0; i < 3; i++) scene.tryBegin();
+  stage.run(5);
+  expect(warp).not.toHaveBeenCalled();
+  prompt.closeDialog(true);
+  stage.run(0.1);
+  expect(warp).toHaveBeenCalledTimes(1);
+});
+
+it('keeps the record when a manager fails on it, and says so', () => {
+  const scene = open();
+  scene.initAllManager = () => {
+    throw new Error('broken');
+  };
+  host.allowed = true;
+  answerInfo();
+  answerCloud({ bSuccess: true, storage: recordAt(4) });
+  stage.run(3);
+  expect([Object.keys(DialogBase.CUR_VIEWS), scene._bFinishCount]).toEqual([['vPromptDialog'], 1]);
+  expect(mgrRecord.getData('mgrGameTimer').curRecord.day).toBe(4);
 });
 
 it('asks for a tap before an installed app starts', () => {

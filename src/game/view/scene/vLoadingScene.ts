@@ -26,7 +26,7 @@ import type { PreloadEntry } from '../../../zbframework/utils/resources';
 import { Timer } from '../../../zbframework/utils/Timer';
 import { Tools } from '../../../zbframework/utils/Tools';
 import { TouchTracking } from '../../../zbframework/utils/TouchTracking';
-import { DIALOG_CLOSE_CLIP, DIALOG_OPEN_CLIP } from '../../../zbframework/view/DialogBase';
+import { DIALOG_CLOSE_CLIP, DIALOG_OPEN_CLIP, DialogBase } from '../../../zbframework/view/DialogBase';
 import { SceneBase } from '../../../zbframework/view/SceneBase';
 import type { BindingConfig } from '../../../zbframework/view/ViewBase';
 import { MapLoader } from '../../component/MapLoader';
@@ -246,7 +246,13 @@ export class vLoadingScene extends SceneBase {
         this.offerAnotherTry(failure);
         return;
       }
-      this.initAllManager();
+      try {
+        this.initAllManager();
+      } catch (failure) {
+        host.error('the game could not be started with this record:', failure);
+        mgrTip.alertPrompt('提示', '游戏启动失败，存档仍然保留。\n请稍后重试', '重试', () => location.reload());
+        return;
+      }
       mgrSdk.onLoadingComplete();
       this.loadOthers();
     });
@@ -290,7 +296,18 @@ export class vLoadingScene extends SceneBase {
 
   tryBegin(): void {
     this._bFinishCount++;
-    if (this._bFinishCount === SIGNALS) this.startGame();
+    if (this._bFinishCount === SIGNALS) this.startWhenRead();
+  }
+
+  /** The next scene takes open dialogs away with this one, and some say what became of the player's record. */
+  private startWhenRead(): void {
+    const poll = (timer: Timer) => {
+      if (DialogBase.hasDialogExists()) return;
+      timer.stop();
+      this.startGame();
+    };
+    if (DialogBase.hasDialogExists()) Timer.callLoop(0.05, poll, this);
+    else this.startGame();
   }
 
   startGame(): void {
