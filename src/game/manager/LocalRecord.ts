@@ -124,7 +124,9 @@ export class LocalRecord {
 
   /** The page may never come back: changes that nobody asked to store yet, such as the time of day, are stored too. */
   private static onPageHidden(): void {
-    if (!this._bDebugBanWrite && this.record.__age__ !== this.storedAge) this.forceRecord();
+    if (this.record.__age__ !== this.storedAge) this._requestFlush();
+    this.retryAt = 0;
+    this.onWriteLoop();
   }
 
   private static onStoreLost(): void {

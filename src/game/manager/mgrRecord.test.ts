@@ -107,6 +107,18 @@ describe('the cloud copy at start', () => {
     expect(then).toHaveBeenCalledTimes(1);
   });
 
+  test.each([
+    ['a new game', { gameRestartCount: 1 }, { day: 5, time: 50000 }, 'local'],
+    ['the day begun anew', { day: 5, time: 24000, gameRestartTodayCount: 1 }, { day: 5, time: 50000 }, 'local'],
+    ['played on elsewhere', { day: 5, time: 24000, gameRestartTodayCount: 1 }, { day: 8, time: 24000 }, 'cloud'],
+    ['a trial on a new device', { gameRestartCount: 1, day: 2 }, { day: 90, time: 1, begun: 7 }, 'cloud'],
+  ])('%s, against an older copy', (_name, local, { begun = 1, ...cloud }: Record<string, number>, winner) => {
+    const [here, there] = [local, cloud].map((curRecord) => ({ mgrGameTimer: { curRecord }, player: {} as object }));
+    here.player = { beginGameTime: 1 };
+    there.player = { beginGameTime: begun };
+    expect(mgrRecord.getTimeLaterRecord(there, here)).toBe(winner === 'cloud' ? there : here);
+  });
+
   test('an unreadable copy is reported and changes nothing', () => {
     startTestGame(gold, recordAt(2, 30000));
     const report = vi.spyOn(mgrSdk, 'statisCommonEvent').mockReturnValue();

@@ -85,11 +85,9 @@ export class mgrRecord extends LocalRecord {
     then();
   }
 
-  /** The record that lies further on; the local one wins a tie. */
+  /** The record that lies further on; the local one wins a tie, and what it was before a restart. */
   static getTimeLaterRecord(cloud: StoredRecord, local: StoredRecord): StoredRecord {
-    const [cloudDay, cloudTime] = progressOf(cloud);
-    const [localDay, localTime] = progressOf(local);
-    return cloudDay > localDay || (cloudDay === localDay && cloudTime > localTime) ? cloud : local;
+    return isLater(progressOf(cloud), progressOf(local)) && !isRestarted(local, cloud) ? cloud : local;
   }
 
   // ---- uploads
@@ -222,9 +220,29 @@ export class mgrRecord extends LocalRecord {
 }
 
 /** [day, time] of a record; one without a day record lies before all others */
-function progressOf(record: StoredRecord): [number, number] {
+function progressOf(record: StoredRecord): number[] {
   const day = asRecord(record.mgrGameTimer).curRecord;
   return isRecord(day) ? [Number(day.day) || 0, Number(day.time) || 0] : [-1, 0];
+}
+
+/**
+ * Whether the player has begun the day or the game anew since the copy was made. Then the copy lies further on, but
+ * would bring back what was given up.
+ */
+function isRestarted(record: StoredRecord, copy: StoredRecord): boolean {
+  const begun = asRecord(record.player).beginGameTime;
+  if (!begun || begun !== asRecord(copy.player).beginGameTime) return false;
+  const [now, before] = [record, copy].map(({ mgrGameTimer }) => {
+    const { gameRestartCount, day, gameRestartTodayCount } = asRecord(asRecord(mgrGameTimer).curRecord);
+    return [gameRestartCount, day, gameRestartTodayCount].map((count) => Number(count) || 0);
+  });
+  return isLater(now, before);
+}
+
+/** the first difference decides */
+function isLater(a: number[], b: number[]): boolean {
+  const at = a.findIndex((value, i) => value !== b[i]);
+  return at >= 0 && a[at] > b[at];
 }
 
 function isManualUpload(userData: string | undefined): boolean {
