@@ -55,6 +55,28 @@ test('what changes out of view looks right when the camera comes', async () => {
   expect(await look(32)).toBe(plain);
 });
 
+test('what the camera did not see is seen once it stands elsewhere', async () => {
+  const plain = await look(0);
+  await game.withStage((stage) => {
+    const house = stage.root.findDeep('house40')!;
+    stage.canvas.addChild(house);
+    house.x = 0;
+  });
+  expect(await look(-20)).toBe(plain);
+  await game.withStage((stage) => {
+    stage.canvas.getChildByName('house40')!.destroy();
+    // without the camera the world stands in its own place again
+    stage.root.findDeep('world')!.x = -41 * 200;
+    stage.root.findDeep('world')!.setLens(null);
+    stage.root.findDeep('eye')!.active = false;
+  });
+  expect(await look(0)).toBe(plain);
+  await game.withStage((stage) => {
+    stage.root.findDeep('world')!.x = 0;
+    stage.root.findDeep('eye')!.active = true;
+  });
+});
+
 test('things seen through the camera are touched where they are seen', async () => {
   await look(20);
   await game.withStage((stage) => {

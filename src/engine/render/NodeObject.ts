@@ -152,6 +152,23 @@ export class NodeObject extends ShapeHolder implements NodeView {
     return false;
   }
 
+  /** repaints what changed while nobody saw it, here and below */
+  freshen(): void {
+    if (this.stale) this.repaint();
+    for (const child of this.children) if (child instanceof NodeObject) child.freshen();
+  }
+
+  /** it has a new place: seen until a camera judges it there */
+  reveal(): void {
+    if (this.culled) {
+      this.culled = false;
+      this.freshen();
+    }
+    if (!this.spacious) return;
+    this.spacious = false;
+    for (const child of this.children) if (child instanceof NodeObject) child.reveal();
+  }
+
   release(): void {
     lensed.delete(this);
     this.removeFromParent();
@@ -166,7 +183,6 @@ export class NodeObject extends ShapeHolder implements NodeView {
   private childLayer(): Container {
     if (!this.source.lens) {
       if (this.lensLayer) {
-        for (const child of [...this.lensLayer.children]) this.addChild(child);
         this.lensLayer.destroy();
         this.lensLayer = null;
         lensed.delete(this);
@@ -205,7 +221,11 @@ function reorder(parent: Container, wanted: Container[]): void {
     const keep = new Set(wanted);
     for (let i = list.length - 1; i >= 0; i--) if (!keep.has(list[i])) parent.removeChild(list[i]);
   }
-  for (const child of wanted) if (child.parent !== parent) parent.addChild(child);
+  for (const child of wanted) {
+    if (child.parent === parent) continue;
+    parent.addChild(child);
+    if (child instanceof NodeObject) child.reveal();
+  }
   for (let i = 0; i < wanted.length; i++) list[i] = wanted[i];
   const group = parent.renderGroup ?? parent.parentRenderGroup;
   if (group) group.structureDidChange = true;

@@ -71,13 +71,7 @@ function cull(parent: Container, view: Reach): void {
 function show(object: NodeObject, seen: boolean): void {
   if (object.culled !== seen) return;
   object.culled = !seen;
-  if (seen) freshen(object);
-}
-
-/** repaints what changed while nobody saw it */
-function freshen(object: NodeObject): void {
-  if (object.stale) object.repaint();
-  for (const child of object.children) if (child instanceof NodeObject) freshen(child);
+  if (seen) object.freshen();
 }
 
 /** layers that hold a whole world are judged by their children */
