@@ -69,12 +69,13 @@ const cells: [title: string, column: number, row: number, points: [x: number, y:
     ],
   ],
   [
-    'filled from below',
+    'filled from below, but for the rim that was cut away',
     0,
     1,
     [
       [-30, -20, PAPER],
-      [-30, 30, GREEN],
+      [-30, 5, GREEN],
+      [-30, 30, PAPER],
     ],
   ],
   [
@@ -136,12 +137,13 @@ const cells: [title: string, column: number, row: number, points: [x: number, y:
     ],
   ],
   [
-    'scratched mask',
+    'scratched mask in a window',
     3,
     3,
     [
       [0, -20, PAPER],
       [-40, -30, RED],
+      [-66, 0, PAPER],
     ],
   ],
   [

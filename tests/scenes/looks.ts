@@ -69,6 +69,8 @@ export const engineOnly = true;
 export default function looks(stage: Stage): void {
   board('test/board', 64);
   board('test/panel', 48, [12, 12, 12, 12]);
+  // an empty strip below it was cut away
+  board('test/trimmed', 64).entry = { p: -1, r: [0, 0, 64, 64], t: [0, 0, 64, 96] };
   disc('test/disc');
   const { canvas } = stage;
   const cells: [string, (node: SceneNode) => void][] = [
@@ -78,7 +80,7 @@ export default function looks(stage: Stage): void {
     ['filled', (node) => node.addComponent(Sprite, { frame: 'test/board', mode: 'filled', fillRange: 0.6 })],
     [
       'rising',
-      (node) => node.addComponent(Sprite, { frame: 'test/board', mode: 'filled', fill: 'vertical', fillRange: 0.4 }),
+      (node) => node.addComponent(Sprite, { frame: 'test/trimmed', mode: 'filled', fill: 'vertical', fillRange: 0.4 }),
     ],
     [
       'radial',
@@ -146,10 +148,13 @@ export default function looks(stage: Stage): void {
     [
       'scratched',
       (node) => {
-        const mask = node.addComponent(Mask, { shape: 'drawn', inverted: true });
+        node.addComponent(Mask);
+        const cover = new SceneNode('cover');
+        const mask = cover.addComponent(Mask, { shape: 'drawn', inverted: true });
         mask.graphics.lineWidth = 18;
         mask.graphics.moveTo(-40, -20).lineTo(0, 20).lineTo(40, -20).stroke();
-        node.addChild(content());
+        cover.addChild(content());
+        node.addChild(cover);
       },
     ],
     [

@@ -1,4 +1,4 @@
-import { Container, extensions, Matrix, RenderTexture, Texture, WebGLRenderer } from 'pixi.js';
+import { Container, extensions, Matrix, RenderTexture, StencilMaskPipe, Texture, WebGLRenderer } from 'pixi.js';
 import type { Frame } from '../assets/Assets';
 import type { Graphics } from '../components/Graphics';
 import { Label } from '../components/Label';
@@ -14,6 +14,7 @@ import { forgetWidths } from './font';
 import { GlyphAtlas } from './GlyphAtlas';
 import { LightLayer } from './LightLayer';
 import { lookBatchers } from './lookBatchers';
+import { MaskPipe } from './MaskPipe';
 import { paintMask } from './maskPainter';
 import { build, lensed, type NodeObject } from './NodeObject';
 import { registerPainter } from './painters';
@@ -23,7 +24,8 @@ import { paintSprite } from './spritePainter';
 import { TextPainter } from './textPainter';
 import { arrivedPages } from './textures';
 
-extensions.add(ShapePipe, ...lookBatchers);
+extensions.remove(StencilMaskPipe);
+extensions.add(ShapePipe, MaskPipe, ...lookBatchers);
 
 /**
  * Textures of one draw call. Every pixel asks which of them is meant, so that a longer list costs more than the few

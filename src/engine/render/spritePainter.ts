@@ -3,7 +3,7 @@ import { assets, type Frame } from '../assets/Assets';
 import type { Material } from '../components/material';
 import type { Sprite } from '../components/Sprite';
 import type { NodeObject } from './NodeObject';
-import { bgr, type Look, type Mesh, type Quad } from './Shape';
+import { bgr, type Look, type Mesh } from './Shape';
 import { textureOf } from './textures';
 
 interface Box {
@@ -55,40 +55,36 @@ function paintPicture(
   if (sprite.mode === 'simple' || (sprite.mode === 'sliced' && !slices)) {
     const quad = object.quadAt(at, texture);
     quad.wear(texture, look);
-    placeQuad(quad, frame, box);
+    const { left, top, width, height } = keptPart(frame, box);
+    Object.assign(quad.bounds, { minX: left, minY: top, maxX: left + width, maxY: top + height });
     return at + 1;
   }
   const mesh = object.meshAt(at, texture);
   mesh.beginQuads(texture, look);
   if (sprite.mode === 'filled' && sprite.fill === 'radial') {
-    paintRadial(mesh, texture, box, sprite.fillStart, sprite.fillRange);
+    paintRadial(mesh, texture, keptPart(frame, box), sprite.fillStart, sprite.fillRange);
     return at + 1;
   }
   if (slices) paintSliced(mesh, frame, texture, box, slices);
   else if (sprite.mode === 'tiled') paintTiled(mesh, frame, texture, box);
-  else paintFilled(mesh, texture, box, sprite);
+  else paintFilled(mesh, texture, keptPart(frame, box), sprite);
   mesh.finishQuads();
   return at + 1;
 }
 
-/** a trimmed picture keeps the empty rim that was cut away */
-function placeQuad({ bounds }: Quad, frame: Frame, box: Box): void {
-  const entry = frame.entry;
-  if (!entry?.t) {
-    bounds.minX = box.left;
-    bounds.minY = box.top;
-    bounds.maxX = box.left + box.width;
-    bounds.maxY = box.top + box.height;
-    return;
-  }
+/** the part of the box that a trimmed picture fills: its empty rim was cut away */
+function keptPart({ entry }: Frame, box: Box): Box {
+  if (!entry?.t) return box;
   const [left, top, fullWidth, fullHeight] = entry.t;
   const pixels = assets.list.pages[entry.p]?.scale ?? 1;
   const scaleX = box.width / fullWidth;
   const scaleY = box.height / fullHeight;
-  bounds.minX = box.left + left * scaleX;
-  bounds.minY = box.top + top * scaleY;
-  bounds.maxX = bounds.minX + (entry.r[2] / pixels) * scaleX;
-  bounds.maxY = bounds.minY + (entry.r[3] / pixels) * scaleY;
+  return {
+    left: box.left + left * scaleX,
+    top: box.top + top * scaleY,
+    width: (entry.r[2] / pixels) * scaleX,
+    height: (entry.r[3] / pixels) * scaleY,
+  };
 }
 
 /** corners keep their size, edges and middle stretch */
@@ -127,15 +123,17 @@ function paintSliced(
 function paintTiled(mesh: Mesh, frame: Frame, texture: Texture, box: Box): void {
   const columns = Math.ceil(box.width / frame.width - 1e-6);
   const rows = Math.ceil(box.height / frame.height - 1e-6);
+  const kept = keptPart(frame, { left: 0, top: 0, width: frame.width, height: frame.height });
   const { x0, y0, x2, y2 } = texture.uvs;
   for (let row = 0; row < rows; row++) {
-    const top = row * frame.height;
-    const height = Math.min(frame.height, box.height - top);
+    const top = row * frame.height + kept.top;
+    const height = Math.min(kept.height, box.height - top);
     for (let column = 0; column < columns; column++) {
-      const left = column * frame.width;
-      const width = Math.min(frame.width, box.width - left);
-      const u1 = x0 + ((x2 - x0) * width) / frame.width;
-      const v1 = y0 + ((y2 - y0) * height) / frame.height;
+      const left = column * frame.width + kept.left;
+      const width = Math.min(kept.width, box.width - left);
+      if (width <= 0 || height <= 0) continue;
+      const u1 = x0 + ((x2 - x0) * width) / kept.width;
+      const v1 = y0 + ((y2 - y0) * height) / kept.height;
       const x = box.left + left;
       const y = box.top + top;
       mesh.addQuad(x, y, x + width, y + height, x0, y0, u1, v1);
