@@ -18,6 +18,8 @@ export interface Look {
   alpha?: number;
   batcher?: BatcherName;
   blend?: ShapeBlend;
+  /** corners lie on whole pixels */
+  snapped?: boolean;
 }
 
 /** What quads and meshes have in common: one texture, one colour, drawn in the space of its node. */
@@ -52,6 +54,7 @@ abstract class Shape {
     this.texture = texture;
     this.tint = look.tint;
     this.alpha = look.alpha ?? 1;
+    this.roundPixels = look.snapped ? 1 : 0;
   }
 
   get transform() {

@@ -21,6 +21,9 @@ interface TextRun {
   color: number;
 }
 
+/** Below so many device pixels a unit, characters between two pixels look washed out. */
+const COARSE = 1.5;
+
 /** where the baseline lies below the middle of a line, in ems: Chinese characters then stand in the middle */
 const BASELINE = 0.37;
 
@@ -124,7 +127,7 @@ export class TextPainter {
           }
           if (!mesh) {
             mesh = object.meshAt(next++, Texture.WHITE);
-            mesh.beginQuads(page, { tint });
+            mesh.beginQuads(page, { tint, snapped: resolution < COARSE });
           }
         }
         const x = (Math.round(pen / unit) + left) * unit;
