@@ -11,8 +11,6 @@ export type MaskShape = 'rect' | 'ellipse' | 'picture' | 'drawn';
 /** Shows the node's children (and its own looks) only inside a shape, or only outside it when inverted. */
 export class Mask extends Drawable implements TouchMask {
   readonly drawKind = 'mask';
-  /** how opaque a picture has to be, 0 to 1 */
-  alphaThreshold = 0.1;
   private _shape: MaskShape = 'rect';
   private _inverted = false;
   private _frame = '';

@@ -54,10 +54,6 @@ export class GlyphAtlas {
     this.brush = canvas.getContext('2d', { willReadFrequently: true }) as CanvasRenderingContext2D;
   }
 
-  get pageCount(): number {
-    return this.pages.length;
-  }
-
   /** `size` and `stroke` in device pixels; a stroke of 0 gives the filled character */
   glyph(char: string, size: number, bold: boolean, stroke: number): Glyph {
     const key = `${char}${size}${bold ? 'b' : 'n'}${stroke}`;
