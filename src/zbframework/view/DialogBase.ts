@@ -1,4 +1,4 @@
-import { type ClipData, host, playClip } from '../../engine';
+import { type ClipData, fadeTo, host, playClip } from '../../engine';
 import type { SceneTouch } from '../component/EventTouchEx';
 import { LayerColor } from '../component/LayerColor';
 import { layers } from '../layers';
@@ -11,6 +11,8 @@ import { ViewBase, type ViewContext } from './ViewBase';
 
 export const DIALOG_OPEN_CLIP = '2d/animation/defaultDialogOpen';
 export const DIALOG_CLOSE_CLIP = '2d/animation/defaultDialogClose';
+/** seconds in which the scene behind grows dark, and light again */
+const DIM_TIME = 0.2;
 
 /** A view that opens over the scene, on a shadow that keeps touches from what lies behind. */
 export class DialogBase extends ViewBase {
@@ -105,6 +107,7 @@ export class DialogBase extends ViewBase {
   override onLoad(): void {
     MsgHandler.sendMsg('MSG_DIALOG_ONLOAD', this.announcement());
     super.onLoad();
+    if (!this.context.bImmediately) this.fadeShadow(0, this.getShadowOpacity());
     this.waitResourceLoaded(() => this.playOpening());
   }
 
@@ -119,8 +122,12 @@ export class DialogBase extends ViewBase {
     if (this.bClosing || !this.isValid) return;
     this.bClosing = true;
     this.nodeResource?.stopActions(DialogBase.ACTION_TAG_OPEN);
-    if (bImmediately) this.finishClosing();
-    else this.playDialogClip(DIALOG_CLOSE_CLIP, DialogBase.ACTION_TAG_CLOSE, () => this.finishClosing());
+    if (bImmediately) {
+      this.finishClosing();
+      return;
+    }
+    this.fadeShadow(this.layerShadow?.nodeSprite.opacity ?? 0, 0);
+    this.playDialogClip(DIALOG_CLOSE_CLIP, DialogBase.ACTION_TAG_CLOSE, () => this.finishClosing());
   }
 
   override onDestroy(): void {
@@ -167,6 +174,14 @@ export class DialogBase extends ViewBase {
     root.on('sizechanged', cover, this);
     this.onPreDestroy(() => root.off('sizechanged', cover, this));
     new TouchTracking(shadow, (touch) => this.onTouchLayerShadow(touch), true);
+  }
+
+  private fadeShadow(from: number, to: number): void {
+    const tint = this.layerShadow?.nodeSprite;
+    if (!tint) return;
+    tint.stopActions();
+    tint.opacity = from;
+    tint.run(fadeTo(DIM_TIME, to));
   }
 
   private playOpening(): void {

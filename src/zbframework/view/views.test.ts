@@ -213,8 +213,10 @@ describe('dialogs and prompts', () => {
     let bought = 0;
     mgrTip.alertPrompt2('提示', '买吗?', '取消', '购买', null, () => bought++, true);
     const dialog = prompt();
+    const dim = dialog.layerShadow?.nodeSprite;
+    expect(dim?.opacity).toBe(0);
     stage.run(0.3);
-    expect(dialog.bOpenCompleted).toBe(true);
+    expect([dialog.bOpenCompleted, dim?.opacity]).toEqual([true, 220]);
     expect(dialog.spriteAd.active).toBe(true);
     stage.tapNode(dialog.button2.node);
     stage.tapNode(dialog.button2.node);
