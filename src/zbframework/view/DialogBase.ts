@@ -12,6 +12,8 @@ import { ViewBase, type ViewContext } from './ViewBase';
 export const DIALOG_OPEN_CLIP = '2d/animation/defaultDialogOpen';
 export const DIALOG_CLOSE_CLIP = '2d/animation/defaultDialogClose';
 /** seconds in which the scene behind grows dark, and light again */
+/** the dark is a sheer cloth: at a full shadow's 220 the city still shows through, 62 % dark */
+const SHADOW_SHEER = 184;
 const DIM_TIME = 0.2;
 
 /** A view that opens over the scene, on a shadow that keeps touches from what lies behind. */
@@ -113,7 +115,7 @@ export class DialogBase extends ViewBase {
 
   override update(dt: number): void {
     super.update(dt);
-    if (this.layerShadow) this.layerShadow.opacity = this.bFullScreen ? 0 : 255;
+    if (this.layerShadow) this.layerShadow.opacity = this.bFullScreen ? 0 : SHADOW_SHEER;
   }
 
   /** closes with an animation, or at once, also when the animation has begun */
@@ -166,6 +168,7 @@ export class DialogBase extends ViewBase {
 
   private addShadow(): void {
     const shadow = new LayerColor({ r: 0x22, g: 0x10, b: 0x0a, a: this.getShadowOpacity() });
+    shadow.opacity = SHADOW_SHEER;
     this.layerShadow = shadow;
     this.addChild(shadow, -1);
     const cover = () => shadow.setContentSize(screen.fullSize.width, screen.fullSize.height);
