@@ -97,7 +97,7 @@ export const PATH_POINTS = {
   NPCHeiMao: at(2030, 1396),
   NPCHeiMao1: at(2440, 1400),
   NPCManagerWang: at(1180, 3080),
-  NPCQiShiYu: at(520, 420),
+  NPCQiShiYu: at(430, 436),
   NPCJiangNan: at(2470, 1580),
   TiaoJiuZuo: inRoom('AreaPub', 384, 470),
 

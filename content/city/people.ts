@@ -5,7 +5,7 @@ import type { Point } from './Thing';
 /** Where the people of the city spend the day, by their names on the map. */
 const PLACES: Record<string, Point> = {
   NPCWuChuMan: { x: 1240, y: 2050 },
-  NPCQiShiYu: { x: 520, y: 420 },
+  NPCQiShiYu: { x: 430, y: 436 },
   NPCYeShuangEr: { x: 2010, y: 560 },
   NPCJiangNan: { x: 2470, y: 1580 },
   NPCYinHangRen: { x: 1150, y: 552 },

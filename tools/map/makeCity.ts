@@ -1,3 +1,4 @@
+import { CITY_SCALE } from '../../content/art/city/Sketch';
 import { group } from '../../content/art/draw';
 import type { Picture } from '../../content/art/Picture';
 import type { City, Placement, Point, Thing } from '../../content/city/Thing';
@@ -15,9 +16,6 @@ export interface BuiltCity {
   /** outlines of everything solid, in the world's own measure */
   rings: Point[][];
 }
-
-/** a little less than the sharpest screens show: the houses fill several pages */
-const SCALE = 1.7;
 
 type Drawn = Pick<BuiltCity, 'pictures' | 'templates'>;
 
@@ -39,7 +37,7 @@ export async function makeCity(city: City, walkedThrough: readonly MapNoPathElem
 }
 
 async function addThing(built: Drawn, name: string, thing: Thing): Promise<Measures> {
-  const draw = async (path: string, svg: string, { atlas = 'city', scale = SCALE }: Thing) => {
+  const draw = async (path: string, svg: string, { atlas = 'city', scale = CITY_SCALE }: Thing) => {
     const reach = await measure(svg);
     const { left, top, right, bottom } = reach;
     built.pictures.push({

@@ -1,6 +1,9 @@
 import { circle, ellipse, group, icon, path, rect, shade, stroke } from '../draw';
 import { lettering, textWidth } from '../lettering';
 
+/** Pixels for a unit of what stands in the city: all that a large phone shows. Its pages are the largest of the game. */
+export const CITY_SCALE = 1.5;
+
 /** panes of a lit window: one, two side by side, or four */
 export type Panes = 'one' | 'two' | 'four';
 

@@ -352,6 +352,7 @@ export function clinic(): Sketch {
     .airCon(100, -height - 38)
     .pot(-66, 5, 46)
     .pot(66, 5, 46)
+    .glow(0, -height - 34, 64, '#e4fff5')
     .glow(0, -50, 150, '#d8fff0');
 }
 

@@ -1,13 +1,12 @@
 import { path, rect } from '../draw';
 import type { Picture } from '../Picture';
+import { CITY_SCALE } from './Sketch';
 
 const GLASS = '#ffdd86';
-/** that of the houses, whose pages it shares */
-const SCALE = 1.7;
 
 /** What shines behind the panes of a window at night, stretched to the window's size. */
 function lit(name: string, svg: string): Picture {
-  return { path: `game/city/_lit/${name}`, width: 44, height: 48, svg, atlas: 'city', scale: SCALE };
+  return { path: `game/city/_lit/${name}`, width: 44, height: 48, svg, atlas: 'city', scale: CITY_SCALE };
 }
 
 /** the beam of a torch to the right, 26 degrees to either side: bright at the lamp, soft at its edges */
@@ -21,7 +20,7 @@ const BEAM: Picture = {
       .map((share) => path(`M0 62L128 ${62 - 62 * share}V${62 + 62 * share}z`, 'url(#beam)', 'opacity=".45"'))
       .join(''),
   atlas: 'city',
-  scale: SCALE,
+  scale: CITY_SCALE,
 };
 
 export default [

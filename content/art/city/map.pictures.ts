@@ -7,7 +7,7 @@ import { groundSvg } from './ground';
 
 const TILE = 1024;
 /** tiles hold flat colours only: more pixels would cost memory and show nothing new */
-const TILE_SCALE = 1.25;
+const TILE_SCALE = 1;
 const WHOLE_SCALE = 0.3;
 /** the map that one looks at is a quarter of the city */
 const PLAN = 0.25;

@@ -1,5 +1,6 @@
 import { ellipse, group, icon, path, stroke } from '../draw';
 import type { Picture } from '../Picture';
+import { CITY_SCALE } from './Sketch';
 
 /** What moves on the river: see the thing "water". */
 const river = (name: string, width: number, height: number, svg: string): Picture => ({
@@ -8,7 +9,7 @@ const river = (name: string, width: number, height: number, svg: string): Pictur
   height,
   svg,
   atlas: 'city',
-  scale: 1.7,
+  scale: CITY_SCALE,
 });
 
 const wake = (x: number, y: number, width: number) =>

@@ -125,8 +125,8 @@ const theme = (index: number, sky: string, hill: string, water: string): Picture
   );
 
 /** wallpaper for the whole screen of the phone */
-const wallpaper = (index: number, sky: [string, string], hill: [string, string], water: string): Picture =>
-  ui(
+const wallpaper = (index: number, sky: [string, string], hill: [string, string], water: string): Picture => ({
+  ...ui(
     `2d/ui/phone/wall${index}`,
     464,
     924,
@@ -138,8 +138,11 @@ const wallpaper = (index: number, sky: [string, string], hill: [string, string],
       rect(0, 770, 464, 154, 0, water) +
       stroke('M40 810q16-12 32 0t32 0M250 840q16-12 32 0t32 0M120 880q16-12 32 0t32 0', '#fff', 5, 'opacity=".45"') +
       '</g>',
-    'phone',
-  );
+    `phone/wall${index}`,
+  ),
+  // soft hills need few pixels
+  scale: 1.25,
+});
 
 const phone: Picture[] = [
   ...app('chat', 'speech-balloon', ['#4fd07f', '#36c26b'], '#2f6b52'),
