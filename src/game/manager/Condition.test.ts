@@ -34,6 +34,17 @@ test.each([
   expect(Condition.tryAnalysisCondition(condition)).toBe(expected);
 });
 
+test('rain comes with the day, and goes when an earlier day begins anew', () => {
+  const rainOn = (day: number) => ({ id: day, month: 1, day, hour: 6, weather: 'SMALL_RAIN', temp: 9 });
+  startTestGame({ ...tables, weather_db: { 5: rainOn(5) } });
+  const isRainy = () => Condition.tryAnalysisCondition('isRain==1');
+  const seen = [5, 4, 5].map((day) => {
+    mgrGameTimer.setDayAndTime(day, 7.5 * 3600);
+    return isRainy();
+  });
+  expect(seen).toEqual([true, false, true]);
+});
+
 test('values are read anew every time, also in the middle of another condition', () => {
   Condition.registerAttributes({
     usingEffCount: () => Number(Condition.tryAnalysisCondition('day>4', () => undefined)),

@@ -19,6 +19,7 @@ import { mgrGame } from './mgrGame';
 import { mgrGameTimer } from './mgrGameTimer';
 import { mgrPlayerState } from './mgrPlayerState';
 import { E_TASK_STATE } from './mgrTask';
+import { mgrWeather, WEATHER_TYPE } from './mgrWeather';
 
 /** Flags are 1 or 0, and undefined means that there is nothing to report. */
 export type AttributeReader = (...args: any[]) => Value;
@@ -40,9 +41,9 @@ const readers: Record<AttributeName, AttributeReader> = {
   isHaveTiredBuff: () => Number(mgrBuff.isHaveTiredBuff()),
   isHaveBuffId: (buffId) => Number(mgrBuff.isHaveBuffId(buffId)),
   ISDIALOGEXIST: () => Number(DialogBase.hasDialogExists()),
+  weatherId: () => mgrWeather.getCurWeater()?.weather ?? WEATHER_TYPE.SUNNY,
+  isRain: () => Number(mgrWeather.isRain()),
 
-  weatherId: () => 'SUNNY',
-  isRain: () => 0,
   bShowLottery: () => 0,
   mainTaskProgress: () => 0,
   inHideNpcId: () => undefined,

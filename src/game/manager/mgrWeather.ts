@@ -66,7 +66,8 @@ export class mgrWeather {
   static getCurWeater(): Entry | undefined {
     if (this._debugRain) return cfg.get_weather_db(RAINY_ENTRY);
     const now = mgrGameTimer.getCurTime();
-    if (now - this.lastGetTime >= MEMORY) {
+    // a day begun anew sets the clock back
+    if (Math.abs(now - this.lastGetTime) >= MEMORY) {
       this.lastGetTime = now;
       this.lastWether = this.entryAt(now);
     }

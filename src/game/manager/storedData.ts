@@ -15,7 +15,7 @@ export function asRecord(value: unknown): StoredRecord {
 export function parseRecord(text: string): StoredRecord {
   // such a key would change what the record is as soon as someone copies it key by key
   const dropPrototype = (key: string, value: unknown) => (key === '__proto__' ? undefined : value);
-  const value = JSON.parse(text, text.includes('__proto__') ? dropPrototype : undefined);
+  const value = JSON.parse(text, /__proto__|\\u/.test(text) ? dropPrototype : undefined);
   if (!isRecord(value)) throw new SyntaxError('the text holds no record');
   return value;
 }

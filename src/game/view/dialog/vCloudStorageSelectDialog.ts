@@ -5,7 +5,7 @@ import { mgrTip } from '../../../zbframework/manager/mgrTip';
 import { DialogBase } from '../../../zbframework/view/DialogBase';
 import type { BindingConfig, ViewContext } from '../../../zbframework/view/ViewBase';
 import { Const } from '../../Const';
-import { asRecord, type StoredRecord } from '../../manager/storedData';
+import { asRecord, isRecord, type StoredRecord } from '../../manager/storedData';
 
 interface CloudContext extends ViewContext {
   cloudData: StoredRecord;
@@ -78,8 +78,9 @@ export class vCloudStorageSelectDialog extends DialogBase {
 
 function progressOf(record: StoredRecord): Progress {
   const { curRecord } = asRecord(record.mgrGameTimer);
-  const lots = asRecord(asRecord(asRecord(curRecord).mgrBag).itemData_general)[Const.ITEM_ID_GOLD];
-  if (!Array.isArray(lots)) return { days: 0, money: 0 };
-  const money = lots.reduce((sum, lot) => sum + (Number(asRecord(lot).amount) || 0), 0);
+  const items = asRecord(asRecord(curRecord).mgrBag).itemData_general;
+  if (!isRecord(items)) return { days: 0, money: 0 };
+  const lots: unknown = items[Const.ITEM_ID_GOLD];
+  const money = Array.isArray(lots) ? lots.reduce((sum, lot) => sum + (Number(asRecord(lot).amount) || 0), 0) : 0;
   return { days: Number(curRecord.day) || 1, money };
 }
