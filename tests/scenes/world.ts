@@ -13,6 +13,16 @@ import { mgrDirector } from '../../src/zbframework/manager/mgrDirector';
 import { mgrPool } from '../../src/zbframework/manager/mgrPool';
 import { Tools } from '../../src/zbframework/utils/Tools';
 
+type Files = Parameters<typeof assets.loadList>[0];
+
+export interface WorldOptions {
+  day?: number;
+  hour?: number;
+  rain?: boolean;
+  /** a path point or "x,y" */
+  at?: string;
+}
+
 /** drives the world as the game scene does */
 class Heartbeat extends Component {
   world: GameController | null = null;
@@ -26,18 +36,36 @@ class Heartbeat extends Component {
   }
 }
 
-function load(files: Parameters<typeof assets.loadList>[0]): Promise<void> {
-  return new Promise((resolve, reject) => {
-    assets.loadList(files, (error) => (error ? reject(error) : resolve()));
-  });
-}
-
 /**
  * The living city without the HUD: preview.html?scene=world&hour=20.8&rain=1&at=BuildingPub&size=576x1024
- * The figure walks with w, a, s, d; `at` is a path point or "x,y".
+ * The figure walks with w, a, s and d.
  */
 export default async function world(stage: Stage): Promise<void> {
   const query = new URLSearchParams(location.search);
+  const day = Number(query.get('day') ?? 1);
+  const hour = Number(query.get('hour') ?? 14);
+  await openWorld(stage, { day, hour, rain: query.has('rain'), at: query.get('at') ?? 'role' });
+}
+
+export async function openWorld(stage: Stage, options: WorldOptions = {}): Promise<GameController> {
+  const { day = 1, hour = 14, rain = false, at = 'role' } = options;
+  await loadGame(stage);
+  mgrGameTimer.setDayAndTime(day, hour * 3600);
+  mgrWeather._debugRain = rain;
+  const [x, y] = at.split(',').map(Number);
+  mgrGame.setRolePos(at.includes(',') ? { x, y } : mgrGame.getPathPointData(at));
+  await load(MapLoader.getPreloadPaths(x, y + 100).map((path) => ({ path, type: 'frame' })));
+
+  const view = instantiate(assets.peek<Spec>('game/world', 'template') as Spec);
+  mgrDirector.getSceneRoot().addChild(view);
+  const controller = startWorld(view);
+  view.addComponent(Heartbeat, { world: controller });
+  stage.root.on('beforedraw', () => controller.tryLateUpdate());
+  Object.assign(globalThis, { world: controller, mgrGame, mgrGameTimer, mgrWeather });
+  return controller;
+}
+
+async function loadGame(stage: Stage): Promise<void> {
   mgrDirector.openStage(stage);
   connectFramework();
   await load([
@@ -52,29 +80,10 @@ export default async function world(stage: Stage): Promise<void> {
   mgrDebug.onLoad();
   mgrPool.onLoad();
   mgrGameTimer.onLoad();
-  mgrGameTimer.setDayAndTime(Number(query.get('day') ?? 1), Number(query.get('hour') ?? 14) * 3600);
-  mgrWeather._debugRain = query.has('rain');
   MapLoader.init(mgrGame.mapWidth, mgrGame.mapHeight);
-
-  const place = query.get('at') ?? 'role';
-  const [x, y] = place.split(',').map(Number);
-  mgrGame.setRolePos(place.includes(',') ? { x, y } : mgrGame.getPathPointData(place));
-  await load(
-    MapLoader.getPreloadPaths(mgrGame.getRolePos().x, mgrGame.getRolePos().y + 100).map((path) => ({
-      path,
-      type: 'frame',
-    })),
-  );
-
-  const view = instantiate(assets.peek<Spec>('game/world', 'template') as Spec);
-  mgrDirector.getSceneRoot().addChild(view);
-  const controller = startWorld(view);
-  view.addComponent(Heartbeat, { world: controller });
-  stage.root.on('beforedraw', () => controller.tryLateUpdate());
-  Object.assign(globalThis, { world: controller, mgrGame, mgrGameTimer, mgrWeather });
 }
 
-export function startWorld(view: SceneNode): GameController {
+function startWorld(view: SceneNode): GameController {
   const node = view.getChildByName('nodeRoot') as SceneNode;
   const camera = view.getChildByName('nodeCammera')?.getComponent(Camera) as Camera;
   camera.target = node;
@@ -84,8 +93,14 @@ export function startWorld(view: SceneNode): GameController {
     light.colors = lightSyParam.colors.map((colour) => ({ r: colour.x, g: colour.y, b: colour.z, a: colour.w }));
     light.time = lightSyParam.time;
   }
-  const world = node.getComponent(GameController) as GameController;
-  world.camera = camera;
-  world.tryStart();
-  return world;
+  const controller = node.getComponent(GameController) as GameController;
+  controller.camera = camera;
+  controller.tryStart();
+  return controller;
+}
+
+function load(files: Files): Promise<void> {
+  return new Promise((resolve, reject) => {
+    assets.loadList(files, (error) => (error ? reject(error) : resolve()));
+  });
 }
