@@ -1,4 +1,5 @@
 import { afterAll, beforeAll, describe, expect, test } from 'vitest';
+import type { Stage } from '../src/engine';
 import { Game, type GameOptions } from './rig/Game';
 import { type Served, serveBuilt, serveSources } from './rig/servers';
 
@@ -130,6 +131,24 @@ describe('when something is missing', () => {
     });
     await game.page.waitForSelector('.failure');
     expect(await game.page.locator('.failure').textContent()).toContain('网络');
+    await game.close();
+  });
+
+  test('a picture whose request was lost comes a little later', async () => {
+    const game = await Game.open({
+      url: `${sources.url}preview.html?view=dialog/vPromptDialog`,
+      before: `const real = fetch; const lost = new Set(); globalThis.fetch = (url, ...rest) => {
+        if (!String(url).includes('pages/') || lost.has(url)) return real(url, ...rest);
+        lost.add(url);
+        return Promise.reject(new TypeError('lost'));
+      };`,
+    });
+    await game.page.waitForSelector('body[data-ready]');
+    await game.page.waitForFunction(() => {
+      const { stage } = globalThis as unknown as { stage: Stage };
+      const pictures = stage.root.getComponentsInChildren(Object as never).filter((part: any) => part.frame);
+      return pictures.length > 0 && pictures.every((part: any) => part.picture);
+    });
     await game.close();
   });
 

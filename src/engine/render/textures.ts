@@ -10,11 +10,8 @@ const textures = new WeakMap<Frame, Texture>();
 export const arrivedPages: TextureSource[] = [];
 
 /** Decodes a picture file for drawing. */
-export async function loadPictureSource(url: string): Promise<TextureSource> {
-  const answer = await fetch(url);
-  if (!answer.ok) throw new Error(`${url}: ${answer.status}`);
-  const bitmap = await createImageBitmap(await answer.blob());
-  const source = sourceOf(bitmap);
+export async function decodePicture(file: Blob): Promise<TextureSource> {
+  const source = sourceOf(await createImageBitmap(file));
   arrivedPages.push(source);
   return source;
 }
