@@ -1,9 +1,15 @@
-import { expect, test } from 'vitest';
+import { afterAll, beforeAll, expect, test } from 'vitest';
 import { Game } from './rig/Game';
-import { serveSources } from './rig/servers';
+import { type Served, serveSources } from './rig/servers';
+
+let server: Served;
+
+beforeAll(async () => {
+  server = await serveSources();
+});
+afterAll(() => server?.close());
 
 test('typing goes into the touched box, not to the game', async () => {
-  const server = await serveSources();
   const game = await Game.open({ url: `${server.url}preview.html?scene=typing` });
   const { page } = game;
   await page.waitForSelector('body[data-ready=yes]');
@@ -28,5 +34,19 @@ test('typing goes into the touched box, not to the game', async () => {
     'key x',
   ]);
   await game.close();
-  await server.close();
+});
+
+test('the field goes with its box when the window changes, and away when the game is touched', async () => {
+  const game = await Game.open({ url: `${server.url}preview.html?scene=typing&size=window` });
+  const { page } = game;
+  await page.waitForSelector('body[data-ready=yes]');
+  await game.tapNode('name');
+  const field = page.locator('input.entry');
+  await field.waitFor();
+  await page.setViewportSize({ width: 288, height: 512 });
+  await expect.poll(async () => Math.round((await field.boundingBox())?.x ?? 0)).toBe(69);
+  await game.tap(20, 20);
+  await field.waitFor({ state: 'detached' });
+  expect(await page.evaluate(() => (globalThis as any).heard)).toEqual(['editbegan ', 'editended ']);
+  await game.close();
 });

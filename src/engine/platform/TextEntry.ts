@@ -4,8 +4,15 @@ import { FONT_FAMILY } from '../render/font';
 /** Lays the browser's own text field over an edit box while somebody types. */
 export class PageTextEntry implements TextEntry {
   private field: HTMLInputElement | HTMLTextAreaElement | null = null;
+  private box: EditBox | null = null;
 
-  constructor(private readonly canvas: HTMLCanvasElement) {}
+  constructor(private readonly canvas: HTMLCanvasElement) {
+    // the game keeps its touches to itself, so that the browser wouldn't close the keyboard
+    canvas.addEventListener('pointerdown', () => this.field?.blur());
+    window.addEventListener('resize', () => {
+      if (this.field && this.box) this.place(this.field, this.box);
+    });
+  }
 
   open(box: EditBox): void {
     this.remove();
@@ -36,6 +43,7 @@ export class PageTextEntry implements TextEntry {
     field.addEventListener('blur', () => box.blur());
     document.body.append(field);
     this.field = field;
+    this.box = box;
     // within the touch, else phones keep their keyboard closed
     field.focus();
   }
@@ -46,7 +54,7 @@ export class PageTextEntry implements TextEntry {
 
   private remove(): void {
     const { field } = this;
-    this.field = null;
+    this.field = this.box = null;
     field?.remove();
   }
 
