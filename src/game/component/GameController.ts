@@ -225,6 +225,7 @@ export class GameController extends Component {
     this.slices.advance(dt);
     const { x, y } = mgrGame.getRolePos();
     MapLoader.tryUpdate(x, y + TILE_HEADWAY, this.node, !this.active);
+    MapLoader.coverBackground(this.visibleRect);
     for (const tree of this.trees) tree.tryLoadRes(this.view.cacheResRect);
     if (mgrPerform.isPerforming()) this.hideNpcsWhenPerform();
     this.updateVisible();

@@ -1,7 +1,7 @@
 import type { Rect, Vec2 } from '../../engine';
 import { mgrDirector } from '../../zbframework/manager/mgrDirector';
 import { mgrGame } from '../manager/mgrGame';
-import { surround } from './rects';
+import { keepWithin, surround } from './rects';
 
 /** the figure stands a little below the middle of the screen */
 const HEADWAY = 130;
@@ -38,9 +38,4 @@ export class WorldView {
 export function wholeMap(): Rect {
   const { mapWidth, mapHeight } = mgrGame;
   return { x: -mapWidth / 2, y: -mapHeight / 2, width: mapWidth, height: mapHeight };
-}
-
-/** the middle of a view that stays within its bounds; where they are too narrow, it keeps to their upper end */
-function keepWithin(value: number, start: number, length: number, view: number): number {
-  return Math.min(Math.max(value, start + view / 2), start + length - view / 2);
 }

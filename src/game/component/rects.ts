@@ -22,3 +22,8 @@ export function surround(out: Rect, x: number, y: number, width: number, height:
   out.width = width;
   out.height = height;
 }
+
+/** the middle of a view that stays within its bounds; where they are too narrow, it keeps to their upper end */
+export function keepWithin(value: number, start: number, length: number, view: number): number {
+  return Math.min(Math.max(value, start + view / 2), start + length - view / 2);
+}

@@ -27,7 +27,9 @@ export class ZBLight extends Component {
   override update(): void {
     const { startHour, endHour } = this;
     const hour = mgrGameTimer.getHour();
-    const bOn = startHour < endHour ? startHour <= hour && hour <= endHour : hour >= startHour || hour <= endHour;
+    // before the first morning the clock stands at 0
+    const bMorning = hour > 0 && hour <= endHour;
+    const bOn = startHour < endHour ? startHour <= hour && hour <= endHour : hour >= startHour || bMorning;
     this.identity += ((bOn ? this.originIdentity : 0) - this.identity) * FADE;
   }
 }

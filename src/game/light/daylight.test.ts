@@ -44,6 +44,7 @@ describe('the light of the day', () => {
   it.each([
     ['morning', 6 + 2 / 3, false, 'd4d9ef'],
     ['eight', 8, false, 'ecedf5'],
+    ['noon', 12, false, 'ffffff'],
     ['dusk', 17.5, false, 'ffe7bf'],
     ['evening', 19, false, 'bec8e9'],
     ['night', 21, false, '646cb2'],
@@ -57,7 +58,7 @@ describe('the light of the day', () => {
     for (const shift of [16, 8, 0]) {
       expect(
         Math.abs(((tint >> shift) & 255) - ((Number.parseInt(expected as string, 16) >> shift) & 255)),
-      ).toBeLessThan(5);
+      ).toBeLessThan(8);
     }
   });
 

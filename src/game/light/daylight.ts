@@ -14,6 +14,9 @@ const NIGHT = [0x64 / 255, 0x6c / 255, 0xb2 / 255] as const;
 const DARK = 0.25;
 const DUSK = 0.5;
 const HALF = 0.5;
+/** of 255: tints up to this are left out, from there on they come in softly */
+const FAINT = 13;
+const CLEAR = 22;
 
 /**
  * The ambient colour of an hour: key colours with their hours, blended from one to the next. The stretch that runs over
@@ -45,8 +48,15 @@ export function darkenByRain(colour: Colour): void {
 export function tintOf({ r, g, b }: Colour): number {
   const brightest = Math.max(r, g, b, 1);
   const day = Math.min(1, Math.max(0, (brightest / 255 - DARK) / DUSK));
-  return [r, g, b].reduce((tint, part, i) => {
+  const darkness = [r, g, b].map((part, i) => {
     const hue = 1 + (part / brightest - 1) * HALF;
-    return (tint << 8) | Math.round((NIGHT[i] + (hue - NIGHT[i]) * day) * 255);
-  }, 0);
+    return 255 * (1 - (NIGHT[i] + (hue - NIGHT[i]) * day));
+  });
+  const seen = visibleShare(Math.max(...darkness));
+  return darkness.reduce((tint, part) => (tint << 8) | Math.round(255 - part * seen), 0);
+}
+
+/** Around noon the tint can hardly be seen and costs as much as any other: it fades away until the afternoon. */
+function visibleShare(darkness: number): number {
+  return Math.min(1, Math.max(0, (darkness - FAINT) / (CLEAR - FAINT)));
 }
