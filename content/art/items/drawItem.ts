@@ -1,4 +1,4 @@
-import { circle, icon, path, type Recolour, rect, stroke } from '../draw';
+import { circle, ellipse, group, icon, path, type Recolour, rect, stroke } from '../draw';
 import { type DRAWN, VARIANTS } from './itemNames';
 
 /** Draws things as they lie in bags and shops, in a box of 64. */
@@ -11,6 +11,26 @@ const coin =
   circle(32, 31, 27, '#ffb91f') +
   circle(32, 31, 20.5, '#ffd95a') +
   rect(26.5, 19.5, 11, 23, 3.5, '#e88f0c');
+
+/** a flower of five petals */
+const bloom = (x: number, y: number, r: number, petals: string, middle = '#ffc62e') =>
+  [0, 72, 144, 216, 288]
+    .map((angle) => group(x, y, ellipse(0, -r * 0.62, r * 0.42, r * 0.5, petals), 1, angle))
+    .join('') + circle(x, y, r * 0.3, middle);
+
+const wreath = (): string => {
+  const around = (count: number, first: number, draw: (x: number, y: number, angle: number, i: number) => string) =>
+    Array.from({ length: count }, (_, i) => {
+      const angle = first + (i * 360) / count;
+      const turn = (angle * Math.PI) / 180;
+      return draw(32 + 21 * Math.cos(turn), 32 + 21 * Math.sin(turn), angle, i);
+    }).join('');
+  const leaf = (x: number, y: number, angle: number, i: number) =>
+    group(x, y, ellipse(0, 0, 4, 8, i % 2 ? '#36a65c' : '#58c274'), 1, angle + (i % 2 ? 28 : -28));
+  const flower = (x: number, y: number, _: number, i: number) =>
+    bloom(x, y, 9.5, ['#ff8fb0', '#fff7e6', '#ffb3cb', '#f6a3f0'][i % 4], i % 4 === 1 ? '#ffb02e' : '#ffe27a');
+  return circle(32, 32, 21, 'none', 'stroke="#2b8a4b" stroke-width="4"') + around(24, 8, leaf) + around(8, -90, flower);
+};
 
 const drawings: Record<(typeof DRAWN)[number], string> = {
   'gold-bar':
@@ -57,6 +77,7 @@ const drawings: Record<(typeof DRAWN)[number], string> = {
     path('M37 22h1a8 8 0 0 1 8 8v20a8 8 0 0 1-8 8h-1z', '#c6e3ec') +
     rect(16, 34, 30, 14, 0, '#36c26b') +
     path('M29 36h4v3.4h3.4v4H33v3.2h-4v-3.2h-3.4v-4H29z', '#fff'),
+  wreath: wreath(),
 };
 
 const own: Record<string, string> = { ...drawings, coin, 'yellow-square': drawings['gold-bar'] };
