@@ -34,11 +34,18 @@ const FIRST_GUIDE = 101;
 const FALL_INTERVAL = 300;
 /** share of the missing speed that is left after a second: starts and stops take about a tenth of one */
 const SLACK = 1e-11;
+/** a difference this small ends the change, so that a standing figure really rests */
+const LEAST = 0.5;
 
 const KEYS: Record<string, Vec2> = { a: { x: -1, y: 0 }, d: { x: 1, y: 0 }, w: { x: 0, y: 1 }, s: { x: 0, y: -1 } };
 
 /** a modifier may go down or up while the key is held */
 const withoutModifiers = (key: string) => key.replace(/^(ctrl_|alt_|shift_)+/, '');
+
+function ease(speed: number, wanted: number, slack: number): number {
+  const missing = (speed - wanted) * slack;
+  return Math.abs(missing) < LEAST ? wanted : wanted + missing;
+}
 
 /** The figure that the player steers through the city. */
 export class Role extends Angler {
@@ -171,8 +178,8 @@ export class Role extends Angler {
     if (!this.rigibody) return;
     const { linearVelocity: velocity } = this.rigibody;
     const slack = SLACK ** dt;
-    velocity.x = this.wantedVelocity.x + (velocity.x - this.wantedVelocity.x) * slack;
-    velocity.y = this.wantedVelocity.y + (velocity.y - this.wantedVelocity.y) * slack;
+    velocity.x = ease(velocity.x, this.wantedVelocity.x, slack);
+    velocity.y = ease(velocity.y, this.wantedVelocity.y, slack);
   }
 
   override forward(dx: number): void {
