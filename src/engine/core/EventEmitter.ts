@@ -8,6 +8,8 @@ interface Entry {
   capture: boolean;
   once: boolean;
   gone: boolean;
+  /** the last failure: one that comes back in every frame is told once */
+  fault?: string;
 }
 
 /** Synchronous events; listeners may come and go while one is delivered. */
@@ -24,17 +26,10 @@ export class EventEmitter {
 
   /** Removes the listeners of a type that match the callback and the owner, as far as they are given. */
   off(type: string, callback?: Listener, owner?: unknown): this {
-    const list = this.entries?.[type];
-    if (!list || !this.entries) return this;
-    const kept: Entry[] = [];
-    for (const entry of list) {
-      if ((callback && entry.callback !== callback) || (owner !== undefined && entry.owner !== owner)) kept.push(entry);
-      else entry.gone = true;
-    }
-    if (kept.length) this.entries[type] = kept;
-    else delete this.entries[type];
-    this.listenersChanged(type);
-    return this;
+    return this.drop(
+      type,
+      (entry) => (!callback || entry.callback === callback) && (owner === undefined || entry.owner === owner),
+    );
   }
 
   offAll(): void {
@@ -61,25 +56,36 @@ export class EventEmitter {
   deliver(type: string, capture: boolean | undefined, args: unknown[]): void {
     const list = this.entries?.[type];
     if (!list) return;
-    for (const entry of list.slice()) {
+    for (const entry of list) {
       if (entry.gone || (capture !== undefined && entry.capture !== capture)) continue;
-      if (entry.once) this.off(type, entry.callback, entry.owner);
+      if (entry.once) this.drop(type, (other) => other === entry);
       try {
         entry.callback.apply(entry.owner, args);
       } catch (error) {
-        host.error(`listener of "${type}" failed:`, error);
+        if (entry.fault !== String(error)) host.error(`listener of "${type}" failed:`, error);
+        entry.fault = String(error);
       }
     }
   }
 
-  protected listenersChanged(_type: string): void {}
+  /** makes a new list, as `addEntry` does, so that a delivery under way keeps its own */
+  private drop(type: string, leaves: (entry: Entry) => boolean): this {
+    const list = this.entries?.[type];
+    if (!list || !this.entries) return this;
+    const kept: Entry[] = [];
+    for (const entry of list) {
+      if (leaves(entry)) entry.gone = true;
+      else kept.push(entry);
+    }
+    if (kept.length) this.entries[type] = kept;
+    else delete this.entries[type];
+    return this;
+  }
 
   private addEntry(type: string, entry: Entry): this {
     this.entries ??= Object.create(null) as Record<string, Entry[]>;
     const list = this.entries[type];
-    // a new list, so that a delivery under way keeps its own
     this.entries[type] = list ? [...list, entry] : [entry];
-    this.listenersChanged(type);
     return this;
   }
 }

@@ -76,9 +76,15 @@ describe('life cycle', () => {
     node.addComponent(Broken);
     node.addComponent(Probe);
     stage.canvas.addChild(node);
+    stage.root.on('beforedraw', () => {
+      throw new Error('late');
+    });
     stage.run(1);
     expect(Probe.log.filter((line) => line === 'n.update')).toHaveLength(60);
-    expect(stage.host.errors()).toEqual([expect.stringContaining('Broken.update of "n"')]);
+    expect(stage.host.errors()).toEqual([
+      expect.stringContaining('Broken.update of "n"'),
+      expect.stringContaining('listener of "beforedraw"'),
+    ]);
   });
 });
 
@@ -184,6 +190,20 @@ describe('touch', () => {
     expect(log).toEqual(['above start', 'above end', 'above start', 'above move', 'above cancel']);
   });
 
+  it('passes by a node that has shrunk to nothing', () => {
+    const stage = new TestStage();
+    const log: string[] = [];
+    const closed = box('closed');
+    closed.scaleX = 0;
+    const button = box('button');
+    closed.addChild(button);
+    stage.canvas.addChild(closed);
+    record(closed, log);
+    record(button, log);
+    stage.tap(288, 512);
+    expect(log).toEqual([]);
+  });
+
   it('cancels when the node is hidden or destroyed', () => {
     for (const hide of [(node: SceneNode) => (node.active = false), (node: SceneNode) => node.destroy()]) {
       const stage = new TestStage();
@@ -241,6 +261,22 @@ describe('touch', () => {
 });
 
 describe('actions', () => {
+  it('let two nodes wake each other without holding the frame', () => {
+    const stage = new TestStage();
+    const [ping, pong] = [box('ping'), box('pong')];
+    let strokes = 0;
+    const hit = (from: SceneNode, to: SceneNode) => {
+      strokes++;
+      if (strokes < 1000) from.run(call(() => hit(to, from)));
+    };
+    stage.canvas.addChild(ping);
+    stage.canvas.addChild(pong);
+    hit(ping, pong);
+    stage.frame(0.1);
+    stage.frame(0.1);
+    expect(strokes).toBe(3);
+  });
+
   it('carry over the rest of a step, wait outside the tree and die with the node', () => {
     const stage = new TestStage();
     const node = box('n');

@@ -134,7 +134,8 @@ export class TouchRouter {
   }
 
   private search(node: SceneNode, parentPoint: Vec2, test: (node: SceneNode) => boolean): SceneNode | null {
-    if (!node.active) return null;
+    // in a node without extent every point is the same one
+    if (!node.active || node.scaleX === 0 || node.scaleY === 0) return null;
     const own = node.enter({ x: parentPoint.x, y: parentPoint.y });
     for (const component of node.components) {
       const mask = component as unknown as Partial<TouchMask>;

@@ -281,7 +281,8 @@ export class ActionRunner {
   }
 
   step(dt: number): void {
-    for (const node of this.busy) {
+    // actions that begin meanwhile wait for the next frame: two nodes may wake each other again and again
+    for (const node of [...this.busy]) {
       if (node.activeInTree) for (const action of node._actions.slice()) this.stepOne(node, action, dt);
       if (!node.activeInTree || !node._actions.length) this.busy.delete(node);
     }
