@@ -175,15 +175,15 @@ export class Assets {
     let page = this.pages.get(entry.p);
     if (!page) {
       const { url, scale } = this.list.pages[entry.p];
-      page = this.loadPage(url, scale);
+      page = this.loadPage(url, scale).then((texture) => {
+        this.cacheFrames(entry.p, texture);
+        return texture;
+      });
       this.pages.set(entry.p, page);
       page.catch(() => this.pages.delete(entry.p));
     }
     const texture = await page;
-    const size = this.frameSize(path) as { width: number; height: number };
-    const frame: Frame = { path, texture, width: size.width, height: size.height, entry };
-    this.cacheNeighbours(entry.p, texture);
-    return frame;
+    return this.peek<Frame>(path, 'frame') ?? this.frameIn(path, entry, texture);
   }
 
   /** pictures from elsewhere on the web go by their address */
@@ -193,13 +193,16 @@ export class Assets {
   }
 
   /** a page brings all its frames at once: later lookups answer inside the call */
-  private cacheNeighbours(page: number, texture: unknown): void {
+  private cacheFrames(page: number, texture: unknown): void {
     for (const path in this.list.frames) {
       const entry = this.list.frames[path];
-      if (entry.p !== page || this.cache.has(`frame:${path}`)) continue;
-      const size = this.frameSize(path) as { width: number; height: number };
-      this.cache.set(`frame:${path}`, { path, texture, width: size.width, height: size.height, entry });
+      if (entry.p === page && !this.peek(path, 'frame')) this.put(path, 'frame', this.frameIn(path, entry, texture));
     }
+  }
+
+  private frameIn(path: string, entry: FrameEntry, texture: unknown): Frame {
+    const { width, height } = this.frameSize(path) as { width: number; height: number };
+    return { path, texture, width, height, entry };
   }
 
   private finish(key: string, entry: Waiting, error: Error | null, asset: unknown): void {

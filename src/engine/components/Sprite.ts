@@ -134,13 +134,13 @@ export class Sprite extends Drawable {
       return;
     }
     if (!this._fitNode) this.takePictureSize();
-    assets.load(path, 'frame', (error, frame: Frame) => {
+    assets.load(path, 'frame', (error, frame: Frame | null) => {
       if (this._path !== path) return;
-      if (!error) this.picture = frame;
-      else if (!reported.has(path)) {
-        reported.add(path);
-        host.warn(`picture "${path}" is missing: ${error.message}`);
-      }
+      // without its picture it shows none: the last one would tell something else
+      this.picture = frame;
+      if (!error || reported.has(path)) return;
+      reported.add(path);
+      host.warn(`picture "${path}" is missing: ${error.message}`);
     });
   }
 }

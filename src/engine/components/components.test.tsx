@@ -1,5 +1,5 @@
 import { describe, expect, it } from 'vitest';
-import { Camera, instantiate, Mask, PageView, ref, type SceneNode } from '../index';
+import { assets, Camera, instantiate, Mask, PageView, ref, type SceneNode, Sprite } from '../index';
 import { TestStage } from '../test/TestStage';
 import { Layout } from './Layout';
 import { ScrollView } from './ScrollView';
@@ -71,6 +71,18 @@ describe('scroll view', () => {
     content.addChild(instantiate(<node width={400} height={200} />));
     view.scrollToBottom();
     expect(view.offset.y).toBe(900);
+  });
+});
+
+describe('sprite', () => {
+  it('shows no picture rather than the last one when the new one is missing', async () => {
+    new TestStage();
+    const fish = { path: 'fish', texture: null, width: 10, height: 10, entry: null };
+    assets.put('fish', 'frame', fish);
+    const sprite = instantiate(<sprite frame="fish" />).getComponent(Sprite)!;
+    expect(sprite.picture).toBe(fish);
+    sprite.frame = 'no/such/fish';
+    await expect.poll(() => sprite.picture).toBeNull();
   });
 });
 
