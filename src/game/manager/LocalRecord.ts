@@ -8,6 +8,8 @@ import { parseRecord, type StoredRecord } from './storedData';
 
 /** seconds before a refused write is tried again */
 const RETRY_PAUSE = 5;
+/** seconds before the player hears again that nothing is kept */
+const REMINDER_PAUSE = 300;
 
 /** All progress of the game: one record in memory, stored whole as one text. */
 export class LocalRecord {
@@ -18,6 +20,7 @@ export class LocalRecord {
   /** the stored text could not be read, and what replaced it */
   private static replacement: StoredRecord | null = null;
   private static retryAt = 0;
+  private static remindAt = 0;
   /** the game goes on in another page, which has the store now */
   private static bStoreLost = false;
   /** age of the record that the store holds */
@@ -72,10 +75,15 @@ export class LocalRecord {
       host.storage.setItem(this.storageKey(), text);
       this.storedAge = this.record.__age__;
       this.retryAt = 0;
+      this.remindAt = 0;
     } catch (error) {
       host.error('the record could not be stored:', error);
-      if (!this.retryAt) mgrTip.showMsgTip('存储空间不足，进度暂时无法保存，请清理设备空间后继续游戏');
-      this.retryAt = host.uptime() + RETRY_PAUSE;
+      const now = host.uptime();
+      if (now >= this.remindAt) {
+        mgrTip.showMsgTip('存储空间不足，进度暂时无法保存，请清理设备空间后继续游戏');
+        this.remindAt = now + REMINDER_PAUSE;
+      }
+      this.retryAt = now + RETRY_PAUSE;
       this.bNeedFlush = true;
     }
     return text;

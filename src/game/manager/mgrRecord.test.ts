@@ -60,7 +60,7 @@ describe('the store', () => {
     expect(({} as any).day).toBeUndefined();
   });
 
-  test('a full store is told once, tried again, and loses nothing once there is room', () => {
+  test('a full store is told now and then, tried again, and loses nothing once there is room', () => {
     const host = startTestGame(gold);
     mgrRecord.beginRecordWriteTimer();
     host.advance(20);
@@ -72,6 +72,8 @@ describe('the store', () => {
     host.advance(60_000);
     expect(write.mock.calls.length).toBeLessThan(20);
     expect(mgrTip.showMsgTip).toHaveBeenCalledTimes(1);
+    host.advance(300_000);
+    expect(mgrTip.showMsgTip).toHaveBeenCalledTimes(2);
     write.mockRestore();
     host.advance(6_000);
     expect(storedRecord(host).mgrGameTimer.curRecord.mgrBag.itemData_general[2]).toEqual([{ amount: 150 }]);
