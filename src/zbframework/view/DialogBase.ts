@@ -11,9 +11,9 @@ import { ViewBase, type ViewContext } from './ViewBase';
 
 export const DIALOG_OPEN_CLIP = '2d/animation/defaultDialogOpen';
 export const DIALOG_CLOSE_CLIP = '2d/animation/defaultDialogClose';
-/** seconds in which the scene behind grows dark, and light again */
 /** the dark is a sheer cloth: at a full shadow's 220 the city still shows through, 62 % dark */
 const SHADOW_SHEER = 184;
+/** seconds in which the scene behind grows dark, and light again */
 const DIM_TIME = 0.2;
 
 /** A view that opens over the scene, on a shadow that keeps touches from what lies behind. */
