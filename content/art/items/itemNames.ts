@@ -1,34 +1,32 @@
 /**
- * Names of all item pictures: an item shows "2d/item/" + name. Most are called like the icon that draws them; tables
- * may take any. Each group lies in pages of its own: the first is needed from the first minute.
+ * Icons that items show as "2d/item/" + name, beside those drawn by hand. Add what a new item needs.
+ * Each group lies in pages of its own: the first is needed from the first minute.
  */
 export const ICONS = {
   items: words(`
-  adhesive-bandage admission-tickets baby-bottle battery bell blowfish canned-food check-mark closed-book coin crab
-  credit-card cup-with-straw fallen-leaf feather fish fishing-pole flashlight four-leaf-clover gem-stone glowing-star
-  high-voltage hiking-boot identification-card kite label lobster low-battery megaphone movie-camera nut-and-bolt
-  octopus oyster package page-with-curl pill red-envelope rock rolled-up-newspaper scroll shrimp socks spiral-shell
-  sports-medal squid ticket top-hat turtle wood worm
+  adhesive-bandage admission-tickets battery bell blowfish canned-food check-mark crab credit-card
+  cup-with-straw feather fish fishing-pole flashlight four-leaf-clover gem-stone glowing-star high-voltage
+  hiking-boot identification-card kite label lobster low-battery megaphone movie-camera nut-and-bolt octopus oyster
+  package pill red-envelope rolled-up-newspaper scroll shrimp spiral-shell sports-medal squid ticket top-hat turtle
+  wood worm
   `),
   food: words(`
   banana beer-mug bento-box beverage-box blueberries bowl-with-spoon bread brown-mushroom bubble-tea candy carrot
-  cherries chestnut chocolate-bar cookie croissant curry-rice dango doughnut dumpling ear-of-corn egg flatbread
-  fortune-cookie french-fries ginger-root glass-of-milk grapes hamburger honey-pot hot-beverage ice-cream lollipop
-  mango moon-cake mushroom oden pancakes peach peanuts pear pineapple pizza popcorn pot-of-food poultry-leg red-apple
-  rice-ball roasted-sweet-potato shortcake steaming-bowl strawberry sushi tangerine teacup-without-handle teapot
-  tropical-drink watermelon
+  cherries chestnut chocolate-bar cookie croissant curry-rice doughnut ear-of-corn egg flatbread fortune-cookie
+  french-fries ginger-root glass-of-milk grapes hamburger honey-pot hot-beverage lollipop mango moon-cake mushroom
+  pancakes peach peanuts pear pineapple pizza popcorn pot-of-food poultry-leg red-apple rice-ball
+  roasted-sweet-potato shortcake steaming-bowl strawberry sushi tangerine teacup-without-handle teapot tropical-drink
+  watermelon
   `),
   goods: words(`
-  alarm-clock amphora badminton balloon bicycle bird black-cat blue-circle blue-heart bone brick broom bucket
-  camera-with-flash candle cherry-blossom chess-pawn cinema clipboard clutch-bag control-knobs crown crystal-ball
-  cyclone envelope evergreen-tree film-frames flying-disc framed-picture game-die grinning-face-with-smiling-eyes
-  hammer handbag kick-scooter kimono locked-with-key love-letter luggage magnifying-glass-tilted-left
-  mantelpiece-clock martial-arts-uniform microphone mirror moai mobile-phone money-with-wings motor-scooter
-  musical-keyboard musical-note musical-notes musical-score nest-with-eggs notebook orange-circle page-facing-up
-  pencil pickup-truck potted-plant puzzle-piece radio receipt red-heart rescue-workers-helmet ring roller-skate rose
-  safety-pin safety-vest saxophone scarf seedling sewing-needle skateboard sleeping-face smiling-face-with-hearts
-  smiling-face-with-sunglasses snake soccer-ball sparkling-heart stopwatch sunflower toolbox trophy tulip watch wheel
-  wind-chime womans-hat world-map wrench yarn yo-yo
+  alarm-clock amphora badminton balloon bicycle black-cat blue-heart bone broom camera-with-flash candle
+  cherry-blossom cinema clipboard clutch-bag crown crystal-ball envelope film-frames flying-disc
+  framed-picture game-die grinning-face-with-smiling-eyes hammer handbag kick-scooter kimono locked-with-key
+  love-letter luggage magnifying-glass-tilted-left martial-arts-uniform microphone mirror mobile-phone
+  money-with-wings motor-scooter musical-note musical-notes musical-score nest-with-eggs notebook page-facing-up
+  pencil pickup-truck potted-plant puzzle-piece radio receipt red-heart roller-skate rose safety-vest saxophone scarf
+  seedling sewing-needle skateboard sleeping-face smiling-face-with-hearts smiling-face-with-sunglasses soccer-ball
+  sparkling-heart stopwatch sunflower toolbox trophy tulip wheel wind-chime world-map wrench yarn yo-yo
   `),
 };
 
@@ -56,10 +54,6 @@ const cap = (light: string, middle: string, dark: string): Variant => [
   'billed-cap',
   { '#8bafff': light, '#6683ff': middle, '#6a8cff': middle, '#526ce3': dark, '#3c378c': dark },
 ];
-const shirt = (cloth: string, print: string): Variant => [
-  't-shirt',
-  { '#86d72f': cloth, '#44911b': print, '#c3ef3c': print, '#00d26a': print },
-];
 const umbrella = (cloth: string, dark: string): Variant => ['umbrella', { '#8d65c5': cloth, '#433b6b': dark }];
 const rod = (pole: string, reel: string): Variant => ['fishing-pole', { '#6d4534': pole, '#533566': reel }];
 const book = (cover: string, back: string): Variant => ['closed-book', { '#ca0b4a': cover, '#990838': back }];
@@ -81,8 +75,6 @@ export const VARIANTS: Record<string, Variant> = {
   'green-ticket': ticket('#7bdc9c', '#1d8f49'),
   'red-cap': cap('#ff8f80', '#f4524a', '#a82828'),
   'white-top-hat': ['top-hat', { '#533566': '#f4efe4', '#321b41': '#cfc6b6' }],
-  'orange-hoodie': ['coat', { '#f3c07b': '#ff9430', '#f3ad61': '#f5821e', '#e19747': '#cf6512', '#ffdea7': '#ffd7a8' }],
-  'flower-shirt': shirt('#ff8fa3', '#ffe27a'),
   'red-umbrella': umbrella('#f4524a', '#a82828'),
   'bamboo-rod': rod('#b5a03c', '#6b5a1c'),
   'steel-rod': rod('#7b8799', '#39414f'),
@@ -91,18 +83,13 @@ export const VARIANTS: Record<string, Variant> = {
   'music-book': book('#2fabf0', '#1779bd'),
   'photo-book': book('#4b4b63', '#2b2b3c'),
   'manners-book': book('#36c26b', '#1d8f49'),
-  'gold-key': ['old-key', {}],
+  'door-card': ['credit-card', { '#00a6ed': '#ff9430', '#321b41': '#8a4f24' }],
+  'library-card': ['identification-card', { '#26c9fc': '#7bdc9c', '#0074ba': '#1d8f49' }],
+  'orange-phone': ['mobile-phone', { '#00a6ed': '#ff9430', '#ff822d': '#fff0c8', '#fcd53f': '#ffc62e' }],
+  'blue-phone': ['mobile-phone', { '#ff822d': '#8bd9f8', '#fcd53f': '#59c3f5' }],
+  'gold-watch': ['watch', { '#3f5fff': '#eaa818', '#a4aeeb': '#ffe27a', '#5235a6': '#7a5b1c' }],
+  'toy-watch': ['watch', { '#3f5fff': '#ff6d9a', '#a4aeeb': '#ffc9da', '#5235a6': '#36c26b' }],
+  'yellow-mushroom': ['mushroom', { '#f8312f': '#f5a623', '#fbb8ab': '#ffd27a', '#ffce7c': '#ffe6ad' }],
+  'candied-haws': ['dango', { '#fbb8ab': '#f4524a', '#ffdea7': '#e03c36', '#00f397': '#f4524a' }],
+  eel: ['snake', { '#00d26a': '#a9784a', '#fcd53f': '#d9a566' }],
 };
-
-/** Drawn by hand, since no icon shows them. */
-export const DRAWN = [
-  'gold-bar',
-  'necklace',
-  'perfume',
-  'record',
-  'seeds',
-  'water-filter',
-  'cloth',
-  'disinfectant',
-  'wreath',
-] as const;

@@ -1,7 +1,8 @@
 import { ellipse } from '../draw';
 import type { Picture } from '../Picture';
 import { drawItem, SIZE } from './drawItem';
-import { DRAWN, ICONS, VARIANTS } from './itemNames';
+import { DRAWINGS } from './drawings';
+import { ICONS, VARIANTS } from './itemNames';
 
 /** Pictures of everything that can lie in a bag. */
 
@@ -36,7 +37,7 @@ const numbered: Record<string, string> = {
 
 const pictures: Picture[] = [
   ...Object.entries(ICONS).flatMap(([atlas, names]) => names.map((name) => item(`2d/item/${name}`, name, atlas))),
-  ...[...Object.keys(VARIANTS), ...DRAWN].map((name) => item(`2d/item/${name}`, name)),
+  ...[...Object.keys(VARIANTS), ...Object.keys(DRAWINGS)].map((name) => item(`2d/item/${name}`, name)),
   ...Object.entries(numbered).map(([path, name]) => item(`2d/itemIcon/${path}`, name, 'goods')),
   {
     path: '2d/item/shadow',
