@@ -665,6 +665,7 @@ export class SceneNode extends EventEmitter {
     copy.name = this.name;
     map.set(this, copy);
     copy.group = this.group;
+    copy.lens = this.lens && { ...this.lens };
     copy._active = this._active;
     copy._x = this._x;
     copy._y = this._y;
