@@ -14,6 +14,7 @@ const CARRIED = 100;
 export class PathFindingAction extends BTAction {
   private readonly target: Vec2 = { x: 0, y: 0 };
   private bPlanned = false;
+  private bArrived = false;
   /** from the start to the target */
   private path: Vec2[] = [];
   private curIndex = 0;
@@ -30,6 +31,7 @@ export class PathFindingAction extends BTAction {
 
   override enter(): void {
     this.bPlanned = false;
+    this.bArrived = false;
   }
 
   override execute(dt: number): BTResult {
@@ -44,7 +46,7 @@ export class PathFindingAction extends BTAction {
     last.x = actor.x;
     last.y = actor.y;
     if (!bOnTheWay) {
-      this.database.getData<() => void>('pathFindCallback')?.();
+      this.arrive();
       return BTResult.Ended;
     }
     actor.forward(actor.x - x);
@@ -52,6 +54,18 @@ export class PathFindingAction extends BTAction {
   }
 
   override exit(): void {
+    if (!this.bArrived) this.forgetOrder();
+  }
+
+  /** whoever hears of it may send the actor on at once: that order has to stay */
+  private arrive(): void {
+    const callback = this.database.getData<() => void>('pathFindCallback');
+    this.forgetOrder();
+    this.bArrived = true;
+    callback?.();
+  }
+
+  private forgetOrder(): void {
     this.database.setData('pathFindCallback', null);
     this.database.setData('target', null);
   }

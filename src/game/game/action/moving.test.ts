@@ -50,6 +50,13 @@ it('walks on round a corner with the time that is left, and tells when it has ar
   expect(walker.database.getData('target')).toBeNull();
 });
 
+it('can be sent on by whoever hears that it has arrived', () => {
+  walker.move2Pos({ x: 10, y: 0 }, () => walker.move2Pos({ x: 10, y: 30 }));
+  walker.update(0.2);
+  walker.update(0.2);
+  expect(walker.position).toEqual({ x: 10, y: 20 });
+});
+
 it('plans again only when the target has moved by more than a pixel', () => {
   const target = { x: 500, y: 0 };
   walker.move2Pos(target);
