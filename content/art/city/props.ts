@@ -426,11 +426,9 @@ export function doorLight(): Sketch {
     ellipse(0, 22, 46, 22, '#ffe27a', 'opacity=".35"'),
     ellipse(0, 22, 35, 16, '#ffec9e', 'opacity=".6"'),
     ellipse(0, 22, 35, 16, 'none', 'stroke="#fff" stroke-width="3" opacity=".8"'),
-    path(
-      'M-9 26L0 14L9 26M-9 34L0 22L9 34',
-      'none',
-      'stroke="#e28a1b" stroke-width="4.5" stroke-linecap="round" stroke-linejoin="round"',
-    ),
+    // a door, for one goes in and out by it
+    path('M-10 33V17Q-10 7 0 7Q10 7 10 17V33z', '#e28a1b'),
+    path('M-5.5 33V18Q-5.5 12 0 12Q5.5 12 5.5 18V33z', '#fff6d6'),
   );
 }
 

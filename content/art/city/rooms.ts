@@ -58,7 +58,6 @@ function room({ wall, panel, floor, tiles, trim }: RoomLook, decoration: string)
         // door mat
         rect(ROOM_DOOR - 58, height - 74, 116, 60, 10, '#8c5543'),
         rect(ROOM_DOOR - 50, height - 66, 100, 44, 7, '#a9653f'),
-        lettering('欢迎', ROOM_DOOR, height - 45, { size: 22, fill: '#ffe2b0', align: 'center', spacing: 8 }),
       )
       // the ceiling lamps reach every corner
       .glow(width / 2, 480, 520, '#ffdca0')
@@ -115,7 +114,6 @@ export function pubRoom(): Sketch {
       icon('bullseye', 560, 84, 84) +
       picture(660, 110, 'fish', '#8f5238') +
       lamp(120) +
-      lamp(384) +
       lamp(650) +
       ellipse(384, 760, 230, 120, '#8f2f45', 'opacity=".9"') +
       ellipse(384, 760, 206, 104, '#a8435a') +
@@ -139,10 +137,10 @@ export function clinicRoom(): Sketch {
       rect(374, 66, 20, 56, 4, '#fff') +
       rect(356, 84, 56, 20, 4, '#fff') +
       lettering('先喝口水，慢慢讲', 384, 162, { size: 22, fill: '#2b9c88', align: 'center' }) +
-      rect(230, 70, 66, 92, 5, '#fff') +
-      icon('tooth', 243, 82, 40) +
-      rect(240, 132, 46, 4, 2, '#c3d8d2') +
-      rect(240, 142, 30, 4, 2, '#c3d8d2'),
+      rect(226, 50, 66, 92, 5, '#fff') +
+      icon('tooth', 239, 62, 40) +
+      rect(236, 112, 46, 4, 2, '#c3d8d2') +
+      rect(236, 122, 30, 4, 2, '#c3d8d2'),
   ).glow(384, 300, 320, '#e8fff8');
 }
 
