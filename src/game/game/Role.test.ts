@@ -126,6 +126,15 @@ it('eats as often as it is asked to, each time to the end', () => {
     play(4);
   }
   expect([eaten.mock.calls.length, animation(), role.database.getData('bUse')]).toEqual([3, 'idle', false]);
+  // a cut-scene comes in between, and afterwards the figure goes on as it was
+  role.use();
+  play(0.2);
+  const performing = vi.spyOn(mgrPerform, 'isPerforming').mockReturnValue(true);
+  play(0.2);
+  role.use(eaten);
+  performing.mockReturnValue(false);
+  play(4);
+  expect([eaten.mock.calls.length, animation()]).toEqual([4, 'idle']);
 });
 
 it('plays its part in a cut-scene and stands afterwards where it stood before', () => {

@@ -259,7 +259,8 @@ export class Role extends Angler {
     this.setAnimation('idle');
   }
   override playUseAnim(callback?: () => void): void {
-    this.setAnimation('ty_eat', false, callback);
+    // from the beginning, whatever is left of an earlier meal: the tree waits for this one's end
+    this.spine?.play('ty_eat', false, callback, true);
   }
 
   /** A vehicle is drawn behind and before the figure; an empty name hides its layer. */
