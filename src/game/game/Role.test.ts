@@ -130,7 +130,7 @@ it('eats as often as it is asked to, each time to the end', () => {
   role.use();
   play(0.2);
   const performing = vi.spyOn(mgrPerform, 'isPerforming').mockReturnValue(true);
-  play(0.2);
+  play(4);
   role.use(eaten);
   performing.mockReturnValue(false);
   play(4);
