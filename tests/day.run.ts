@@ -44,10 +44,20 @@ async function enter(game: Game, scene: string): Promise<void> {
   await settled(game);
 }
 
+/** leafs through the first memory, until the city is there */
+async function wakeUp(game: Game): Promise<void> {
+  await game.waitForNode('vMemoryNormalDialog');
+  await settled(game);
+  for (let page = 0; page < 5; page++) await game.tapNode('CC_nodeTouch');
+  await gone(game, 'vMemoryNormalDialog');
+  await gone(game, 'vOpenEyesDialog');
+  await game.waitForNode('CC_LRB_buttonBag');
+}
+
 const state = (game: Game) =>
   game.page.evaluate((gold) => {
     const { gameController, mgrBag, mgrGameTimer } = globalThis as unknown as Page;
-    const { x, y } = gameController.role ?? { x: 0, y: 0 };
+    const { x, y } = gameController?.role ?? { x: 0, y: 0 };
     return {
       day: mgrGameTimer.getCurDayIndex(),
       time: mgrGameTimer.getTodayTime(),
@@ -69,16 +79,20 @@ const newDay = (game: Game, day: number) =>
     timeout: 30_000,
   });
 
-/** taps the plate over somebody in the city */
-async function talkTo(game: Game, name: string): Promise<void> {
+/** taps a text once it is there: a plate over somebody in the city, or an answer */
+async function tapText(game: Game, name: string): Promise<void> {
   const handle = await game.page.waitForFunction((wanted) => {
     const { stage } = globalThis as unknown as { stage: Stage };
     const places: { x: number; y: number }[] = [];
     stage.root.walk((node: SceneNode) => {
-      const text = node.name === 'label' && node.activeInTree && node.components.map((part: any) => part.text).join('');
+      const text = node.activeInTree && node.components.map((part: any) => part.text ?? '').join('');
       if (text === wanted) places.push(node.localToScreen(0, 0));
     });
-    return places[0] && { x: places[0].x, y: stage.height - places[0].y };
+    // the camera may be on its way
+    const before = (globalThis as any).place;
+    const place = places[0] && { x: places[0].x, y: stage.height - places[0].y };
+    Object.assign(globalThis, { place });
+    return place && before?.x === place.x && before.y === place.y && place;
   }, name);
   const { x, y } = (await handle.jsonValue()) as { x: number; y: number };
   await game.tap(x, y);
@@ -93,12 +107,7 @@ test('a new life: letter, memory, a walk, a talk, the bag, a night, a reload, an
   await game.page.waitForTimeout(300);
   await game.tapNode('CC_buttonStart');
 
-  await game.waitForNode('vMemoryNormalDialog');
-  await settled(game);
-  for (let page = 0; page < 5; page++) await game.tapNode('CC_nodeTouch');
-  await gone(game, 'vMemoryNormalDialog');
-  await gone(game, 'vOpenEyesDialog');
-  await game.waitForNode('CC_LRB_buttonBag');
+  await wakeUp(game);
 
   const before = await state(game);
   expect([before.day, before.gold]).toEqual([1, 60]);
@@ -110,7 +119,7 @@ test('a new life: letter, memory, a walk, a talk, the bag, a night, a reload, an
   expect(walked.x).toBeGreaterThan(before.x + 30);
 
   await game.page.evaluate(() => (globalThis as unknown as Page).gameController.transmitToFunc('posjiuguan'));
-  await talkTo(game, '阿树');
+  await tapText(game, '阿树');
   await game.waitForNode('vStoryDialog');
   await game.page.evaluate(() => (globalThis as any).vStoryDialog.closeDialog());
   await gone(game, 'vStoryDialog');
@@ -139,5 +148,39 @@ test('a new life: letter, memory, a walk, a talk, the bag, a night, a reload, an
   await enter(game, 'vGameScene');
   const after = await state(game);
   expect([after.day, after.gold, after.x, after.y]).toEqual([2, morning.gold, morning.x, morning.y]);
+  await game.close();
+});
+
+test('a new game in place of an old one, and a day that ends early in the bed at home', async () => {
+  const curRecord = { day: 6, time: 40000, mgrBag: { itemData_general: { [GOLD]: [{ amount: 5000 }] } } };
+  const game = await open({ [KEY]: JSON.stringify({ mgrGameTimer: { curRecord } }) });
+  await enter(game, 'vHubScene');
+  await game.tapNode('CC_buttonNewGame');
+  await game.waitForNode('CC_button2');
+  await game.page.waitForTimeout(400);
+  await game.tapNode('CC_button2');
+  await gone(game, 'vPromptDialog');
+  expect(await state(game)).toMatchObject({ day: 7, gold: 5000 });
+  await game.tapNode('CC_buttonNewGame');
+  await game.waitForNode('CC_button1');
+  await game.page.waitForTimeout(400);
+  await game.tapNode('CC_button1');
+  await game.waitForNode('CC_buttonStart');
+  await game.page.waitForTimeout(400);
+  await game.tapNode('CC_buttonStart');
+  await wakeUp(game);
+  expect(await state(game)).toMatchObject({ day: 1, gold: 60 });
+
+  await game.page.evaluate(() => {
+    const { gameController } = globalThis as unknown as Page;
+    gameController.transmitToFunc('posContainerDoor');
+    const bed = Object.values(gameController.staticActors).find(({ name }) => name === 'Bed1');
+    if (bed) gameController.transmitToPos(bed.x, bed.y - 20);
+  });
+  await tapText(game, '小床');
+  await tapText(game, '结束今天');
+  await tapText(game, '结束');
+  await newDay(game, 2);
+  expect((await state(game)).time).toBeLessThan(24000 + 600);
   await game.close();
 });

@@ -13,6 +13,8 @@ export class TargetPanel {
       node,
       node.getChildByName('labelAdvice')?.getComponent(Label) ?? null,
     ]);
+    // open it would lie over people and things: it waits at the edge until it is asked for
+    this.fold();
   }
 
   refreshTarget(): void {
@@ -32,15 +34,29 @@ export class TargetPanel {
   }
 
   hideTarget(): void {
-    const { nodeTargetContent: content, buttonShowTaget } = this.scene;
+    const { nodeTargetContent: content } = this.scene;
     if (!content.active) return;
-    buttonShowTaget.setActionEnable(false);
-    const fold = () => {
-      content.active = false;
-      buttonShowTaget.node.active = true;
-    };
     content.stopActions();
-    content.run(sequence(animate(0.2, { scaleY: buttonShowTaget.node.height / content.height }), call(fold)));
+    content.run(
+      sequence(
+        animate(0.2, { scaleY: this.foldedScale }),
+        call(() => this.fold()),
+      ),
+    );
+  }
+
+  /** a panel as high as the button that opens it again */
+  private get foldedScale(): number {
+    const { nodeTargetContent, buttonShowTaget } = this.scene;
+    return buttonShowTaget.node.height / nodeTargetContent.height;
+  }
+
+  private fold(): void {
+    const { nodeTargetContent: content, buttonShowTaget } = this.scene;
+    content.scaleY = this.foldedScale;
+    content.active = false;
+    buttonShowTaget.setActionEnable(false);
+    buttonShowTaget.node.active = true;
   }
 
   showTarget(): void {
