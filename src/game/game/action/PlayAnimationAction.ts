@@ -22,7 +22,8 @@ export class PlayAnimationAction extends BTAction {
     this.state = BTResult.Running;
   }
   override execute(dt: number): BTResult {
-    this.actor.playAnim(this.animation, dt, this.bLoop, this.onEnd);
+    // asking again after the end would begin it anew
+    if (this.state === BTResult.Running) this.actor.playAnim(this.animation, dt, this.bLoop, this.onEnd);
     return this.state;
   }
 }
