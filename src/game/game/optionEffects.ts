@@ -9,7 +9,7 @@ import { mgrBag } from '../manager/mgrBag';
 import { mgrBuff } from '../manager/mgrBuff';
 import { mgrGame } from '../manager/mgrGame';
 import { mgrGameTimer } from '../manager/mgrGameTimer';
-import { openFeature } from '../view/openFeature';
+import { openFeature } from '../openFeature';
 import { GameProxy } from './GameProxy';
 
 type OptionEntry = Tables['fix_NPC_option_db'];

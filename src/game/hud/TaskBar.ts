@@ -7,7 +7,7 @@ import { DialogBase } from '../../zbframework/view/DialogBase';
 import { mgrGuide } from '../manager/mgrGuide';
 import { mgrPlot, type ShownTask } from '../manager/mgrPlot';
 import { E_TASK_STATE, mgrTask } from '../manager/mgrTask';
-import { openFeature } from '../view/openFeature';
+import { openFeature } from '../openFeature';
 import type { vGameScene } from '../view/scene/vGameScene';
 import { walkTo } from './walkTo';
 

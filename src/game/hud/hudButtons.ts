@@ -6,7 +6,7 @@ import { ChannelModuleVideoRecorder } from '../manager/ChannelModuleVideoRecorde
 import { mgrBag } from '../manager/mgrBag';
 import { mgrGuide } from '../manager/mgrGuide';
 import { mgrSdk } from '../manager/mgrSdk';
-import { openFeature } from '../view/openFeature';
+import { openFeature } from '../openFeature';
 import type { vGameScene } from '../view/scene/vGameScene';
 import type { HudButton } from './hudNodes';
 

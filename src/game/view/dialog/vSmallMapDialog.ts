@@ -1,4 +1,3 @@
-import { cfg } from '../../../cfg';
 import { repeatForever, SceneNode, scaleTo, sequence, type Vec2 } from '../../../engine';
 import type { SceneTouch } from '../../../zbframework/component/EventTouchEx';
 import { ScleableButton } from '../../../zbframework/component/ScleableButton';
@@ -10,7 +9,6 @@ import { GameController } from '../../component/GameController';
 import type { Actor } from '../../game/framework/Actor';
 import { landmarkProjection } from '../../hud/landmarkProjection';
 import { LANDMARKS } from '../../hud/SmallMap';
-import { Condition } from '../../manager/Condition';
 import { mgrGame } from '../../manager/mgrGame';
 
 interface MapContext extends ViewContext {
@@ -70,11 +68,6 @@ export class vSmallMapDialog extends DialogBase {
 
   override onOpenDialogCompleted(): void {
     this.bFullScreen = true;
-  }
-
-  /** the last map whose condition holds */
-  getMapData(): unknown {
-    return Object.values(cfg.get_mini_map_db_map()).findLast((map) => Condition.tryAnalysisCondition(map.Condition));
   }
 
   showMap(): void {

@@ -1,8 +1,8 @@
-import { mgrDirector } from '../../zbframework/manager/mgrDirector';
-import { mgrTip } from '../../zbframework/manager/mgrTip';
-import type { DialogBase } from '../../zbframework/view/DialogBase';
-import type { ViewContext } from '../../zbframework/view/ViewBase';
-import { viewClass } from '../../zbframework/view/viewClasses';
+import { mgrDirector } from '../zbframework/manager/mgrDirector';
+import { mgrTip } from '../zbframework/manager/mgrTip';
+import type { DialogBase } from '../zbframework/view/DialogBase';
+import type { ViewContext } from '../zbframework/view/ViewBase';
+import { viewClass } from '../zbframework/view/viewClasses';
 
 /** Opens a screen by its name; one that is still being built tells the player so. */
 export function openFeature(name: string, context?: ViewContext, flag?: boolean): DialogBase | null {
