@@ -5,8 +5,8 @@ import type { ViewContext } from '../zbframework/view/ViewBase';
 import { viewClass } from '../zbframework/view/viewClasses';
 
 /** Opens a screen by its name; one that is still being built tells the player so. */
-export function openFeature(name: string, context?: ViewContext, flag?: boolean): DialogBase | null {
-  if (viewClass(name)) return mgrDirector.openDialog(name, context, flag);
+export function openFeature(name: string, context?: ViewContext): DialogBase | null {
+  if (viewClass(name)) return mgrDirector.openDialog(name, context);
   mgrTip.showMsgTip('这里还在准备，过几天再来看看吧！');
   return null;
 }

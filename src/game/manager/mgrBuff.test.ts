@@ -1,5 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { mgrDirector } from '../../zbframework/manager/mgrDirector';
+import { DialogBase } from '../../zbframework/view/DialogBase';
+import { registerView } from '../../zbframework/view/viewClasses';
 import { GameController } from '../component/GameController';
 import { mgrAd } from './mgrAd';
 import { E_BUFF_TYPE, mgrBuff } from './mgrBuff';
@@ -86,6 +88,7 @@ test('buffs come back from storage in order; unknown ids change nothing', () => 
 
 test('an umbrella is offered once a day, after a walk in the rain, at the first step outdoors', () => {
   start(3, 10);
+  registerView('vAdUmbrellaDialog', DialogBase);
   const open = vi.spyOn(mgrDirector, 'openDialog').mockReturnValue(undefined as never);
   vi.spyOn(mgrSdk, 'statisVideoPointEvent').mockReturnValue();
   vi.spyOn(mgrAd, 'preCheckCanTriggerAdEvent').mockReturnValue(true);

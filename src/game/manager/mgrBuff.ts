@@ -2,6 +2,7 @@ import { cfg } from '../../cfg';
 import { mgrDirector } from '../../zbframework/manager/mgrDirector';
 import { Tools } from '../../zbframework/utils/Tools';
 import { DialogBase } from '../../zbframework/view/DialogBase';
+import { viewClass } from '../../zbframework/view/viewClasses';
 import { GameController } from '../component/GameController';
 import { SECONDS_OF_DAY, startOfGameDay } from './gameCalendar';
 import { mgrAd } from './mgrAd';
@@ -220,6 +221,8 @@ export class mgrBuff {
   }
 
   private static offer(adEventId: string, viewName: string): void {
+    // the offers' screens come with the adverts
+    if (!viewClass(viewName)) return;
     mgrSdk.statisVideoPointEvent(adEventId, 1);
     mgrDirector.openDialog(viewName);
     this.saveRecord();

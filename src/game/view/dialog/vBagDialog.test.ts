@@ -105,6 +105,7 @@ test('the last one used takes its options along and leaves its name', () => {
 test('a third option finds no button', () => {
   mgrBag.addItemAmount(21, 3, '');
   const dialog = open();
+  registerView('vStoneCutDialog', DialogBase);
   const cut = vi.spyOn(mgrDirector, 'openDialog').mockReturnValue(undefined as never);
   stage.tapNode(cellsOf(dialog)[0]);
   expect(options(dialog)).toEqual(['切石头', '扔全部', '使用']);

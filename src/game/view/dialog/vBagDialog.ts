@@ -19,6 +19,7 @@ import { mgrGame, WEARING_TYPE } from '../../manager/mgrGame';
 import { love_event_type, mgrLove } from '../../manager/mgrLove';
 import { mgrNpc } from '../../manager/mgrNpc';
 import { mgrRecord } from '../../manager/mgrRecord';
+import { openFeature } from '../../openFeature';
 import { slotFrame, type vBagItem } from '../node/vBagItem';
 
 interface BagContext extends ViewContext {
@@ -176,7 +177,7 @@ export class vBagDialog extends DialogBase {
 
   private cutStone(itemId: number): void {
     const price = cfg.get_supermarket_sell_db(itemId)?.sellPrice;
-    mgrDirector.openDialog('vStoneCutDialog', { itemId, price, fOnDialogClose: () => this.fillData() });
+    openFeature('vStoneCutDialog', { itemId, price, fOnDialogClose: () => this.fillData() });
   }
 
   private takeOut(itemId: number, amount: number, reason: string): void {
