@@ -62,7 +62,7 @@ const chains: Chain[] = [
     steps: [
       {
         title: '第一天',
-        shortDesc: '捡起街上的杂物 %c/%m',
+        shortDesc: '捡杂物 %c/%m',
         desc: '口袋里只有几十块，晚上还要还一百。别慌，街上到处都是别人不要的宝贝。走近地上的东西，点一下就能捡起来。',
         tip: '在街上走走，行人也会掉东西。',
         task: count('MSG_TAKE_GARBAGE', 3),
@@ -84,7 +84,7 @@ const chains: Chain[] = [
       },
       {
         title: '挣第一笔工钱',
-        shortDesc: '在地铁站看一次安检机',
+        shortDesc: '去地铁站看安检机',
         desc: '地铁站的赵安正缺人手：看屏幕，找危险品，看对一个给十五块。早上六点到晚上八点都能干。',
         task: count('MSG_FINISH_PACKAGE_CHECK', 1),
         receiveTaskPathPointId: 'role',
@@ -92,7 +92,7 @@ const chains: Chain[] = [
       },
       {
         title: '站稳脚跟',
-        shortDesc: '存到 %m 块钱，现在有 %c 块',
+        shortDesc: '攒钱 %c/%m',
         desc: '先还债，再吃饭，剩下的存起来。等你口袋里有了五百块，这座城就算认识你了。',
         task: { exeMsg: 'MSG_MONEY_NUM', symbol: 'GREATOREQUAL', exeValue: 500 },
         rewardItems: [
@@ -127,7 +127,7 @@ const chains: Chain[] = [
       },
       {
         title: '鱼要趁新鲜',
-        shortDesc: '到河鲜市场卖一次鱼',
+        shortDesc: '去河鲜市场卖鱼',
         desc: '鱼放七天就不能卖了。去找周大海问问今天的行情。',
         task: count('MSG_SELL_FISH', 1),
         receiveTaskPathPointId: 'posMarket',
@@ -173,7 +173,7 @@ const chains: Chain[] = [
     steps: [
       {
         title: '闪电二号',
-        shortDesc: '捡到废旧金属 %c/%m',
+        shortDesc: '废旧金属 %c/%m',
         desc: '答应过小凯，要帮他做一个新轮子。街上的废旧金属，磨一磨也会发光。',
         task: count('MSG_TAKE_APPOINT_GARBAGE', 3, '103'),
         finisTaskNpcTag: 'NPCHunHun',
@@ -194,7 +194,7 @@ const chains: Chain[] = [
     steps: [
       {
         title: '寻找煤球',
-        shortDesc: '捡起散落的纸团找线索 %c/%m',
+        shortDesc: '找线索 %c/%m',
         desc: '许知夏的猫丢了。风把寻猫启事吹得到处都是，捡起来看看，也许有人在上面写了线索。',
         task: count('MSG_TAKE_APPOINT_GARBAGE', 2, '102'),
         firstReceiveTitle: '你怎么愁眉苦脸的？',
@@ -203,7 +203,7 @@ const chains: Chain[] = [
       },
       {
         title: '手机里的线索',
-        shortDesc: '看看许知夏发来的消息',
+        shortDesc: '看许知夏的消息',
         desc: '有张纸团背面写着：“黑猫，在船上。”快打开手机，和许知夏聊聊。',
         task: { exeMsg: 'MSG_CHAT_WITH_PLOT_NPC', symbol: 'EQUAL', exeValue: 235, param: '2' },
         rewardItems: [
@@ -220,7 +220,7 @@ const chains: Chain[] = [
     steps: [
       {
         title: '心跳的声音',
-        shortDesc: '参加一次集装箱拍卖',
+        shortDesc: '参加集装箱拍卖',
         desc: '沈曼邀请你去拍卖行。看好箱子，摸好钱包，手不要乱举。',
         task: count('MSG_PLAY_BLIND_CONTAINER', 1),
         firstReceiveTitle: '您找我？',
@@ -241,7 +241,7 @@ const chains: Chain[] = [
     steps: [
       {
         title: '酒馆的订单',
-        shortDesc: '钓上 %m 条鱼，已有 %c 条',
+        shortDesc: '钓鱼 %c/%m',
         desc: '周大海的船漏了，酒馆的鱼还没着落。去任何一个钓台都行。',
         task: count('MSG_FISHING', 3),
         firstReceiveTitle: '海哥，怎么了？',
@@ -276,7 +276,7 @@ const chains: Chain[] = [
       },
       {
         title: '干净的街道',
-        shortDesc: '让街上的杂物少于 3 件',
+        shortDesc: '杂物少于 3 件',
         desc: '从窗户看出去，要是街上再干净一点就好了。',
         task: { exeMsg: 'MSG_CURRENT_GARBAGE_AMOUNT', symbol: 'LESS', exeValue: 3 },
         rewardItems: [[2, 120]],

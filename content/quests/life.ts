@@ -101,7 +101,7 @@ export const lifeTargets: LifeTargetRow[] = [
   {
     id: 2,
     condition: 'day<=3',
-    title: '还债，顺便交几个朋友',
+    title: '还债，交朋友',
     advices: [
       ['帮刘工头搬货', 'posTingGongZi1'],
       ['去河鲜市场卖鱼', 'posMarket'],
@@ -111,7 +111,7 @@ export const lifeTargets: LifeTargetRow[] = [
   {
     id: 3,
     condition: 'GETITEMAMOUNT(2008)==0',
-    title: '租一间看得见河的房子',
+    title: '租间看河的房子',
     advices: [
       ['看看公寓', 'BuildingRiverApartment'],
       ['去拍卖行碰碰运气', 'NPCManagerWang'],
@@ -121,7 +121,7 @@ export const lifeTargets: LifeTargetRow[] = [
   {
     id: 4,
     condition: 'mo<20000',
-    title: '攒够两万块，和钱老板两清',
+    title: '和钱老板两清',
     advices: [
       ['参加拍卖', 'NPCManagerWang'],
       ['钓一条大鱼', 'posXiShouTai'],
@@ -131,7 +131,7 @@ export const lifeTargets: LifeTargetRow[] = [
   {
     id: 5,
     condition: '',
-    title: '把日子过成喜欢的样子',
+    title: '过喜欢的日子',
     advices: [
       ['去公园坐坐', 'posPark'],
       ['去河边吹风', 'posHeBian1'],

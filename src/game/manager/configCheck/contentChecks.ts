@@ -188,10 +188,19 @@ function comesBack(run: CheckRun, id: number, start: number, seen: Set<number>):
 
 const SYMBOLS = 'NONE LESS LESSEQUAL GREATOR GREATOREQUAL EQUAL ACCUMULATE CONTINUE_ACCUMULATE DAY_CONTINUE'.split(' ');
 
+/** letters that a line of the task bar holds before it shrinks */
+const TASK_BAR_LINE = 8.4;
+
+/** in whole letters; digits and signs are narrower */
+function widthOf(text: string): number {
+  return [...text].reduce((sum, letter) => sum + (letter > 'ÿ' ? 1 : 0.6), 0);
+}
+
 function checkChains(run: CheckRun): void {
   run.each('plot_main_task_db', ({ baseTaskId, title, shortDesc }, report) => {
     if (!baseTaskId) report('没有基础任务，这一步永远不会完成', 'baseTaskId');
     if (title && !shortDesc) report('任务栏里会是空的', 'shortDesc');
+    if (widthOf(shortDesc.replace(/%[cm]/g, '00')) > TASK_BAR_LINE) report('任务栏里一行放不下', 'shortDesc');
   });
   run.each('task_trigger_condition_db', ({ type, Condition }, report) => {
     if (type === 2 && !Condition.includes('ISDIALOGEXIST==0')) report('提示会一个接一个地弹出来', 'Condition');
