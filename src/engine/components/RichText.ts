@@ -2,7 +2,7 @@ import { assets } from '../assets/Assets';
 import { Drawable } from '../core/Component';
 import { host, type TextStyle } from '../host';
 import { parseMarkup, type Run } from './richMarkup';
-import { CLINGS, TOKENS } from './textLayout';
+import { leastWidth, TOKENS } from './textLayout';
 
 /** A stretch of one line in one style, or a picture, ready to draw. */
 export interface RichPiece {
@@ -144,8 +144,8 @@ export class RichText extends Drawable {
           continue;
         }
         const width = run.icon ? iconWidth(run.icon, fontSize) : host.measureText(token, style);
-        const full = this._maxWidth > 0 && line.width + width > this._maxWidth + 0.01;
-        if (full && line.pieces.length && !(token && CLINGS.includes(token))) next();
+        const room = this._maxWidth > 0 ? this._maxWidth - line.width + 0.01 : Infinity;
+        if (width > room && line.pieces.length && (run.icon || leastWidth(token, style) > room)) next();
         this.append(line, run, token, style, width);
       }
     }

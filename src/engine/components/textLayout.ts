@@ -5,11 +5,19 @@ export interface TextLine {
   width: number;
 }
 
-/** punctuation that must not begin a line */
-export const CLINGS = '，。！？、：；”’」）…·,.!?:;)%';
+/**
+ * What stays together in a line: Latin words, single Chinese characters, each with the brackets that open before it
+ * and the marks that follow it.
+ */
+export const TOKENS = /[“‘「『（《【]*(?:[A-Za-z0-9.,:;'%+-]+[^\S\n]?|[^\n])[，。！？、：；”’」』）》】…·!?)]*|\n/gu;
 
-/** what stays together in a line: Latin words, single Chinese characters, each with the bracket that opens before it */
-export const TOKENS = /[“‘「『（《【]*(?:[A-Za-z0-9.,:;'%+-]+[^\S\n]?|[^\n])|\n/gu;
+/** what may stand beyond the end of a line: a space or one mark, or marks alone, that would begin the next one */
+const HANGING = /^[，。！？、：；”’」』）》】…·,.!?:;)%]+$|[\s，。！？、：；”’」』）》】…·,.!?:;)%]$/u;
+
+/** the room that a token has to have at the end of a line */
+export function leastWidth(token: string, style: TextStyle): number {
+  return host.measureText(token.replace(HANGING, ''), style);
+}
 
 /** Breaks a text into lines no wider than `maxWidth`; Chinese breaks anywhere, Latin words stay whole if they fit. */
 export function breakLines(text: string, style: TextStyle, maxWidth: number): TextLine[] {
@@ -19,17 +27,15 @@ export function breakLines(text: string, style: TextStyle, maxWidth: number): Te
     let width = 0;
     for (let token of paragraph.match(TOKENS) ?? []) {
       let tokenWidth = host.measureText(token, style);
-      const visible = token.endsWith(' ') ? host.measureText(token.trimEnd(), style) : tokenWidth;
-      if (line && width + visible > maxWidth && !CLINGS.includes(token)) {
+      if (line && width + tokenWidth > maxWidth && width + leastWidth(token, style) > maxWidth) {
         lines.push(lineOf(line, style));
         line = '';
         width = 0;
         if (token === ' ') continue;
       }
       // a single word wider than the line breaks inside
-      while (!line && token.length > 1 && tokenWidth > maxWidth) {
+      while (!line && token.length > 1 && tokenWidth > maxWidth && leastWidth(token, style) > maxWidth) {
         const fits = fittingPart(token, style, maxWidth);
-        if (fits >= token.trimEnd().length) break;
         lines.push(lineOf(token.slice(0, fits), style));
         token = token.slice(fits);
         tokenWidth = host.measureText(token, style);
