@@ -12,6 +12,8 @@ export class Pointers {
     canvas.addEventListener('pointermove', (event) => this.move(event));
     canvas.addEventListener('pointerup', (event) => this.up(event));
     canvas.addEventListener('pointercancel', (event) => stage.touches.cancel(event.pointerId));
+    // the mouse has left whatever it was over
+    canvas.addEventListener('pointerleave', () => stage.touches.hover(-1, -1));
     canvas.addEventListener('wheel', (event) => this.wheel(event), { passive: false });
     canvas.addEventListener('contextmenu', (event) => event.preventDefault());
     // iOS still scrolls and zooms the page through touch events

@@ -9,6 +9,8 @@ import type { NodeObject } from './NodeObject';
 export type Painter<T extends Drawable = any> = (drawable: T, object: NodeObject, at: number) => number;
 
 const painters = new Map<string, Painter>();
+/** what can't be drawn is told once, not in every frame */
+const failed = new WeakSet<Drawable>();
 
 export function registerPainter<T extends Drawable>(kind: string, painter: Painter<T>): void {
   painters.set(kind, painter);
@@ -20,7 +22,8 @@ export function paint(drawable: Drawable, object: NodeObject, at: number): numbe
   try {
     return painter(drawable, object, at);
   } catch (error) {
-    host.error(`drawing "${drawable.node.name}" failed:`, error);
+    if (!failed.has(drawable)) host.error(`drawing "${drawable.node.name}" failed:`, error);
+    failed.add(drawable);
     return at;
   }
 }
