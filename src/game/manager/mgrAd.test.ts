@@ -1,6 +1,8 @@
 import { beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
 import { cfg } from '../../cfg';
 import { mgrTip } from '../../zbframework/manager/mgrTip';
+import { ZBEventDispatcher } from '../../zbsdk/events/ZBEventDispatcher';
+import { ZBConsts } from '../../zbsdk/ZBConsts';
 import { installZBHost } from '../../zbsdk/ZBHost';
 import { Const } from '../Const';
 import { mgrAd } from './mgrAd';
@@ -108,6 +110,15 @@ describe('a rewarded video', () => {
     installZBHost({ isInPage: () => false });
     mgrAd.triggerAdEvent('video');
     installZBHost({ isInPage: () => true });
+    expect([mgrAd.bInVideo, messages()]).toEqual([false, [['FAILED', 'video']]]);
+  });
+
+  it('that breaks on its way to the channel fails at once', () => {
+    ZBEventDispatcher.getInstance().once(ZBConsts.CMD_OPEN_ADV, 3, (event) => {
+      event.stopImmediatePropagation();
+      throw new Error('broken');
+    });
+    mgrAd.triggerAdEvent('video');
     expect([mgrAd.bInVideo, messages()]).toEqual([false, [['FAILED', 'video']]]);
   });
 

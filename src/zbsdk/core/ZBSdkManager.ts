@@ -1,6 +1,5 @@
 import type { ZBEvent } from '../events/ZBEvent';
 import { ZBEventDispatcher } from '../events/ZBEventDispatcher';
-
 import { ZBLog } from '../utils/ZBLog';
 import { ZBTimer } from '../utils/ZBTimer';
 import { ZBWaitTool } from '../utils/ZBWaitTool';
@@ -79,8 +78,11 @@ export class ZBSdkManager {
     return this.bAllowStartGame;
   }
 
-  /** One request of the game. Its answer, if it has one, comes later through `response`. */
-  onRequest(text: string): void {
+  /**
+   * One request of the game. Its answer, if it has one, comes later through `response`. False when nobody took the
+   * request, so that the game doesn't wait for ever.
+   */
+  onRequest(text: string): boolean {
     this.recordSdkCommunicationLog(text);
     let request: any = null;
     try {
@@ -90,16 +92,18 @@ export class ZBSdkManager {
     }
     if (!request) {
       ZBLog.console.error('请仔细阅读文档,消息必须为json字符串类型');
-      return;
+      return false;
     }
     const { cmd } = request;
     const data = request.data || {};
     if (!cmd) {
       ZBLog.console.error('cmd为空,请检查是否按照文档规范配置消息');
-      return;
+      return false;
     }
     ZBLog.console.log('ZBSdkManager.onRequest', cmd, data);
-    if (!ZBEventDispatcher.getInstance().dispatch(cmd, data)) ZBLog.console.warn(`未检测到[${cmd}]监听器`);
+    const bHeard = ZBEventDispatcher.getInstance().dispatch(cmd, data);
+    if (!bHeard) ZBLog.console.warn(`未检测到[${cmd}]监听器`);
+    return bHeard;
   }
 
   /**

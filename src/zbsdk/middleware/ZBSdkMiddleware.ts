@@ -11,7 +11,7 @@ export class ZBSdkMiddleware {
     );
   }
 
-  /** false when the request could not be taken */
+  /** false when nobody took the request */
   static request(text: string): boolean {
     return ZBSdkMiddleware.guard(() => ZBSdkManager.getInstance().onRequest(text));
   }
@@ -28,10 +28,9 @@ export class ZBSdkMiddleware {
     ZBSdkMiddleware.fOnResponseCallback?.(text);
   }
 
-  private static guard(call: () => void): boolean {
+  private static guard(call: () => unknown): boolean {
     try {
-      call();
-      return true;
+      return call() !== false;
     } catch (error) {
       ZBLog.console.error(error);
       return false;
