@@ -58,13 +58,17 @@ describe('records', () => {
     expect(server.batches.map((batch) => batch.length)).toEqual([100, 50]);
   });
 
-  it('survive a closed page', async () => {
+  it('survive a closed page, without those that were damaged', async () => {
     const fake = new FakeSdkHost();
     const server = statisticsServer(fake);
     server.answers = false;
     const { request } = await startSdk(fake, ON);
     request('/c/postMegadata', event(7));
     await fake.advance(11000);
+    const { storage } = fake.clock;
+    const stored = JSON.parse(storage.getItem('ZBStatisManager_record_1') ?? '');
+    stored.cacheItems.unshift(null, 'x', {});
+    storage.setItem('ZBStatisManager_record_1', JSON.stringify(stored));
     server.answers = true;
     await startSdk(fake, ON);
     await fake.advance(6000);

@@ -43,7 +43,8 @@ export class ZBStatisUploader {
 
   loadRecord(): void {
     const record = parseRecord(ZBStorageManager.getInstance().getStorage(this._getRecordKey()));
-    this.cacheItems = Array.isArray(record.cacheItems) ? record.cacheItems : [];
+    // a damaged item would have its whole batch refused, again and again
+    this.cacheItems = ZBTools.toArray<ZBStatisItem>(record.cacheItems).filter((item) => Array.isArray(item?.updata));
     this.postMegadataTestUserId = record.postMegadataTestUserId;
     this.setPostMegadataMode(record.postMegadataTestMode ?? 0);
   }
