@@ -4,7 +4,7 @@ import { TestService } from './TestService';
 const PORT = 3300;
 const DATA = new URL('./data.json', import.meta.url);
 
-/** node tools/run.mjs tests/service/start.ts [port] */
+/** npm run service [port] */
 export async function main([port]: string[]): Promise<void> {
   const service = new TestService(() => JSON.parse(readFileSync(DATA, 'utf8')));
   const address = await service.start(Number(port) || PORT);
