@@ -13,7 +13,7 @@ const orZero = (field: Field) => field || '0';
 /** Tells the statistics what the player does. Each report is a list of texts with its kind in front. */
 export class SdkStatistics extends SdkRequests {
   /** logs every report */
-  static DEBUG = false;
+  static DEBUG = true;
 
   static statisOnStageStart(stage: string, param: Field): void {
     const fields = [ZBConsts.STATIS_USER_ACTION_EVENT_LEVEL_START, stage, param, this.getGuideParam()];

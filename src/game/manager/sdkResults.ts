@@ -89,7 +89,8 @@ const MESSAGES: Record<string, [message: string, value: (data: Data) => unknown]
   '/c/coverLocalStorage': ['MSG_SDK_COVER_LOCAL_STORAGE', ({ data }) => ({ data })],
 };
 
-const RECORD_ACTIONS: Record<string, string> = { 1: 'start', 2: 'pause', 3: 'resume', 4: 'stop' };
+/** by the code of a success; 0 is a failure */
+const RECORD_ACTIONS = ['', 'start', 'pause', 'resume', 'stop'];
 
 /** Results that do more than reach a listener. */
 const HANDLERS: Record<string, SdkResultHandler> = {
@@ -171,8 +172,8 @@ const HANDLERS: Record<string, SdkResultHandler> = {
   },
 
   [ZBConsts.CMD_RECORDER_GAME_VIDEO_RESULT](data) {
-    const done = RECORD_ACTIONS[data.code];
-    const answer = { bSuccessful: !!done, msg: data.msg, action: done ?? data.action };
+    const done = RECORD_ACTIONS[Number(data.code)];
+    const answer = { bSuccessful: !!done, msg: data.msg, action: done || data.action };
     MsgHandler.sendMsg('SDK_RECORD_GAME_VIDEO_RESULT', answer);
   },
 
