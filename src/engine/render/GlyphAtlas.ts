@@ -45,12 +45,15 @@ export class GlyphAtlas {
   private rowHeight = 0;
   private pending: Upload[] = [];
   private font = '';
+  /** paints the last page; reading many characters back at once is far quicker than each alone */
   private readonly brush: CanvasRenderingContext2D;
+  /** what was painted since the last reading: left, top, right, bottom */
+  private painted: [number, number, number, number] | null = null;
 
   constructor(private readonly renderer: WebGLRenderer) {
     const canvas = document.createElement('canvas');
-    canvas.width = 256;
-    canvas.height = 256;
+    canvas.width = PAGE;
+    canvas.height = PAGE;
     this.brush = canvas.getContext('2d', { willReadFrequently: true }) as CanvasRenderingContext2D;
   }
 
@@ -69,13 +72,15 @@ export class GlyphAtlas {
     this.age++;
     for (const page of this.pages) page.destroy(true);
     this.pages = [];
+    this.pending = [];
+    this.painted = null;
     this.glyphs.clear();
     this.font = '';
-    this.x = this.y = this.rowHeight = 0;
   }
 
   /** hands the characters that are new to the graphics chip; before every drawing */
   upload(): void {
+    this.readBack();
     if (!this.pending.length) return;
     const { gl, texture: textures } = this.renderer;
     const { pages } = this;
@@ -83,7 +88,6 @@ export class GlyphAtlas {
     gl.activeTexture(gl.TEXTURE0);
     gl.pixelStorei(gl.UNPACK_PREMULTIPLY_ALPHA_WEBGL, true);
     for (const { page, x, y, width, height, data } of this.pending) {
-      if (!pages.includes(page)) continue;
       gl.bindTexture(gl.TEXTURE_2D, textures.getGlSource(page.source).texture);
       gl.texSubImage2D(gl.TEXTURE_2D, 0, x, y, width, height, gl.RGBA, gl.UNSIGNED_BYTE, data);
     }
@@ -102,30 +106,23 @@ export class GlyphAtlas {
     const height = Math.ceil(ink.actualBoundingBoxDescent) + pad - top;
     if (!char.trim() || width <= 2 * pad || height <= 2 * pad) return BLANK;
     if (width > PAGE || height > PAGE) return BLANK;
-    if (brush.canvas.width < width || brush.canvas.height < height) {
-      brush.canvas.width = Math.max(brush.canvas.width, width);
-      brush.canvas.height = Math.max(brush.canvas.height, height);
-      // a new size makes the brush forget everything
-      this.font = '';
-      this.useFont(fontOf(size, bold));
-    }
-    brush.clearRect(0, 0, width, height);
+    const page = this.place(width, height);
+    const { x, y } = this;
     brush.fillStyle = brush.strokeStyle = '#fff';
     if (stroke > 0) {
       brush.lineWidth = stroke;
       brush.lineJoin = 'round';
-      brush.strokeText(char, -left, -top);
+      brush.strokeText(char, x - left, y - top);
     }
-    brush.fillText(char, -left, -top);
-    const page = this.place(width, height);
-    const { data } = brush.getImageData(0, 0, width, height);
-    this.pending.push({ page, x: this.x, y: this.y, width, height, data });
+    brush.fillText(char, x - left, y - top);
+    const [a, b, c, d] = this.painted ?? [x, y, x, y];
+    this.painted = [Math.min(a, x), Math.min(b, y), Math.max(c, x + width), Math.max(d, y + height)];
     const glyph: Glyph = {
       page,
-      u0: this.x / PAGE,
-      v0: this.y / PAGE,
-      u1: (this.x + width) / PAGE,
-      v1: (this.y + height) / PAGE,
+      u0: x / PAGE,
+      v0: y / PAGE,
+      u1: (x + width) / PAGE,
+      v1: (y + height) / PAGE,
       left,
       top,
       width,
@@ -133,6 +130,15 @@ export class GlyphAtlas {
     };
     this.x += width + 1;
     return glyph;
+  }
+
+  private readBack(): void {
+    const page = this.pages[this.pages.length - 1];
+    if (!this.painted || !page) return;
+    const [x, y, right, bottom] = this.painted;
+    this.painted = null;
+    const { data, width, height } = this.brush.getImageData(x, y, right - x, bottom - y);
+    this.pending.push({ page, x, y, width, height, data });
   }
 
   /** naming a font is slow, even the same one */
@@ -149,8 +155,10 @@ export class GlyphAtlas {
       this.rowHeight = 0;
     }
     if (!this.pages.length || this.y + height > PAGE) {
+      this.readBack();
       if (this.pages.length >= MAX_PAGES) this.clear();
       this.x = this.y = this.rowHeight = 0;
+      this.brush.clearRect(0, 0, PAGE, PAGE);
       const source = new TextureSource({ width: PAGE, height: PAGE, autoGarbageCollect: false });
       this.pages.push(new Texture({ source }));
     }
