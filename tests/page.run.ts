@@ -25,7 +25,7 @@ async function withEmptyScene(run: (game: Game) => Promise<void>, options: Parti
 
 test.each([
   ['a small phone', 360, 640, 576, 1024, 360, 640],
-  ['a tall phone', 390, 844, 576, 1152, 390, 780],
+  ['a tall phone', 390, 844, 576, 1247, 390, 844],
   ['a wide desktop window', 1440, 900, 768, 1024, 675, 900],
 ])('the screen fits %s', async (_name, width, height, designWidth, designHeight, canvasWidth, canvasHeight) => {
   await withEmptyScene(

@@ -1,13 +1,14 @@
+import { SCREEN } from '../../screen';
 import { flats, pub, townHouse } from '../city/houses';
 import { tree } from '../city/props';
 import { circle, ellipse, group, icon, path, rect, stroke } from '../draw';
 import { lettering } from '../lettering';
 import type { Picture } from '../Picture';
+import { fillScreen, SCENE } from '../screen';
 
 /** The first thing one sees: the name of the game over a summer day at the river. */
 
-const WIDTH = 768;
-const HEIGHT = 1152;
+const { width: WIDTH, height: HEIGHT } = SCENE;
 /** edge of the quay, where people stand */
 const QUAY = 900;
 
@@ -118,7 +119,7 @@ const hub = (name: string, width: number, height: number, svg: string, atlas = '
 });
 
 const pictures: Picture[] = [
-  hub('bg', WIDTH, HEIGHT, background, 'hubBackground', 1.5),
+  hub('bg', SCREEN.width, SCREEN.height, fillScreen(background, '#5cc3f2', '#4fb9ec'), 'hubBackground', 1.5),
   hub('logo', 476, 224, logo()),
   hub('cloud1', 184, 100, group(98, 96, cloudShape)),
   hub('cloud2', 130, 70, group(69, 67, cloudShape, 0.7, 0, 'opacity=".85"')),

@@ -1,10 +1,11 @@
+import { SCREEN } from '../../screen';
 import { circle, group, path, rect, stroke } from '../draw';
 import type { Picture } from '../Picture';
+import { fillScreen, SCENE } from '../screen';
 
 /** What one sees while the game loads: little to download, for it comes before everything else. */
 
-const WIDTH = 768;
-const HEIGHT = 1152;
+const { width: WIDTH, height: HEIGHT } = SCENE;
 const SHORE = 820;
 
 const waves = Array.from({ length: 16 }, (_, i) => {
@@ -39,7 +40,11 @@ const part = (name: string, width: number, height: number, svg: string, slices?:
 });
 
 const pictures: Picture[] = [
-  { ...part('bg', WIDTH, HEIGHT, background), atlas: 'loadingBackground', scale: 1 },
+  {
+    ...part('bg', SCREEN.width, SCREEN.height, fillScreen(background, '#5cc3f2', '#4fb9ec')),
+    atlas: 'loadingBackground',
+    scale: 1,
+  },
   part('track', 40, 34, rect(0, 0, 40, 34, 17, '#1f6f9e') + rect(3, 3, 34, 28, 14, '#2a86ba'), [17, 0, 17, 0]),
   part(
     'fill',

@@ -1,7 +1,9 @@
+import { SCREEN } from '../../screen';
 import { circle, ellipse, group, icon, path, rect, shade, stroke } from '../draw';
 import type { Picture } from '../Picture';
 import { drawBust, drawPerson } from '../people/drawPerson';
 import { PLAYER_SKINS, STRANGER_LOOKS } from '../people/looks';
+import { fillScreen, SCENE } from '../screen';
 
 /** What one remembers: postcards of 480 × 300, and the night on which it all began. */
 
@@ -125,12 +127,10 @@ const arrival =
 
 const NIGHT_TREE = { '#6d4534': '#3a3040', '#44911b': '#2f5a4c' };
 
-const FULL = { width: 768, height: 1152 };
-
 const journey =
   sky('#141c40', '#5b5f9a') +
-  rect(0, 0, FULL.width, FULL.height, 0, 'url(#sky)') +
-  stars(110, FULL.width, 620) +
+  rect(0, 0, SCENE.width, SCENE.height, 0, 'url(#sky)') +
+  stars(110, SCENE.width, 620) +
   group(470, 130, path('M25 8a13 13 0 1 0 6 18a11 11 0 0 1-6-18z', '#ffe9b0'), 4.6) +
   // lights of the city far ahead
   Array.from({ length: 13 }, (_, i) => {
@@ -142,20 +142,26 @@ const journey =
       rect(x + 11, 790 - height, 4, 5, 0, '#ffdd86', `opacity="${i % 3 ? 0.9 : 0.2}"`)
     );
   }).join('') +
-  hills(FULL.width, 840, '#26345c', '#2f3f6c') +
-  rect(0, 858, FULL.width, 300, 0, '#1f2b4f') +
-  rect(0, 880, FULL.width, 128, 0, '#3a4263') +
+  hills(SCENE.width, 840, '#26345c', '#2f3f6c') +
+  rect(0, 858, SCENE.width, 300, 0, '#1f2b4f') +
+  rect(0, 880, SCENE.width, 128, 0, '#3a4263') +
   Array.from({ length: 9 }, (_, i) => rect(i * 96 - 20, 940, 52, 7, 3, '#ffe9b0', 'opacity=".7"')).join('') +
   group(276, 790, bus(236)) +
   icon('evergreen-tree', 90, 800, 92, NIGHT_TREE) +
   icon('evergreen-tree', 620, 782, 112, NIGHT_TREE) +
-  rect(0, 1008, FULL.width, 12, 0, shade('#1f2b4f', 0.8));
+  rect(0, 1008, SCENE.width, 12, 0, shade('#1f2b4f', 0.8));
 
 const pictures: Picture[] = [
   card('ticket', ticket),
   card('umbrella', umbrella),
   card('noodles', noodles),
   card('arrival', arrival),
-  { path: '2d/ui/memory/journey', ...FULL, svg: journey, atlas: 'journey', scale: 1.5 },
+  {
+    path: '2d/ui/memory/journey',
+    ...SCREEN,
+    svg: fillScreen(journey, '#141c40', '#1f2b4f'),
+    atlas: 'journey',
+    scale: 1.25,
+  },
 ];
 export default pictures;

@@ -1,12 +1,13 @@
+import { SCREEN } from '../../screen';
 import { containerHome, flats } from '../city/houses';
 import { chance } from '../city/Sketch';
 import { circle, group, icon, path, rect, stroke } from '../draw';
 import type { Picture } from '../Picture';
+import { fillScreen, SCENE } from '../screen';
 
 /** Where the day ends: the city at night, two places to sleep, and a bed seen from above. */
 
-const WIDTH = 768;
-const HEIGHT = 1152;
+const WIDTH = SCENE.width;
 
 const moon = (x: number, y: number, r: number) =>
   circle(x, y, r * 1.7, '#ffe9b0', 'opacity=".12"') +
@@ -86,7 +87,11 @@ const picture = (name: string, width: number, height: number, svg: string): Pict
 });
 
 const pictures: Picture[] = [
-  { ...picture('night', WIDTH, HEIGHT, night), atlas: 'night', scale: 1 },
+  {
+    ...picture('night', SCREEN.width, SCREEN.height, fillScreen(night, '#161d45', '#2a4f86')),
+    atlas: 'night',
+    scale: 1,
+  },
   picture('container', 176, 150, home('container', group(84, 134, containerHome().svg, 0.5))),
   picture('house', 176, 150, home('house', group(88, 142, flats().svg, 0.3))),
   picture('bed', 156, 242, mattress),

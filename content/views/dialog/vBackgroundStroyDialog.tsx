@@ -8,12 +8,12 @@ const LETTER = [
   '记得吃早饭。',
 ];
 
-/** A letter over the river where everything will happen. */
+/** A letter to read on the night bus. */
 export default (
   <node name="vBackgroundStroyDialog" width={576} height={1024}>
-    <sprite frame="2d/ui/loading/bg" use={{ BlockTouch: {} }} />
-    <Panel width={508} height={640} y={50}>
-      <sprite frame="2d/ui/hub/luggage" x={176} y={-232} angle={6} />
+    <sprite frame="2d/ui/memory/journey" use={{ BlockTouch: {} }} />
+    <Panel width={508} height={600} y={150}>
+      <sprite frame="2d/ui/hub/luggage" x={176} y={-216} angle={6} />
       <layout direction="vertical" width={420} spacing={18} y={16} cross="start">
         {LETTER.map((line) => (
           <Text text={line} fontSize={25} lineHeight={38} align="left" width={420} />
@@ -21,6 +21,6 @@ export default (
         <Text text="—— 妈妈" fontSize={25} align="left" color={colours.ink2} />
       </layout>
     </Panel>
-    <Button name="CC_buttonStart" text="出发，去河畔市" width={320} height={72} y={-354} />
+    <Button name="CC_buttonStart" text="出发，去河畔市" width={320} height={72} y={-450} />
   </node>
 );

@@ -4,6 +4,7 @@ export default (
   <node>
     <SleepingRoom
       room="AreaContainer"
+      wall={0x99591d}
       lamp={[-110, 120]}
       from={[10, -330]}
       to={[60, 10]}

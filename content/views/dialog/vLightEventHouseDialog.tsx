@@ -4,6 +4,7 @@ export default (
   <node>
     <SleepingRoom
       room="AreaHouse"
+      wall={0x948874}
       lamp={[-150, 140]}
       from={[0, -330]}
       to={[0, -100]}

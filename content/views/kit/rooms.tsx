@@ -1,3 +1,4 @@
+import { SCREEN } from '../../screen';
 import { white } from './colours';
 import type { Children } from './props';
 import { Plate } from './surfaces';
@@ -6,6 +7,8 @@ import { Bright, Text } from './texts';
 interface SleepingRoomProps {
   /** picture below game/city */
   room: string;
+  /** colour of the walls where they are cut */
+  wall: number;
   /** foot of the lamp */
   lamp: [x: number, y: number];
   /** where the player comes in */
@@ -20,8 +23,10 @@ interface SleepingRoomProps {
 }
 
 /** A room at night in which the player goes to bed. */
-export const SleepingRoom = ({ room, lamp: [x, y], from, to, bubble, under, over }: SleepingRoomProps) => (
-  <node width={768} height={1152} use={{ BlockTouch: {} }}>
+export const SleepingRoom = ({ room, wall, lamp: [x, y], from, to, bubble, under, over }: SleepingRoomProps) => (
+  <node {...SCREEN} use={{ BlockTouch: {} }}>
+    {/* tall phones see a little of the walls around */}
+    <sprite frame="2d/ui/_common/singleColor" {...SCREEN} color={wall} />
     <sprite frame={`game/city/${room}`} />
     <sprite frame="game/city/RoomLamp" x={x} y={y} anchorY={0} />
     {under}
@@ -31,7 +36,7 @@ export const SleepingRoom = ({ room, lamp: [x, y], from, to, bubble, under, over
       <skeleton name="role" path="2d/spine/zhujue" animation="idle" width={72} height={115} anchorY={0} scale={1.3} />
     </node>
     {over}
-    <node name="CC_nodeLamp" width={768} height={1152} x={x} y={y + 60} />
+    <node name="CC_nodeLamp" {...SCREEN} x={x} y={y + 60} />
     <node name="CC_nodePaopao" x={bubble[0]} y={bubble[1]}>
       <sprite
         frame="2d/ui/kit/bubble"
@@ -46,7 +51,7 @@ export const SleepingRoom = ({ room, lamp: [x, y], from, to, bubble, under, over
       </sprite>
       <sprite frame="2d/ui/kit/bubbleTail" x={2} y={8.5} />
     </node>
-    <sprite name="CC_nodeMask" frame="2d/ui/_common/singleColor" width={768} height={1152} color={0} active={false} />
+    <sprite name="CC_nodeMask" frame="2d/ui/_common/singleColor" {...SCREEN} color={0} active={false} />
     <Plate name="CC_nodeNightTitle21" width={190} y={440}>
       <sprite frame="2d/ui/kit/moon" x={-75} />
       <Text text="夜间 21:50" fontSize={22} bold color={white} x={16} />

@@ -1,3 +1,4 @@
+import { SCREEN } from '../../screen';
 import { Bright, Text } from '../kit';
 import { dim, white } from '../kit/colours';
 
@@ -6,8 +7,7 @@ export default (
     <sprite
       name="CC_nodeBg"
       frame="2d/ui/_common/singleColor"
-      width={768}
-      height={1152}
+      {...SCREEN}
       color={dim}
       opacity={150}
       use={{ BlockTouch: {} }}

@@ -1,5 +1,6 @@
 import { ref } from '../../../src/engine/template/elements';
 import { World } from '../../prefabs/game/world';
+import { SCREEN } from '../../screen';
 import { Box, Bright, Button, colours, HudButton, MapFrame, MoneyPlate, PictureButton, Plate, Text } from '../kit';
 import type { PartProps } from '../kit/props';
 
@@ -363,6 +364,6 @@ export default (
       <UsingEye />
       <Never />
     </node>
-    <Box name="CC_nodeMask" width={768} height={1152} radius={0} colour={0} active={false} />
+    <Box name="CC_nodeMask" {...SCREEN} radius={0} colour={0} active={false} />
   </node>
 );

@@ -1,3 +1,4 @@
+import { SCREEN } from '../../screen';
 import { Bright } from '../kit/texts';
 
 /** Uses only pictures and characters of its own: it is there long before the rest. */
@@ -52,7 +53,7 @@ export default (
     >
       <sprite frame="2d/ui/hub/age" />
     </node>
-    <node name="CC_nodeMask" width={768} height={1152} active={false}>
+    <node name="CC_nodeMask" {...SCREEN} active={false}>
       <Bright name="CC_nodeWordTip" text="点击屏幕开始游戏" fontSize={30} outline={LIP} y={-130} />
     </node>
   </node>
