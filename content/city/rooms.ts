@@ -1,5 +1,6 @@
 import * as art from '../art/city/rooms';
 import type { Sketch } from '../art/city/Sketch';
+import { SCREEN } from '../screen';
 import { box, foot, type Placement, type Point, type Thing } from './Thing';
 
 /** The rooms lie far to the left of the streets, with darkness between them. */
@@ -133,6 +134,17 @@ const FURNITURE: Record<string, Thing> = {
   RoomShelf: { sketch: art.bookshelf(), solid: foot(126, 28) },
 };
 
+/** tall phones see below the room: there the house is dark */
+const BELOW = SCREEN.height - ROOM.height;
+const cellar = {
+  frame: '2d/ui/_common/singleColor',
+  x: ROOM.width / 2,
+  y: 1 - ROOM.height - BELOW / 2,
+  width: ROOM.width,
+  height: BELOW,
+  color: 0x33252b,
+};
+
 const floors = Object.fromEntries(
   ROOMS.map(({ area, sketch }): [string, Thing] => [
     area,
@@ -142,6 +154,7 @@ const floors = Object.fromEntries(
       anchor: { x: 0, y: 1 },
       atlas: `room/${area}`,
       scale: 1.25,
+      nodes: { cellar },
     },
   ]),
 );
