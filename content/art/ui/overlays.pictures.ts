@@ -37,7 +37,12 @@ const pictures: Picture[] = [
   ),
   ui('warp/warp03', 220, 220, turned(12, 110, 110, stroke('M104 16h12', accents.orange.fill, 8))),
   ui('_common/loading', 96, 96, turned(8, 48, 48, circle(48, 12, 8, '#fff'), true)),
-  ui('_common/light', 420, 420, turned(12, 210, 210, path('M210 210L180 0h60z', '#fff3c4', 'opacity=".55"'))),
+  {
+    ...ui('_common/light', 420, 420, turned(12, 210, 210, path('M210 210L180 0h60z', '#fff3c4', 'opacity=".55"'))),
+    // large and soft: alone, and with fewer pixels
+    atlas: 'light',
+    scale: 1.25,
+  },
 ];
 
 export default pictures;
