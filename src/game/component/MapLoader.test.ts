@@ -34,8 +34,8 @@ describe('the ground', () => {
 
   it.each([
     ['the middle', 0, 0, ['0_0', '0_1', '1_0', '1_1', '2_0', '2_1']],
-    ['the upper right corner', 1400, 1600, ['2_1', '2_2', '3_1', '3_2']],
-    ['the lower left corner', -1480, -1500, ['0_0']],
+    ['the upper right corner', 1400, 1600, ['1_2', '2_2', '3_2']],
+    ['the lower left corner', -1480, -1500, ['0_0', '1_0']],
     ['a room far to the left', -7000, 900, ['1_0', '2_0', '3_0']],
   ])('loads what is seen from %s first', (_name, x, y, tiles) => {
     expect(MapLoader.getPreloadPaths(x, y)).toEqual(tiles.map((tile) => `game/_mapBg/map/map${tile}`));
@@ -72,12 +72,12 @@ describe('the ground', () => {
       MapLoader.coverBackground(view);
       return [names().length, MapLoader.background?.drawn];
     };
-    expect(step(false)).toEqual([4, true]);
+    expect(step(false)).toEqual([2, true]);
     stage.run(0.6);
-    expect(step(false)).toEqual([4, false]);
+    expect(step(false)).toEqual([2, false]);
     const late = world.getChildByName('map_1_1')?.getComponent(Sprite) as Sprite;
     late.picture = null;
-    expect(step(false)).toEqual([4, true]);
+    expect(step(false)).toEqual([2, true]);
     expect(step(true)).toEqual([0, true]);
   });
 
