@@ -1,4 +1,3 @@
-import { writeRecordText } from '../../src/game/manager/recordText';
 import durabilities from '../tables/item_durability_db';
 
 const GOLD = 2;
@@ -34,5 +33,5 @@ function recordOf({ dayIndex, hour = 24000 / 3600, items }: Preset): object {
 }
 
 export default {
-  'cfg/record_local': presets.map((preset) => ({ desc: preset.desc, recordStr: writeRecordText(recordOf(preset)) })),
+  'cfg/record_local': presets.map((preset) => ({ desc: preset.desc, recordStr: JSON.stringify(recordOf(preset)) })),
 };
