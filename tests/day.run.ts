@@ -1,5 +1,5 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
-import type { SceneNode, Stage } from '../src/engine';
+import type { Stage } from '../src/engine';
 import type { GameController } from '../src/game/component/GameController';
 import type { mgrBag } from '../src/game/manager/mgrBag';
 import type { mgrGameTimer } from '../src/game/manager/mgrGameTimer';
@@ -79,32 +79,11 @@ const newDay = (game: Game, day: number) =>
     timeout: 30_000,
   });
 
-/** taps a text once it is there: a plate over somebody in the city, or an answer */
-async function tapText(game: Game, name: string): Promise<void> {
-  const handle = await game.page.waitForFunction((wanted) => {
-    const { stage } = globalThis as unknown as { stage: Stage };
-    const places: { x: number; y: number }[] = [];
-    stage.root.walk((node: SceneNode) => {
-      const text = node.activeInTree && node.components.map((part: any) => part.text ?? '').join('');
-      if (text === wanted) places.push(node.localToScreen(0, 0));
-    });
-    // the camera may be on its way
-    const before = (globalThis as any).place;
-    const place = places[0] && { x: places[0].x, y: stage.height - places[0].y };
-    Object.assign(globalThis, { place });
-    return place && before?.x === place.x && before.y === place.y && place;
-  }, name);
-  const { x, y } = (await handle.jsonValue()) as { x: number; y: number };
-  await game.tap(x, y);
-}
-
 test('a new life: letter, memory, a walk, a talk, the bag, a night, a reload, and on it goes', async () => {
   const game = await open();
   await enter(game, 'vHubScene');
   expect(await game.withStage((stage) => stage.root.findDeep('CC_buttonContinue')?.active)).toBe(false);
   await game.tapNode('CC_buttonNewGame');
-  await game.waitForNode('CC_buttonStart');
-  await game.page.waitForTimeout(300);
   await game.tapNode('CC_buttonStart');
 
   await wakeUp(game);
@@ -113,25 +92,20 @@ test('a new life: letter, memory, a walk, a talk, the bag, a night, a reload, an
   expect([before.day, before.gold]).toEqual([1, 60]);
   await game.touch('touchStart', [{ x: 288, y: 892, id: 1 }]);
   await game.touch('touchMove', [{ x: 360, y: 892, id: 1 }]);
-  await game.page.waitForTimeout(600);
+  await game.page.waitForFunction((x) => (globalThis as unknown as Page).gameController.role!.x > x + 30, before.x);
   await game.touch('touchEnd', []);
-  const walked = await state(game);
-  expect(walked.x).toBeGreaterThan(before.x + 30);
 
   await game.page.evaluate(() => (globalThis as unknown as Page).gameController.transmitToFunc('posjiuguan'));
-  await tapText(game, '阿树');
+  await game.tapText('阿树');
   await game.waitForNode('vStoryDialog');
   await game.page.evaluate(() => (globalThis as any).vStoryDialog.closeDialog());
   await gone(game, 'vStoryDialog');
   await game.tapNode('CC_LRB_buttonBag');
   await game.waitForNode('vBagDialog');
-  await game.page.waitForTimeout(400);
   await game.tapNode('CC_buttonClose');
   await gone(game, 'vBagDialog');
 
   await skipTo(game, 78600);
-  await game.waitForNode('CC_buttonOk');
-  await game.page.waitForTimeout(600);
   await game.tapNode('CC_buttonOk');
   await newDay(game, 2);
   const morning = await state(game);
@@ -156,17 +130,11 @@ test('a new game in place of an old one, and a day that ends early in the bed at
   const game = await open({ [KEY]: JSON.stringify({ mgrGameTimer: { curRecord } }) });
   await enter(game, 'vHubScene');
   await game.tapNode('CC_buttonNewGame');
-  await game.waitForNode('CC_button2');
-  await game.page.waitForTimeout(400);
   await game.tapNode('CC_button2');
   await gone(game, 'vPromptDialog');
   expect(await state(game)).toMatchObject({ day: 7, gold: 5000 });
   await game.tapNode('CC_buttonNewGame');
-  await game.waitForNode('CC_button1');
-  await game.page.waitForTimeout(400);
   await game.tapNode('CC_button1');
-  await game.waitForNode('CC_buttonStart');
-  await game.page.waitForTimeout(400);
   await game.tapNode('CC_buttonStart');
   await wakeUp(game);
   expect(await state(game)).toMatchObject({ day: 1, gold: 60 });
@@ -177,9 +145,9 @@ test('a new game in place of an old one, and a day that ends early in the bed at
     const bed = Object.values(gameController.staticActors).find(({ name }) => name === 'Bed1');
     if (bed) gameController.transmitToPos(bed.x, bed.y - 20);
   });
-  await tapText(game, '小床');
-  await tapText(game, '结束今天');
-  await tapText(game, '结束');
+  await game.tapText('小床');
+  await game.tapText('结束今天');
+  await game.tapText('结束');
   await newDay(game, 2);
   expect((await state(game)).time).toBeLessThan(24000 + 600);
   await game.close();

@@ -185,7 +185,6 @@ test('of two open pages only the newer one saves, and the older one says so', as
   await newer.close();
   await old.page.evaluate(earn, [GOLD, 3]);
   await old.waitForNode('vPromptDialog');
-  await old.page.waitForTimeout(600);
   await Promise.all([old.page.waitForEvent('load'), old.tapNode('CC_button2')]);
   await old.page.waitForSelector('body[data-ready=yes]');
   expect((await state(old))[2]).toBeGreaterThanOrEqual(5000);
@@ -207,7 +206,7 @@ test('a device clock that is set back costs nothing', async () => {
     mgrBag.addItemAmount(gold, 5, '');
     mgrGameTimer.updateTimer(60, false);
   }, GOLD);
-  await game.page.waitForTimeout(1200);
+  await game.page.waitForFunction((key) => localStorage.getItem(key)?.includes('"amount":55'), KEY);
   await game.page.reload();
   await game.page.waitForSelector('body[data-ready=yes]');
   expect((await state(game)).slice(0, 3)).toEqual([4, 40060, 55]);

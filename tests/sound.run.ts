@@ -51,9 +51,11 @@ test('without a sound device the game goes on after one line', async () => {
   const warnings: string[] = [];
   game.page.on('console', (message) => message.type() === 'warning' && warnings.push(message.text()));
   await game.page.waitForSelector('body[data-ready=yes]');
+  const told = () => warnings.filter((line) => line.includes('no sound')).length;
   await game.tap(200, 200);
+  await expect.poll(told).toBe(1);
   await game.tap(200, 200);
   await game.page.waitForTimeout(100);
-  expect(warnings.filter((line) => line.includes('no sound'))).toHaveLength(1);
+  expect(told()).toBe(1);
   await game.close();
 });

@@ -102,21 +102,22 @@ export class Game {
   }
 
   /** touches the middle of a node, found by its name or by names joined with "/" below the first */
-  async tapNode(path: string): Promise<void> {
-    const place = await this.withStage((stage, wanted) => {
-      const [first, ...rest] = (wanted as string).split('/');
-      const top = stage.root.findDeep(first);
-      const node: SceneNode | null | undefined = rest.length ? top?.find(rest.join('/')) : top;
-      if (!node?.activeInTree) return null;
-      const p = node.localToScreen((0.5 - node.anchorX) * node.width, (0.5 - node.anchorY) * node.height);
-      const box = (document.querySelector('canvas.game') as HTMLElement).getBoundingClientRect();
-      return {
-        x: box.left + (p.x / stage.width) * box.width,
-        y: box.bottom - (p.y / stage.height) * box.height,
-      };
-    }, path);
-    if (!place) throw new Error(`no node "${path}" to tap`);
-    await this.tap(place.x, place.y);
+  tapNode(path: string): Promise<void> {
+    return this.tapFound({ path });
+  }
+
+  /** touches the node that reads exactly so: a plate over somebody in the city, or an answer */
+  tapText(text: string): Promise<void> {
+    return this.tapFound({ text });
+  }
+
+  /** waits as a player would: until the thing is there, stands still, and nothing lies over it */
+  private async tapFound(wanted: Wanted): Promise<void> {
+    const place = await this.page
+      .waitForFunction(findPlace, wanted, { timeout: 20_000 })
+      .catch(() => Promise.reject(new Error(`nothing to tap for ${JSON.stringify(wanted)}`)));
+    const { x, y } = (await place.jsonValue()) as { x: number; y: number };
+    await this.tap(x, y);
   }
 
   /** page pixels from the upper left corner */
@@ -150,6 +151,40 @@ export class Game {
   private complain(text: string): void {
     if (!this.allowed.some((pattern) => pattern.test(text))) this.complaints.push(text);
   }
+}
+
+interface Wanted {
+  path?: string;
+  text?: string;
+}
+
+/** runs in the page, once a frame: where a finger reaches the node, or false */
+function findPlace({ path, text }: Wanted): { x: number; y: number } | false {
+  const world = globalThis as unknown as { stage?: Stage; lastPlace?: { x: number; y: number; frames: number } };
+  const { stage, lastPlace } = world;
+  const [first, ...rest] = path?.split('/') ?? [];
+  let node = path ? stage?.root.findDeep(first) : null;
+  if (rest.length) node = node?.find(rest.join('/'));
+  if (text !== undefined) {
+    stage?.root.walk((candidate: SceneNode) => {
+      if (node || !candidate.activeInTree) return;
+      if (candidate.components.map((part: any) => part.text ?? '').join('') === text) node = candidate;
+    });
+  }
+  if (!stage || !node?.activeInTree) return false;
+  const p = node.localToScreen((0.5 - node.anchorX) * node.width, (0.5 - node.anchorY) * node.height);
+  const still = lastPlace?.x === p.x && lastPlace.y === p.y;
+  world.lastPlace = { ...p, frames: still ? lastPlace.frames + 1 : 0 };
+  if (world.lastPlace.frames < 3) return false;
+  if (path) {
+    const listens = (candidate: SceneNode) => candidate.hasListener('touchstart') || candidate.hasListener('touchend');
+    const top = stage.touches.nodeAt(p.x, p.y, listens);
+    const lies = (inner: SceneNode | null | undefined, outer: SceneNode | null): boolean =>
+      !!inner && (inner === outer || lies(inner.parent, outer));
+    if (!lies(top, node) && !lies(node, top)) return false;
+  }
+  const box = (document.querySelector('canvas.game') as HTMLElement).getBoundingClientRect();
+  return { x: box.left + (p.x / stage.width) * box.width, y: box.bottom - (p.y / stage.height) * box.height };
 }
 
 /** runs in the page, before the game */
