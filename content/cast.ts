@@ -58,15 +58,3 @@ export const PEOPLE: readonly Person[] = [
   person(20, '阿飞', '飞哥', 23, '', 'npc_21', '路上', '#c8f0f4'),
   person(21, '温医生', '温医生', 31, 'NPCDoctorQi', 'npc_22', '诊所', '#d5f3ef'),
 ];
-
-/** Passers-by without a name, 路人1 to 路人8 of the art guide. */
-export const PASSERS_BY: readonly SpineId[] = [
-  'npc_31',
-  'npc_32',
-  'npc_33',
-  'npc_34',
-  'npc_35',
-  'npc_36',
-  'npc_37',
-  'npc_38',
-];

@@ -85,8 +85,3 @@ export function CountBadge({
 }
 
 export const RedPoint = (props: PartProps) => <sprite frame="2d/ui/kit/dot" {...props} />;
-
-/** A person's head on his own colour; `frame` is a picture below "2d/head". */
-export const HeadPlate = ({ width = 54, height = width, frame = '', ...rest }: PartProps<{ frame?: string }>) => (
-  <sprite {...rest} frame={frame} width={width} height={height} />
-);

@@ -13,10 +13,6 @@ export function registerComponent(name: string, type: ComponentClass<any>, eleme
   if (element) elements.set(element, type);
 }
 
-export function componentClass(name: string): ComponentClass<any> | undefined {
-  return classes.get(name);
-}
-
 type Reference = [holder: any, key: string | number, path: string];
 
 /** Builds the nodes of a template. Unknown elements and components cost one line each, the rest is built. */
