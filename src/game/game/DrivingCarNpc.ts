@@ -1,6 +1,6 @@
 import type { Tables } from '../../../content/schema';
 import { cfg } from '../../cfg';
-import { type SceneNode, Skeleton } from '../../engine';
+import type { SceneNode } from '../../engine';
 import { Tools } from '../../zbframework/utils/Tools';
 import { mgrGame, DRIVING_CAR_NPC_STATE as STATE } from '../manager/mgrGame';
 import { mgrGameTimer } from '../manager/mgrGameTimer';
@@ -11,18 +11,14 @@ import { FadeInAction } from './action/FadeInAction';
 import { FadeOutAction } from './action/FadeOutAction';
 import { PathFindingAction } from './action/PathFindingAction';
 import type { DrivingCar } from './DrivingCar';
-import { ACTOR_RES_TYPE } from './framework/Actor';
-import { ActorResNode } from './framework/ActorResNode';
-import { NPCBase } from './framework/NPCBase';
-import { playAnimation } from './framework/playAnimation';
+import { Walker } from './framework/Walker';
 
 /** where drivers wait for their next departure */
 const NOWHERE = { x: -100000, y: 0 };
 
 /** Somebody with a car and a timetable: drives the round, runs errands at the stops, and rests until the next hour. */
-export class DrivingCarNpc extends NPCBase {
+export class DrivingCarNpc extends Walker {
   carData!: Tables['driven_car_npc_db'];
-  private skeleton: Skeleton | null = null;
 
   constructor(
     name: string,
@@ -55,12 +51,7 @@ export class DrivingCarNpc extends NPCBase {
   }
 
   override loadRes(): void {
-    this.actorResData = { path: this.carData.spineId, type: ACTOR_RES_TYPE.spine };
-    const node = new ActorResNode(this);
-    node.registerInstallEndCallback(() => {
-      this.skeleton = node.renderNode.getComponentInChildren(Skeleton);
-    }, 1);
-    this.setResNode(node);
+    this.loadSkeleton(this.carData.spineId);
   }
 
   override createAITree(): void {
@@ -168,20 +159,8 @@ export class DrivingCarNpc extends NPCBase {
     this.database.setData('target', { x, y });
   }
 
-  override updateLazy(): void {
-    if (!this.skeleton) return;
-    const entry = cfg.get_role_move_anim_db(this.skeleton.animation);
-    this.skeleton.timeScale = entry ? (this.moveSpeed / 100) * entry.playRatioEverHundred : 1;
-  }
-
   override get moveSpeed(): number {
     return 100;
-  }
-  override playMoveAnim(): void {
-    playAnimation(this.skeleton, 'walk', true);
-  }
-  override forward(dx: number): void {
-    this.scaleX = dx <= 0 ? 1 : -1;
   }
 }
 

@@ -1,6 +1,5 @@
 import type { Tables } from '../../../content/schema';
 import { cfg } from '../../cfg';
-import { Skeleton } from '../../engine';
 import { Tools } from '../../zbframework/utils/Tools';
 import { DialogBase } from '../../zbframework/view/DialogBase';
 import { GameController } from '../component/GameController';
@@ -11,19 +10,16 @@ import { CallbackAction } from './action/CallbackAction';
 import { CustomBTAction } from './action/CustomBTAction';
 import { DelayAction } from './action/DelayAction';
 import { PathFindingAction } from './action/PathFindingAction';
-import { ACTOR_RES_TYPE } from './framework/Actor';
-import { ActorResNode } from './framework/ActorResNode';
-import { NPCBase } from './framework/NPCBase';
 import { playAnimation } from './framework/playAnimation';
+import { Walker } from './framework/Walker';
 
 /** on each axis; whoever is nearer to a point of the route goes on to the next one */
 const CATCH_RANGE = 60;
 const PAUSE = [3, 5] as const;
 
 /** Somebody who walks through the streets all day, from point to point of an own route. */
-export class Pedestrain extends NPCBase {
+export class Pedestrain extends Walker {
   roleData!: Tables['pedestrain_db'];
-  private skeleton: Skeleton | null = null;
   /** seconds of the present rest */
   private leftTime = 0;
 
@@ -39,12 +35,7 @@ export class Pedestrain extends NPCBase {
   }
 
   override loadRes(): void {
-    this.actorResData = { path: this.name, type: ACTOR_RES_TYPE.spine };
-    const node = new ActorResNode(this);
-    node.registerInstallEndCallback(() => {
-      this.skeleton = node.renderNode.getComponentInChildren(Skeleton);
-    }, 1);
-    this.setResNode(node);
+    this.loadSkeleton(this.name);
   }
 
   override createAITree(): void {
@@ -98,17 +89,10 @@ export class Pedestrain extends NPCBase {
   }
 
   override updateLazy(): void {
-    this.updateAnimationSpeed();
+    super.updateLazy();
     mgrGame.setPedestrainInfo(Number(this.id), this.x, this.y);
     if (this.roleData.npcTag) this.showGenerallInteractiveTitle();
     else GameController.ins?.hideNpcTitle(this);
-  }
-
-  private updateAnimationSpeed(): void {
-    const { skeleton } = this;
-    if (!skeleton) return;
-    const entry = cfg.get_role_move_anim_db(skeleton.animation);
-    skeleton.timeScale = entry ? (this.moveSpeed / 100) * entry.playRatioEverHundred : 1;
   }
 
   override startInteractive(): void {
@@ -119,13 +103,7 @@ export class Pedestrain extends NPCBase {
   override get moveSpeed(): number {
     return this.roleData.moveSpeed;
   }
-  override playMoveAnim(): void {
-    this.playAnim('walk');
-  }
   override playAnim(name: string, _dt = 0, bLoop = true, callback?: (() => void) | null): void {
     playAnimation(this.skeleton, name, bLoop, callback);
-  }
-  override forward(dx: number): void {
-    this.scaleX = dx <= 0 ? 1 : -1;
   }
 }

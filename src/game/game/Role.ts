@@ -1,4 +1,3 @@
-import { cfg } from '../../cfg';
 import { RigidBody, type Skeleton, type Vec2 } from '../../engine';
 import { MsgHandler } from '../../zbframework/manager/MsgHandler';
 import { Timer } from '../../zbframework/utils/Timer';
@@ -17,7 +16,7 @@ import { Angler } from './Angler';
 import { CallbackAction } from './action/CallbackAction';
 import { ACTOR_RES_TYPE } from './framework/Actor';
 import { ActorResNode } from './framework/ActorResNode';
-import { playAnimation } from './framework/playAnimation';
+import { fitSteps, playAnimation } from './framework/playAnimation';
 import { MESSAGE } from './MESSAGE';
 import { updateRoleLook } from './roleLook';
 import { findRoleParts, type RoleParts, show } from './roleParts';
@@ -137,16 +136,9 @@ export class Role extends Angler {
 
   override updateLazy(): void {
     if (!this.spine) return;
-    this.updateAnimationSpeed();
+    fitSteps(this.spine, this.moveSpeed);
     // whoever closes the game in a cut-scene goes on from where the figure really was
     mgrGame.setRolePos(this.nonPerformInfo?.pos ?? this.position);
-  }
-
-  private updateAnimationSpeed(): void {
-    const { spine } = this;
-    if (!spine) return;
-    const entry = cfg.get_role_move_anim_db(spine.animation);
-    spine.timeScale = entry ? (this.moveSpeed / 100) * entry.playRatioEverHundred : 1;
   }
 
   // ---- moving

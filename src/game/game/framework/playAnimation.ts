@@ -1,3 +1,4 @@
+import { cfg } from '../../../cfg';
 import type { Skeleton } from '../../../engine';
 
 /**
@@ -12,4 +13,10 @@ export function playAnimation(
 ): void {
   if (!skeleton || !name || (skeleton.animation === name && !skeleton.finished)) return;
   skeleton.play(name, bLoop, bLoop ? undefined : (callback ?? undefined), true);
+}
+
+/** lets the feet keep up with the ground: each way of moving has its own pace at a speed of 100 */
+export function fitSteps(skeleton: Skeleton, moveSpeed: number): void {
+  const entry = cfg.get_role_move_anim_db(skeleton.animation);
+  skeleton.timeScale = entry ? (moveSpeed / 100) * entry.playRatioEverHundred : 1;
 }
