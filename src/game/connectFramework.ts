@@ -1,5 +1,5 @@
 import { cfg } from '../cfg';
-import { installPorts } from '../zbframework/ports';
+import { installPorts, ports } from '../zbframework/ports';
 import { Const } from './Const';
 import { mgrBag } from './manager/mgrBag';
 import { mgrChannel } from './manager/mgrChannel';
@@ -32,12 +32,7 @@ export function connectFramework(): void {
     compressedSkeletons: Const.isCompressedSpineJson,
     banner: {
       // there is no banner yet, so nothing can hide behind one
-      isShowing: () => false,
-      show: () => {},
-      forbid: () => {},
-      allow: () => {},
-      lastRevertTime: () => 0,
-      setLastRevertTime: () => {},
+      ...ports.banner,
       canPromote: (bVertical) => (bVertical ? mgrChannel.canGameInterPush4() : mgrChannel.canGameInterPush()),
     },
   });

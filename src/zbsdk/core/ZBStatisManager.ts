@@ -1,3 +1,4 @@
+import { cConfig } from '../assets/cConfig';
 import { ZBEventDispatcher } from '../events/ZBEventDispatcher';
 import { toRecord, type ZBRecord } from '../utils/values';
 import { ZBLog } from '../utils/ZBLog';
@@ -21,19 +22,6 @@ export interface ZBStatisAdvItem {
   statisSdkAdvId: string;
   statisNativeAdTitle: string;
 }
-
-const COMMON_EVENT_IDS: Record<string, string> = {
-  open_share: '100',
-  click_share: '101',
-  add_subscrible: '102',
-  click_subscrible: '103',
-  click_more_game_icon_single: '104',
-  click_more_game_icon_reward: '105',
-  click_more_game_icon_list: '106',
-  open_cdk: '107',
-  click_more_game_channel_system_button: '108',
-  weixin_toufang: '200',
-};
 
 const MIN_ONLINE_TIME = 5;
 const MAX_ONLINE_TIME = 86400;
@@ -397,7 +385,7 @@ const yuan = (cents: number) => ZBTools.format('%.2f', (cents || 0) / 100);
 const toPointId = (value: unknown) => ZBTools.clampf(Number.parseInt(String(value), 10) || 0, 0, 65535);
 
 function commonEventId(name: string): string {
-  return toRecord(ZBConfig.get('t_sdk_common_event_ids') as ZBRecord)[name] ?? COMMON_EVENT_IDS[name];
+  return toRecord(ZBConfig.get('t_sdk_common_event_ids') as ZBRecord)[name] ?? cConfig.t_sdk_common_event_ids[name];
 }
 
 function isOlderServer(): boolean {
