@@ -48,6 +48,15 @@ export class Assets {
     return this.waiting.size;
   }
 
+  /** whether a file of this type is under way; what doesn't exist is not waited for */
+  isLoading(type: AssetType): boolean {
+    const prefix = `${type}:`;
+    for (const key of this.waiting.keys()) {
+      if (key.startsWith(prefix) && this.has(key.slice(prefix.length), type)) return true;
+    }
+    return false;
+  }
+
   /** the asset if it is there already */
   peek<T = any>(path: string, type: AssetType): T | undefined {
     return this.cache.get(`${type}:${path}`) as T | undefined;

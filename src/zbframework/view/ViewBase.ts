@@ -6,6 +6,7 @@ import { ports } from '../ports';
 import { loadRes, type PreloadEntry, preloadRess } from '../utils/resources';
 import { EDGES } from '../utils/UITools';
 import { SyncMonitor } from './SyncMonitor';
+import { showComplete } from './showComplete';
 
 /** what a view is created with; besides these fields every view reads its own */
 export interface ViewContext {
@@ -206,6 +207,7 @@ export class ViewBase extends SceneNode {
   private finishLoading(root: SceneNode): void {
     this.nodeResource = root;
     this.onResourceLoaded();
+    if (root !== this) showComplete(root);
     this._monitor.register('nodeResource', root);
   }
 

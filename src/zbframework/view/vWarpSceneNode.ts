@@ -1,5 +1,7 @@
 import {
+  type AssetType,
   animate,
+  assets,
   call,
   delay,
   fadeTo,
@@ -12,9 +14,12 @@ import {
   scaleTo,
   sequence,
 } from '../../engine';
+import { LONGEST_WAIT } from './showComplete';
 import { type BindingConfig, ViewBase } from './ViewBase';
 
 const OPEN = 8;
+/** what is seen of a scene */
+const VISIBLE: AssetType[] = ['template', 'skeleton', 'frame'];
 
 /** Closes over the old scene like an eye and opens again once the new one is there. */
 export class vWarpSceneNode extends ViewBase {
@@ -25,6 +30,8 @@ export class vWarpSceneNode extends ViewBase {
   _bLoadFinish = false;
   _finishCb: (() => void) | null = null;
   private leaving = false;
+  private bOpening = false;
+  private waited = 0;
 
   override _getResourceName(): string {
     return 'node/vWarpSceneNode';
@@ -61,6 +68,14 @@ export class vWarpSceneNode extends ViewBase {
   checkFinish(): void {
     if (this.leaving || !this._bEnterFinish || !this._bLoadFinish) return;
     this.leaving = true;
+  }
+
+  /** opens on a scene that has what it shows; what takes too long comes later */
+  override update(dt: number): void {
+    if (!this.leaving || this.bOpening) return;
+    this.waited += dt;
+    if (this.waited < LONGEST_WAIT && VISIBLE.some((type) => assets.isLoading(type))) return;
+    this.bOpening = true;
     this.playRunOut();
   }
 

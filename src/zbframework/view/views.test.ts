@@ -189,6 +189,38 @@ describe('scenes', () => {
     expect(mgrDirector.getRoot().childCount).toBe(0);
   });
 
+  it.each([['that arrives', true] as const, ['that never comes', false] as const])(
+    'stay hidden while they wait for a picture %s',
+    async (_name, bArrives) => {
+      class vLate extends SceneBase {
+        override _getResourceName() {
+          return 'scene/vLate';
+        }
+      }
+      registerView('vLate', vLate);
+      const { list, loadPage } = assets;
+      let arrive = (_page: unknown) => {};
+      const path = `late/${bArrives}`;
+      assets.list = { pages: [{ url: path, scale: 1 }], frames: { [path]: { p: 0, r: [0, 0, 9, 9] } }, files: {} };
+      assets.loadPage = () =>
+        new Promise((resolve) => {
+          arrive = resolve;
+        });
+      assets.put('view/scene/vLate', 'template', jsx('node', { children: jsx('sprite', { frame: path }) }));
+      mgrDirector.warpSceneWithEffect('vLate');
+      stage.run(1.9);
+      const scene = mgrDirector.getSceneRoot().children[0] as vLate;
+      const seen = () => [scene.nodeResource?.drawn, heard.some(([name]) => name === 'MSG_WARP_SCENE_COMPLETED')];
+      expect(seen()).toEqual([false, false]);
+      if (bArrives) arrive({});
+      else stage.run(0.3);
+      await new Promise((resolve) => setTimeout(resolve));
+      stage.run(0.8);
+      expect(seen()).toEqual([true, true]);
+      Object.assign(assets, { list, loadPage });
+    },
+  );
+
   it('never stand side by side when code warps twice', () => {
     mgrDirector.warpSceneWithEffect('vTown');
     stage.run(1.2);

@@ -1,4 +1,4 @@
-import { SceneNode } from '../../../engine';
+import { assets, SceneNode } from '../../../engine';
 import type { SceneTouch } from '../../../zbframework/component/EventTouchEx';
 import { ScleableButton } from '../../../zbframework/component/ScleableButton';
 import { MsgHandler } from '../../../zbframework/manager/MsgHandler';
@@ -65,8 +65,16 @@ export class vHubScene extends SceneBase {
     MsgHandler.registerListeners(this, {
       MSG_SDK_USER_IS_LOGIN_RESULT: this.onMsgUserIsLoginResult,
       MSG_SDK_USER_LOGIN_RESULT: this.onMsgUserLoginResult,
+      MSG_WARP_SCENE_COMPLETED: this.preloadCity,
     });
     mgrSdk.userIsLogin();
+  }
+
+  /** while the player makes up their mind */
+  private preloadCity(): void {
+    const folders = ['game/city', '2d/vehicle'];
+    if (mgrGameTimer.isNewGame()) folders.unshift('2d/ui/memory');
+    for (const folder of folders) assets.loadFolder(folder, 'frame', () => {});
   }
 
   // ---- login
