@@ -9,6 +9,8 @@ import type { vGameScene } from '../view/scene/vGameScene';
 const DAWN = 6;
 const DUSK = 19;
 const twoDigits = (value: number) => String(value).padStart(2, '0');
+/** before its first step the clock of a new game stands at 0, but the player has woken up in the morning */
+const now = () => gameDate(mgrGameTimer.getCurTime() + (mgrGameTimer.isNewGame() ? mgrGameTimer.dayStartTime : 0));
 
 /** Money, day and time. */
 export class ClockPlate {
@@ -16,17 +18,19 @@ export class ClockPlate {
 
   constructor(private readonly scene: vGameScene) {
     this.mark = scene.nodeStates.findDeep('clockMark')?.getComponent(Sprite) ?? null;
+    this.updateTime();
+    this.fillData();
   }
 
   /** the phone's own clock, whose letters have no colon */
   updateTime(): void {
-    const { hours, minutes } = gameDate(mgrGameTimer.getCurTime());
+    const { hours, minutes } = now();
     this.scene.labelTimeHour.text = `${twoDigits(hours)}m${twoDigits(minutes)}`;
   }
 
   fillData(): void {
     const { scene } = this;
-    const { hours, minutes } = gameDate(mgrGameTimer.getCurTime());
+    const { hours, minutes } = now();
     scene.labelGold.text = Tools.convertCoinString(mgrBag.getItemAmount(Const.ITEM_ID_GOLD));
     scene.labelDay.text = `第${mgrGameTimer.getCurDayIndex()}天`;
     scene.labelHour.text = twoDigits(hours);

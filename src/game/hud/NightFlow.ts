@@ -1,5 +1,6 @@
 import type { Tables } from '../../../content/schema';
 import { cfg } from '../../cfg';
+import { assets } from '../../engine';
 import { mgrDirector } from '../../zbframework/manager/mgrDirector';
 import { mgrSound } from '../../zbframework/manager/mgrSound';
 import { mgrTip } from '../../zbframework/manager/mgrTip';
@@ -24,6 +25,7 @@ const SLEEP_DIALOGS: Record<number, string> = {
   [live_pos.container]: 'vLightEventContainerDialog',
   [live_pos.house]: 'vLightEventHouseDialog',
 };
+const CHOICE = 'vLightEventDialog';
 const CHAT = 1;
 const STORY = 2;
 /** seconds without any dialog after which whoever was waited for will not answer any more */
@@ -48,6 +50,14 @@ export class NightFlow {
   private idle = 0;
 
   constructor(private readonly scene: vGameScene) {}
+
+  /** a phone without a connection must not keep its player awake */
+  preload(): void {
+    for (const name of [CHOICE, ...Object.values(SLEEP_DIALOGS)]) {
+      mgrDirector.preloadRes(`view/dialog/${name}`, 'template');
+    }
+    assets.loadFolder('2d/ui/sleep', 'frame', () => {});
+  }
 
   // ---- steps that follow dialogs
 
@@ -80,6 +90,8 @@ export class NightFlow {
     this.bInLight = true;
     this.next = null;
     closeAllDialogs();
+    // the end of a dialog may be the beginning of another scene
+    if (!this.scene.isValid) return;
     // a call by day has ended with its dialog
     this.next = null;
     this.bReceivingMainTask = false;
@@ -135,7 +147,7 @@ export class NightFlow {
     const home = homeAt(mgrGame.getRolePos());
     if (!home) {
       const fOnFinished = this.follow(() => this.openNewDay());
-      mgrDirector.openDialog('vLightEventDialog', { fOnFinished }, true);
+      mgrDirector.openDialog(CHOICE, { fOnFinished }, true);
       return;
     }
     const wakeUp = () => {

@@ -118,13 +118,11 @@ export abstract class SleepScene extends DialogBase {
     }
     this.skeleton?.play('walk', true);
     const { x, y } = this.nodeDoor;
-    this.nodeRole.run(
-      sequence(
-        moveTo(SPAN, x, y),
-        call(() => this.goUnderQuilt()),
-      ),
-    );
-    this.nextAfterSpan(STATE.ST_GOTO_DOOR, STATE.ST_SLEEP_PEACE_FULLY);
+    const arrive = () => {
+      this.goUnderQuilt();
+      this.goOn(STATE.ST_GOTO_DOOR, STATE.ST_SLEEP_PEACE_FULLY);
+    };
+    this.nodeRole.run(sequence(moveTo(SPAN, x, y), call(arrive)));
   }
 
   private goUnderQuilt(): void {
@@ -139,7 +137,7 @@ export abstract class SleepScene extends DialogBase {
     this.nodeMask.active = true;
     this.nodeMask.opacity = 0;
     this.nodeMask.run(fadeTo(1, 255));
-    this.nextAfterSpan(STATE.ST_SLEEP_PEACE_FULLY, STATE.ST_SETTLEMENT);
+    Timer.callLater(SPAN, () => this.goOn(STATE.ST_SLEEP_PEACE_FULLY, STATE.ST_SETTLEMENT), this);
   }
 
   private wakeUp(): void {
@@ -147,11 +145,9 @@ export abstract class SleepScene extends DialogBase {
     this.closeDialog(true);
   }
 
-  private nextAfterSpan(from: STATE, to: STATE): void {
-    const goOn = () => {
-      if (this.fsm.getCurState() === from) this.fsm.setNextState(to);
-    };
-    Timer.callLater(SPAN, goOn, this);
+  /** unless the player has gone on already */
+  private goOn(from: STATE, to: STATE): void {
+    if (this.fsm.getCurState() === from) this.fsm.setNextState(to);
   }
 
   onTouchButtonSkip(touch: SceneTouch): void {

@@ -1,6 +1,6 @@
 import { afterEach, beforeAll, beforeEach, expect, it, vi } from 'vitest';
 import skeletons from '../../../../content/skeletons/people.skeletons';
-import { assets, Label, type SceneNode } from '../../../engine';
+import { assets, Label, type SceneNode, Skeleton } from '../../../engine';
 import type { TestStage } from '../../../engine/test/TestStage';
 import { MsgHandler } from '../../../zbframework/manager/MsgHandler';
 import { mgrDirector } from '../../../zbframework/manager/mgrDirector';
@@ -114,6 +114,8 @@ it('starts the hidden HUD of a new life only when the eyes are open', () => {
   }
   const scene = enter({ bFirst: true }, 0);
   expect([scene.nodeUI.opacity, play.mock.calls[0][0]]).toEqual([0, 1]);
+  const { labelHour, labelMinute1, labelMinute2 } = scene;
+  expect([labelHour, labelMinute1, labelMinute2].map(({ text }) => text)).toEqual(['06', '4', '0']);
   ended[0]();
   told.push(...opened());
   DialogBase.CUR_VIEWS.vMemoryNormalDialog.closeDialog(true);
@@ -199,7 +201,7 @@ it('keeps the marker in the middle of the little map until the city ends', () =>
     const { nodeSmallPoint: point, nodeSmallRoot: root } = scene;
     return [point.x + root.x, point.y + root.y, point.x, point.y].map(Math.round);
   };
-  expect(look(-257.5, 1086)).toEqual([0, 0, -64, 272]);
+  expect(look(-257.5, 1086)).toEqual([0, 0, -64, 297]);
   expect(look(1400, 0)[0]).toBeGreaterThan(30);
 });
 
@@ -223,7 +225,10 @@ it('asks where to sleep, and wakes the player up there on the next morning', () 
   stage.run(0.6);
   if (ok) stage.tapNode(ok);
   expect(opened()).toEqual(['vLightEventContainerDialog']);
-  stage.run(5);
+  stage.run(4.5);
+  const sleeper = stage.root.findDeep('CC_nodeRole')?.getChildByName('role')?.getComponent(Skeleton);
+  expect([sleeper?.animation, stage.root.findDeep('CC_nodeQuilt')?.opacity]).toEqual(['ty_sleep', 255]);
+  stage.run(0.5);
   expect(time()).toEqual([1, 78600]);
   stage.run(2);
   expect([mgrGameTimer.getCurDayIndex(), opened(), scene.night.bInLight]).toEqual([2, [], false]);

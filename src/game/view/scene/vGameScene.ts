@@ -117,6 +117,7 @@ export class vGameScene extends HudScene {
       MSG_SDK_SET_USER_CLOUD_STORAGE_REAULT: (result) => this.night.automaticUploadResult(result),
       MSG_SHOW_MAIN_TASK: () => this.tasks.onMsgShowMainTask(),
       MSG_GUIDE_114_BEGIN: () => this.channel.onMsgGuide114Begin(),
+      MSG_WARP_SCENE_COMPLETED: () => this.night.preload(),
       MSG_DIALOG_ONLOAD: this.refreshGridAd,
       MSG_DIALOG_CLOSE: this.refreshGridAd,
       [MESSAGE.MSG_GAME_SCENE_SHOW_MASK]: this.showMask,
