@@ -32,9 +32,14 @@ export function prepareBrowser() {
   if (!missing.length) return '';
   if (process.getuid?.() === 0 && spawnSync('apt-get', ['--version']).status === 0) {
     console.log(`Installing ${missing.join(', ')} …`);
-    const options = { stdio: 'inherit', env: { ...process.env, DEBIAN_FRONTEND: 'noninteractive' } };
-    spawnSync('apt-get', ['update', '-qq'], options);
-    spawnSync('apt-get', ['install', '-y', '-qq', '--no-install-recommends', ...missing], options);
+    // only what goes wrong is worth reading; somebody else may be installing at the same time
+    const options = {
+      stdio: ['ignore', 'ignore', 'inherit'],
+      env: { ...process.env, DEBIAN_FRONTEND: 'noninteractive' },
+    };
+    const wait = ['-qq', '-o', 'DPkg::Lock::Timeout=300'];
+    spawnSync('apt-get', ['update', ...wait], options);
+    spawnSync('apt-get', ['install', '-y', '--no-install-recommends', ...wait, ...missing], options);
     if (findChromium() && hasChineseFont()) return '';
   }
   return (
