@@ -1,8 +1,9 @@
 /**
  * The ground plan of the city, measured from its upper left corner, y down. The game's own space has its origin in the
- * middle and y up: see `toWorld`.
+ * middle and y up: see `toWorld`. Below 3200 lie gardens that nobody enters: they keep the joystick off those who stand
+ * on the southern path.
  */
-export const MAP = { width: 2965, height: 3200 };
+export const MAP = { width: 2965, height: 3400 };
 
 /** the world with its rooms, which lie far to the left of the streets */
 export const ROOT = { width: 16000, height: 7000 };
@@ -52,8 +53,14 @@ export const BLOCKS: Box[] = [
     [-60, 590],
     [760, 1430],
     [1600, 2270],
-    [2440, 3260],
+    [2440, MAP.height + 60],
   ].map(([top, bottom]) => ({ x: left, y: top, width: right - left, height: bottom - top })),
 );
 
 export const toWorld = (x: number, y: number) => ({ x: x - MAP.width / 2, y: MAP.height / 2 - y });
+
+/** a place on a picture of the whole city that is smaller by `scale`, from its middle */
+export function onPicture(x: number, y: number, scale: number) {
+  const at = toWorld(x, y);
+  return { x: at.x * scale, y: at.y * scale };
+}

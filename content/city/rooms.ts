@@ -134,8 +134,9 @@ const FURNITURE: Record<string, Thing> = {
   RoomShelf: { sketch: art.bookshelf(), solid: foot(126, 28) },
 };
 
-/** tall phones see below the room: there the house is dark */
+/** Below the room the house is dark. So much of it belongs to the view that the joystick keeps off the door. */
 const BELOW = SCREEN.height - ROOM.height;
+const BELOW_IN_VIEW = 200;
 const cellar = {
   frame: '2d/ui/_common/singleColor',
   x: ROOM.width / 2,
@@ -150,7 +151,7 @@ const floors = Object.fromEntries(
     area,
     {
       sketch,
-      size: { width: ROOM.width, height: ROOM.height },
+      size: { width: ROOM.width, height: ROOM.height + BELOW_IN_VIEW },
       anchor: { x: 0, y: 1 },
       atlas: `room/${area}`,
       scale: 1.25,

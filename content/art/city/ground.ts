@@ -135,6 +135,9 @@ const LAWNS: [x: number, y: number, width: number, height: number][] = [
   [-40, 2520, 750, 330],
   [1040, 2520, 560, 330],
   [1930, 2520, 400, 486],
+  [-40, 3212, 750, 240],
+  [1040, 3212, 560, 240],
+  [1930, 3212, 400, 240],
 ];
 
 function lawns(): string {
@@ -307,7 +310,10 @@ function river(): string {
       .map((i) => rect(QUAY + 12, i * 50, 28, 3, 0, '#ae9773'))
       .join('') +
     rect(WATER, 0, MAP.width - WATER, MAP.height, 0, '#4fb9ec') +
-    path(`M${WATER + 190} 0Q${WATER + 250} 800 ${WATER + 180} 1600T${WATER + 220} 3200H${MAP.width}V0z`, '#59c0f0') +
+    path(
+      `M${WATER + 190} 0Q${WATER + 250} 800 ${WATER + 180} 1600T${WATER + 220} ${MAP.height}H${MAP.width}V0z`,
+      '#59c0f0',
+    ) +
     rect(WATER, 0, 26, MAP.height, 0, '#3c9fd3') +
     rect(WATER + 26, 0, 16, MAP.height, 0, '#46aee0') +
     waves.join('') +

@@ -1,3 +1,4 @@
+import { MAP, onPicture } from '../../city/plan';
 import { Bright, CloseButton } from '../kit';
 import type { PartProps } from '../kit/props';
 
@@ -12,10 +13,10 @@ const Mark = ({ name, icon, children, ...rest }: PartProps<{ name: string; icon:
 /** Half the size of the city; the plan is dragged under the screen. */
 export default (
   <node name="vSmallMapDialog" width={576} height={1024}>
-    <node name="CC_nodeRoot" width={1482} height={1600}>
-      <sprite name="CC_spriteBg" frame="2d/ui/smallDialog/map" width={1482.5} height={1600} />
-      <Mark name="CC_nodeSmallBank" icon="bank" x={-128.75} y={543} />
-      <Mark name="CC_nodeSmallClinic" icon="clinic" x={323.75} y={-297} />
+    <node name="CC_nodeRoot" width={1482} height={MAP.height / 2}>
+      <sprite name="CC_spriteBg" frame="2d/ui/smallDialog/map" width={1482.5} height={MAP.height / 2} />
+      <Mark name="CC_nodeSmallBank" icon="bank" {...onPicture(1225, 514, 1 / 2)} />
+      <Mark name="CC_nodeSmallClinic" icon="clinic" {...onPicture(2130, 2194, 1 / 2)} />
       <Mark name="CC_nodeBike" icon="bicycle" active={false}>
         <Bright text="人力车" fontSize={17} y={-34} />
       </Mark>

@@ -1,4 +1,5 @@
 import { ref } from '../../../src/engine/template/elements';
+import { MAP, onPicture } from '../../city/plan';
 import { World } from '../../prefabs/game/world';
 import { SCREEN } from '../../screen';
 import { Box, Bright, Button, colours, HudButton, MapFrame, MoneyPlate, PictureButton, Plate, Text } from '../kit';
@@ -121,11 +122,11 @@ const SmallMap = () => (
   <node name="CC_LRT_nodeSmallMapPa" x={202} y={426} width={136} height={136}>
     <node name="CC_nodeSmallMap" width={136} height={136}>
       <mask name="CC_nodeSmallView" width={128} height={128}>
-        <node name="CC_nodeSmallRoot" width={741} height={800}>
-          <sprite frame="2d/ui/smallDialog/bg1" width={371} height={800} anchorX={0} x={-370.5} />
-          <sprite frame="2d/ui/smallDialog/bg2" width={370} height={800} anchorX={0} x={0.3} />
-          <node name="CC_nodeSmallBank" x={-64.4} y={271.5} />
-          <node name="CC_nodeSmallClinic" x={161.9} y={-148.5} />
+        <node name="CC_nodeSmallRoot" width={741} height={MAP.height / 4}>
+          <sprite frame="2d/ui/smallDialog/bg1" width={371} height={MAP.height / 4} anchorX={0} x={-370.5} />
+          <sprite frame="2d/ui/smallDialog/bg2" width={370} height={MAP.height / 4} anchorX={0} x={0.3} />
+          <node name="CC_nodeSmallBank" {...onPicture(1225, 514, 1 / 4)} />
+          <node name="CC_nodeSmallClinic" {...onPicture(2130, 2194, 1 / 4)} />
           <sprite name="CC_nodeSmallPoint" frame="2d/ui/kit/dot" active={false} />
         </node>
       </mask>

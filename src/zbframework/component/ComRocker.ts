@@ -39,6 +39,8 @@ export class ComRocker extends Component {
   private onTouchStart(touch: SceneTouch): void {
     if (this.touchId !== null || !this.checkArena) return;
     if (!Tools.calcNodeBoundingBoxToWorld(this.checkArena).contains(touch.location)) return;
+    // a tap belongs to whatever lies below
+    touch.passOn();
     this.touchId = touch.id;
     this.from = touch.locationIn(this.node);
     this.bg?.setPosition(this.from.x, this.from.y);

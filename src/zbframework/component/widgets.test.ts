@@ -50,6 +50,16 @@ describe('joystick', () => {
     expect(rocker.bar!.position).toEqual({ x: 0, y: 5 });
   });
 
+  it('leaves a tap to those who stand behind it', () => {
+    const person = box(100, 100, stage.canvas, 0, -300);
+    person.zIndex = -1;
+    const heard: string[] = [];
+    for (const type of ['touchstart', 'touchend']) person.on(type, () => heard.push(type));
+    stage.touches.start(1, 288, 212);
+    stage.touches.end(1, 288, 212);
+    expect(heard).toEqual(['touchstart', 'touchend']);
+  });
+
   it('lets go when it is hidden or told to stop, and begins only in its area', () => {
     stage.touches.start(1, 288, 212);
     node.active = false;

@@ -80,8 +80,8 @@ it('shows the latest news, and the older ones page by page, the newest first', (
 it('offers the stands of the rickshaws, and hands over the one that is tapped', () => {
   const thing = (name: string, x: number, y: number) => ({ name, x, y });
   const things = [
-    thing('BuildingBank', -257.5, 1086),
-    thing('BuildingClinic', 647.5, -594),
+    thing('BuildingBank', -257.5, 1186),
+    thing('BuildingClinic', 647.5, -494),
     thing('NPCBike', -240, -658),
   ];
   GameController.ins = { staticActors: things } as unknown as GameController;
@@ -96,7 +96,7 @@ it('offers the stands of the rickshaws, and hands over the one that is tapped', 
   const plain = open(false);
   expect(plain.points).toEqual([]);
   stage.drag(288, 300, 288, -5000);
-  expect(plain.nodeRoot.y).toBe(-(1600 - 1024) / 2);
+  expect(plain.nodeRoot.y).toBe(-(1700 - 1024) / 2);
   tap('CC_LLT_buttonClose');
   stage.run(0.4);
   const [stand] = open(true).points;

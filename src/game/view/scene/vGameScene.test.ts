@@ -25,7 +25,7 @@ const at = (x: number, y: number, id = 0) => ({ x, y, xMin: x - 40, yMin: y, wid
 const map = {
   mapWidth: 2965,
   mapHeight: 3200,
-  decorateInteractive: { BuildingBank: { 0: at(-257.5, 1086) }, BuildingClinic: { 0: at(647.5, -594) } },
+  decorateInteractive: { BuildingBank: { 0: at(-257.5, 1186) }, BuildingClinic: { 0: at(647.5, -494) } },
   npcDatas: { role: { 0: at(0, 0) } },
   pathPointDatas: { role: at(0, 0), bed: at(-9000, 100), corner: at(300, 200) },
   areaDatas: { AreaHome: { x: -9500, y: -500, width: 768, height: 1152 } },
@@ -201,7 +201,7 @@ it('keeps the marker in the middle of the little map until the city ends', () =>
     const { nodeSmallPoint: point, nodeSmallRoot: root } = scene;
     return [point.x + root.x, point.y + root.y, point.x, point.y].map(Math.round);
   };
-  expect(look(-257.5, 1086)).toEqual([0, 0, -64, 297]);
+  expect(look(-257.5, 1186)).toEqual([0, 0, -64, 297]);
   expect(look(1400, 0)[0]).toBeGreaterThan(30);
 });
 
