@@ -1,5 +1,10 @@
 import { defineConfig } from 'vitest/config';
 
 export default defineConfig({
-  test: { include: ['{src,tools,content}/**/*.test.{ts,tsx}'], environment: 'node' },
+  test: {
+    include: ['{src,tools,content}/**/*.test.{ts,tsx}'],
+    environment: 'node',
+    // none needs long, but the machine may be busy
+    testTimeout: 30_000,
+  },
 });

@@ -1,5 +1,5 @@
 import { Condition } from '../../src/game/manager/Condition';
-import { startTestGame } from '../../src/game/manager/startTestGame';
+import { startTestGame } from '../../src/game/test/startTestGame';
 import type { Bench } from './bench';
 
 /** as the tables write them */

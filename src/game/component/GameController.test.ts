@@ -2,8 +2,8 @@ import { expect, it } from 'vitest';
 import skeletons from '../../../content/skeletons/people.skeletons';
 import { assets, instantiate, type Spec } from '../../engine';
 import { MsgHandler } from '../../zbframework/manager/MsgHandler';
-import { openTestWorld } from '../game/openTestWorld';
 import { registerComponents } from '../registerComponents';
+import { openTestWorld } from '../test/openTestWorld';
 import { GameController } from './GameController';
 
 const place = { x: 0, y: 0, xMin: -40, yMin: 0, width: 80, height: 60, id: 1 };

@@ -3,7 +3,7 @@ import './GameController';
 import { beforeEach, describe, expect, it } from 'vitest';
 import type { Rect } from '../../engine';
 import { Actor } from '../game/framework/Actor';
-import { openTestWorld, type TestWorld } from '../game/openTestWorld';
+import { openTestWorld, type TestWorld } from '../test/openTestWorld';
 import { GameController } from './GameController';
 import { QuadTreeActors, type VisibleStates } from './QuadTreeActors';
 

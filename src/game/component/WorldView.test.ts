@@ -1,7 +1,7 @@
 import { describe, expect, it } from 'vitest';
 import { openTestScreen } from '../../zbframework/test/openTestScreen';
 import { mgrGame } from '../manager/mgrGame';
-import { startTestGame } from '../manager/startTestGame';
+import { startTestGame } from '../test/startTestGame';
 import { WorldView } from './WorldView';
 
 function viewOf(x: number, y: number, width = 576, height = 1024): WorldView {

@@ -11,8 +11,8 @@ import { mgrGameTimer } from '../manager/mgrGameTimer';
 import { mgrPerform } from '../manager/mgrPerform';
 import { mgrWeather } from '../manager/mgrWeather';
 import { registerComponents } from '../registerComponents';
+import { openTestWorld } from '../test/openTestWorld';
 import { MESSAGE } from './MESSAGE';
-import { openTestWorld } from './openTestWorld';
 import { Role } from './Role';
 
 const tables = {

@@ -6,11 +6,11 @@ import { mgrDirector } from '../../zbframework/manager/mgrDirector';
 import { mgrPool } from '../../zbframework/manager/mgrPool';
 import { connectFramework } from '../connectFramework';
 import { mgrPerform } from '../manager/mgrPerform';
+import { openTestWorld, putTemplate, type TestWorld } from '../test/openTestWorld';
 import { DoorLight } from './DoorLight';
 import { EFFECT_TYPE, EffectLifeTime } from './EffectLifeTime';
 import type { Actor } from './framework/Actor';
 import { InteractiveDecorate } from './InteractiveDecorate';
-import { openTestWorld, putTemplate, type TestWorld } from './openTestWorld';
 import { StoryCharacter } from './StoryCharacter';
 
 const place = { x: 0, y: 400, xMin: -43, yMin: 344, width: 86, height: 56, id: 1 };

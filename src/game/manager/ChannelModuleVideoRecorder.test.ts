@@ -1,10 +1,10 @@
 import { beforeAll, beforeEach, expect, it, vi } from 'vitest';
 import { cfg } from '../../cfg';
+import { startBridge } from '../test/startBridge';
 import { RECORD_STATUS, ChannelModuleVideoRecorder as recorder } from './ChannelModuleVideoRecorder';
 import { mgrChannel } from './mgrChannel';
 import { mgrCop } from './mgrCop';
 import { mgrSdk } from './mgrSdk';
-import { startBridge } from './test/startBridge';
 
 let bridge: ReturnType<typeof startBridge>;
 const sent: string[] = [];

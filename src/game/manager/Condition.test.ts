@@ -3,11 +3,11 @@ import { MsgHandler } from '../../zbframework/manager/MsgHandler';
 import { mgrDirector } from '../../zbframework/manager/mgrDirector';
 import { mgrTip } from '../../zbframework/manager/mgrTip';
 import { GameController } from '../component/GameController';
+import { startTestGame } from '../test/startTestGame';
 import { Condition } from './Condition';
 import { mgrBag } from './mgrBag';
 import { mgrGame } from './mgrGame';
 import { mgrGameTimer } from './mgrGameTimer';
-import { startTestGame } from './startTestGame';
 
 const tables = { item_template_db: { 2: { id: 2, defaultAmount: 100 }, 7: { id: 7, defaultAmount: 3 } } };
 

@@ -5,13 +5,13 @@ import { ZBEventDispatcher } from '../../zbsdk/events/ZBEventDispatcher';
 import { ZBConsts } from '../../zbsdk/ZBConsts';
 import { installZBHost } from '../../zbsdk/ZBHost';
 import { Const } from '../Const';
+import { startBridge } from '../test/startBridge';
 import { mgrAd } from './mgrAd';
 import { mgrBag } from './mgrBag';
 import { mgrCop } from './mgrCop';
 import { mgrPlayer } from './mgrPlayer';
 import { mgrRecord } from './mgrRecord';
 import { mgrSdk } from './mgrSdk';
-import { startBridge } from './test/startBridge';
 
 const EVENT = {
   ...{ advId: '4', adTag: '', param: {}, cd: 0, cdFromCopKey: '', cdGroup: '', bRecordCdWhenTrigger: false },

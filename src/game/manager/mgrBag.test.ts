@@ -2,12 +2,12 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { MsgHandler } from '../../zbframework/manager/MsgHandler';
 import { mgrDirector } from '../../zbframework/manager/mgrDirector';
 import { mgrTip } from '../../zbframework/manager/mgrTip';
+import { startTestGame } from '../test/startTestGame';
 import { ITEM_DEDUCTION_TYPE, mgrBag } from './mgrBag';
 import { mgrGameTimer } from './mgrGameTimer';
 import { mgrRecord } from './mgrRecord';
 import { mgrSdk } from './mgrSdk';
 import { mgrTask } from './mgrTask';
-import { startTestGame } from './startTestGame';
 
 const tables = {
   item_template_db: {

@@ -3,6 +3,7 @@ import { mgrDirector } from '../../zbframework/manager/mgrDirector';
 import { DialogBase } from '../../zbframework/view/DialogBase';
 import { registerView } from '../../zbframework/view/viewClasses';
 import { GameController } from '../component/GameController';
+import { startTestGame } from '../test/startTestGame';
 import { mgrAd } from './mgrAd';
 import { E_BUFF_TYPE, mgrBuff } from './mgrBuff';
 import { mgrGame } from './mgrGame';
@@ -10,7 +11,6 @@ import { mgrGameTimer } from './mgrGameTimer';
 import { mgrRecord } from './mgrRecord';
 import { mgrSdk } from './mgrSdk';
 import { mgrWeather } from './mgrWeather';
-import { startTestGame } from './startTestGame';
 
 const buff = (
   id: number,

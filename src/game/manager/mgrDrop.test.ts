@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest';
+import { startTestGame } from '../test/startTestGame';
 import { mgrBag } from './mgrBag';
 import { mgrDrop } from './mgrDrop';
 import { mgrGameTimer } from './mgrGameTimer';
 import { mgrRecord } from './mgrRecord';
-import { startTestGame } from './startTestGame';
 
 const entry = (id: number, dropId: number, noneRepeatMode: string, dropAmount: number, more: object) => ({
   [id]: { id, dropId, condition: '', dropProbability: 100, noneRepeatMode, dropAmount, ...more },

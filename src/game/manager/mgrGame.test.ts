@@ -4,12 +4,12 @@ import { mgrDirector } from '../../zbframework/manager/mgrDirector';
 import { mgrSound } from '../../zbframework/manager/mgrSound';
 import { GameController } from '../component/GameController';
 import { MeshPolygon } from '../MeshPathFind/MeshPolygon';
+import { startTestGame } from '../test/startTestGame';
 import { mgrAd } from './mgrAd';
 import { mgrBag } from './mgrBag';
 import { mgrGame, VEHICLE_NONE_TAG } from './mgrGame';
 import { mgrGameTimer } from './mgrGameTimer';
 import { mgrSdk } from './mgrSdk';
-import { startTestGame } from './startTestGame';
 
 const map = {
   rootWidth: 16000,

@@ -3,13 +3,13 @@ import { SceneNode } from '../../engine';
 import { MsgHandler } from '../../zbframework/manager/MsgHandler';
 import { mgrTip } from '../../zbframework/manager/mgrTip';
 import { DialogBase } from '../../zbframework/view/DialogBase';
+import { startTestGame } from '../test/startTestGame';
 import { mgrBag } from './mgrBag';
 import { mgrBuff } from './mgrBuff';
 import { mgrGameTimer } from './mgrGameTimer';
 import { mgrRecord } from './mgrRecord';
 import { mgrSdk } from './mgrSdk';
 import { mgrTask } from './mgrTask';
-import { startTestGame } from './startTestGame';
 
 const gold = { item_template_db: { 2: { id: 2, defaultAmount: 100 } } };
 const at = (day: number, time: number, more = {}) => ({ mgrGameTimer: { curRecord: { day, time, ...more } } });

@@ -1,11 +1,11 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { mgrDirector } from '../../zbframework/manager/mgrDirector';
 import { mgrTip } from '../../zbframework/manager/mgrTip';
+import { startTestGame, storedRecord } from '../test/startTestGame';
 import { mgrBag } from './mgrBag';
 import { mgrGameTimer } from './mgrGameTimer';
 import { mgrRecord, UPLOAD_STATE } from './mgrRecord';
 import { mgrSdk } from './mgrSdk';
-import { startTestGame, storedRecord } from './startTestGame';
 
 const gold = { item_template_db: { 2: { id: 2, defaultAmount: 100 } } };
 const recordAt = (day: number, time: number, money = 0) => ({

@@ -1,12 +1,12 @@
 import { beforeAll, describe, expect, it, vi } from 'vitest';
 import { cfg } from '../../cfg';
 import { installZBHost } from '../../zbsdk/ZBHost';
+import { startBridge } from '../test/startBridge';
 import { mgrChannel } from './mgrChannel';
 import { mgrCop } from './mgrCop';
 import { mgrNative } from './mgrNative';
 import { mgrRecord } from './mgrRecord';
 import { mgrSdk } from './mgrSdk';
-import { startBridge } from './test/startBridge';
 
 let bridge: ReturnType<typeof startBridge>;
 

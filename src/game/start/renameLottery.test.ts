@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { cfg } from '../../cfg';
 import { mgrCop } from '../manager/mgrCop';
-import { startTestGame } from '../manager/startTestGame';
+import { startTestGame } from '../test/startTestGame';
 import { renameLottery } from './renameLottery';
 
 it('calls tickets treasure boxes, and what one does with them opening, only where no lottery may be', () => {

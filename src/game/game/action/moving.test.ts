@@ -1,9 +1,9 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import type { Vec2 } from '../../../engine';
 import { mgrGame } from '../../manager/mgrGame';
+import { openTestWorld } from '../../test/openTestWorld';
 import { BTPrioritySelector } from '../_BT';
 import { Actor } from '../framework/Actor';
-import { openTestWorld } from '../openTestWorld';
 import { MoveWithStraight } from './MoveWithStraight';
 import { PathFindingAction } from './PathFindingAction';
 

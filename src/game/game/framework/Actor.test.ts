@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { BoxCollider, RigidBody } from '../../../engine';
 import { MsgHandler } from '../../../zbframework/manager/MsgHandler';
-import { openTestWorld, putTemplate, type TestWorld } from '../openTestWorld';
+import { openTestWorld, putTemplate, type TestWorld } from '../../test/openTestWorld';
 import { ACTOR_RES_TYPE, Actor } from './Actor';
 import { ActorResNode } from './ActorResNode';
 import { BuildingBase } from './BuildingBase';

@@ -6,8 +6,8 @@ import { mgrGame } from '../../manager/mgrGame';
 import { mgrPlot } from '../../manager/mgrPlot';
 import { mgrSdk } from '../../manager/mgrSdk';
 import { mgrTask } from '../../manager/mgrTask';
+import { openTestWorld } from '../../test/openTestWorld';
 import { GameProxy } from '../GameProxy';
-import { openTestWorld } from '../openTestWorld';
 import { Actor } from './Actor';
 import type { ExtraOption } from './interaction';
 

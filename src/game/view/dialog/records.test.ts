@@ -9,7 +9,7 @@ import { registerView } from '../../../zbframework/view/viewClasses';
 import { mgrBag } from '../../manager/mgrBag';
 import { mgrChannel } from '../../manager/mgrChannel';
 import { mgrGameTimer } from '../../manager/mgrGameTimer';
-import { startTestGame } from '../../manager/startTestGame';
+import { startTestGame } from '../../test/startTestGame';
 import { vBagItem } from '../node/vBagItem';
 import { vCloudStorageSelectDialog } from './vCloudStorageSelectDialog';
 import { vGetItem10Dialog } from './vGetItem10Dialog';

@@ -10,7 +10,7 @@ import { registerView } from '../../../zbframework/view/viewClasses';
 import { mgrAd } from '../../manager/mgrAd';
 import { mgrChannel } from '../../manager/mgrChannel';
 import { mgrCop } from '../../manager/mgrCop';
-import { startTestGame } from '../../manager/startTestGame';
+import { startTestGame } from '../../test/startTestGame';
 import { vDebugPickerDialog } from './vDebugPickerDialog';
 import { vRebornDialog } from './vRebornDialog';
 import { vSettingDialog } from './vSettingDialog';

@@ -11,7 +11,7 @@ import { mgrEmote } from '../../manager/mgrEmote';
 import { mgrGame } from '../../manager/mgrGame';
 import { mgrLove } from '../../manager/mgrLove';
 import { mgrNpc } from '../../manager/mgrNpc';
-import { startTestGame } from '../../manager/startTestGame';
+import { startTestGame } from '../../test/startTestGame';
 import { vBagItem } from '../node/vBagItem';
 import { vBagDialog } from './vBagDialog';
 

@@ -4,7 +4,7 @@ import { mgrDirector } from '../../../zbframework/manager/mgrDirector';
 import { loadTemplates } from '../../../zbframework/test/openTestScreen';
 import { registerView } from '../../../zbframework/view/viewClasses';
 import { GameProxy } from '../../game/GameProxy';
-import { openTestWorld } from '../../game/openTestWorld';
+import { openTestWorld } from '../../test/openTestWorld';
 import { vStoryDialog } from './vStoryDialog';
 
 const node = (id: number, more: object) => ({

@@ -6,7 +6,7 @@ import { mgrBuff } from '../../manager/mgrBuff';
 import { mgrGameTimer } from '../../manager/mgrGameTimer';
 import { mgrPlayer } from '../../manager/mgrPlayer';
 import { mgrShop } from '../../manager/mgrShop';
-import { startTestGame } from '../../manager/startTestGame';
+import { startTestGame } from '../../test/startTestGame';
 import { vGlobalBuff } from './vGlobalBuff';
 import { vGlobalBuffDetails } from './vGlobalBuffDetails';
 import { vTitleBar } from './vTitleBar';

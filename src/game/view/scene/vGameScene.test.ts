@@ -9,7 +9,6 @@ import { DialogBase } from '../../../zbframework/view/DialogBase';
 import { registerView } from '../../../zbframework/view/viewClasses';
 import { connectFramework } from '../../connectFramework';
 import { GameProxy } from '../../game/GameProxy';
-import { openTestWorld } from '../../game/openTestWorld';
 import { mgrBag } from '../../manager/mgrBag';
 import { mgrGame } from '../../manager/mgrGame';
 import { mgrGameTimer } from '../../manager/mgrGameTimer';
@@ -19,6 +18,7 @@ import { mgrPerform } from '../../manager/mgrPerform';
 import { mgrPlot, type ShownTask } from '../../manager/mgrPlot';
 import { E_TASK_STATE, mgrTask } from '../../manager/mgrTask';
 import { registerComponents } from '../../registerComponents';
+import { openTestWorld } from '../../test/openTestWorld';
 import { vGameScene } from './vGameScene';
 
 const at = (x: number, y: number, id = 0) => ({ x, y, xMin: x - 40, yMin: y, width: 80, height: 60, id });

@@ -1,10 +1,10 @@
 import { vi } from 'vitest';
-import { TestStage } from '../../../engine/test/TestStage';
-import { MsgHandler } from '../../../zbframework/manager/MsgHandler';
-import { mgrDirector } from '../../../zbframework/manager/mgrDirector';
-import { mgrTip } from '../../../zbframework/manager/mgrTip';
-import { mgrNative } from '../mgrNative';
-import { mgrSdk } from '../mgrSdk';
+import { TestStage } from '../../engine/test/TestStage';
+import { MsgHandler } from '../../zbframework/manager/MsgHandler';
+import { mgrDirector } from '../../zbframework/manager/mgrDirector';
+import { mgrTip } from '../../zbframework/manager/mgrTip';
+import { mgrNative } from '../manager/mgrNative';
+import { mgrSdk } from '../manager/mgrSdk';
 
 /** What the player was told or asked, in place of the real dialogs. */
 export class FakeTips {

@@ -1,8 +1,8 @@
 import type { TableSet } from '../../../content/schema';
 import { cfg } from '../../cfg';
 import { FakeHost } from '../../engine/test/FakeHost';
-import { mgrGameTimer } from './mgrGameTimer';
-import { mgrRecord } from './mgrRecord';
+import { mgrGameTimer } from '../manager/mgrGameTimer';
+import { mgrRecord } from '../manager/mgrRecord';
 
 /** Brings up the data side of the game for a test: a few table rows, and a stored record as text or data. */
 export function startTestGame(tables: object = {}, stored?: string | object): FakeHost {
