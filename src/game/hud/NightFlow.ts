@@ -191,8 +191,8 @@ export class NightFlow {
 
 /** closing one dialog may open another */
 function closeAllDialogs(): void {
-  for (let round = 0; round < MOST_ROUNDS && DialogBase.isDialogExist(); round++) {
-    for (const dialog of Object.values(DialogBase.CUR_VIEWS)) dialog.closeDialog(true);
+  for (let round = 0; round < MOST_ROUNDS && DialogBase.hasDialogExists(); round++) {
+    for (const dialog of DialogBase.openDialogs) dialog.closeDialog(true);
   }
 }
 

@@ -48,6 +48,10 @@ export class DialogBase extends ViewBase {
   static get GLOBAL_DIALOG_COUNT(): number {
     return DialogBase.opened.size;
   }
+  /** also those that a later dialog of the same name has taken out of the list */
+  static get openDialogs(): DialogBase[] {
+    return [...DialogBase.opened];
+  }
   static hasDialogExists(): boolean {
     return DialogBase.GLOBAL_DIALOG_COUNT > 0;
   }
@@ -67,7 +71,7 @@ export class DialogBase extends ViewBase {
   }
   /** takes every dialog away without a word, for a change of scene */
   static destroyAll(): void {
-    for (const dialog of [...DialogBase.opened]) dialog.destroy();
+    for (const dialog of DialogBase.openDialogs) dialog.destroy();
     DialogBase.clearViews();
   }
 

@@ -218,9 +218,11 @@ function fallNight(): void {
 it('asks where to sleep, and wakes the player up there on the next morning', () => {
   const scene = enter();
   mgrBag.addItemAmount(2008, 1, '');
+  registerView('vNote', class extends DialogBase {});
+  for (let i = 0; i < 2; i++) mgrDirector.openDialog('vNote');
   fallNight();
   MsgHandler.sendMsg('MSG_TIME_AT_9_PM');
-  expect(opened()).toEqual(['vLightEventDialog']);
+  expect([opened(), DialogBase.GLOBAL_DIALOG_COUNT]).toEqual([['vLightEventDialog'], 1]);
   const ok = stage.root.findDeep('CC_buttonOk');
   stage.run(0.6);
   if (ok) stage.tapNode(ok);
