@@ -1,10 +1,13 @@
-import { animate, ease, type SceneNode, type Vec2 } from '../../engine';
+import { animate, call, ease, type SceneNode, sequence, type Vec2 } from '../../engine';
 import type { vGameScene } from '../view/scene/vGameScene';
 
 const TAG = 1;
 
 /** Casting, pulling and bait, and the fight with a big fish beside the tip of the rod. */
 export class FishingPanel {
+  /** on their way out */
+  private readonly leaving = new Set<SceneNode>();
+
   constructor(private readonly scene: vGameScene) {}
 
   private get role() {
@@ -31,17 +34,23 @@ export class FishingPanel {
   }
 
   private showBeside(node: SceneNode, tip: SceneNode | null, dx: number, dy: number): void {
-    if (!!tip === node.active) return;
+    const bShown = node.active && !this.leaving.has(node);
+    if (!!tip === bShown) return;
     node.stopActions(TAG);
     if (tip) {
       const { x, y } = this.onScreen(tip);
+      this.leaving.delete(node);
       node.active = true;
       node.setPosition(x + dx, y + dy);
       node.scale = 0;
       node.run(animate(0.2, { scale: 1 }, ease.backOut), TAG);
     } else {
-      node.active = false;
-      node.scale = 0;
+      this.leaving.add(node);
+      const hide = () => {
+        this.leaving.delete(node);
+        node.active = false;
+      };
+      node.run(sequence(animate(0.2, { scale: 0 }, ease.backIn), call(hide)), TAG);
     }
   }
 

@@ -5,7 +5,6 @@ import { mgrDirector } from '../../zbframework/manager/mgrDirector';
 import { mgrSound } from '../../zbframework/manager/mgrSound';
 import { mgrTip } from '../../zbframework/manager/mgrTip';
 import { DialogBase } from '../../zbframework/view/DialogBase';
-import { live_pos } from '../Const';
 import { GameProxy } from '../game/GameProxy';
 import { Condition } from '../manager/Condition';
 import { mgrAd } from '../manager/mgrAd';
@@ -16,15 +15,12 @@ import { mgrGameTimer } from '../manager/mgrGameTimer';
 import { mgrRecord } from '../manager/mgrRecord';
 import { mgrSdk } from '../manager/mgrSdk';
 import { MAIN_TASK_STATE, MAIN_TASK_TYPE, mgrTask } from '../manager/mgrTask';
+import { SLEEP_SCENES } from '../view/dialog/SleepScene';
 import type { vGameScene } from '../view/scene/vGameScene';
 import { MorningUpload } from './MorningUpload';
 
 type Step = () => void;
 
-const SLEEP_DIALOGS: Record<number, string> = {
-  [live_pos.container]: 'vLightEventContainerDialog',
-  [live_pos.house]: 'vLightEventHouseDialog',
-};
 const CHOICE = 'vLightEventDialog';
 const CHAT = 1;
 const STORY = 2;
@@ -53,7 +49,7 @@ export class NightFlow {
 
   /** a phone without a connection must not keep its player awake */
   preload(): void {
-    for (const name of [CHOICE, ...Object.values(SLEEP_DIALOGS)]) {
+    for (const name of [CHOICE, ...Object.values(SLEEP_SCENES)]) {
       mgrDirector.preloadRes(`view/dialog/${name}`, 'template');
     }
     assets.loadFolder('2d/ui/sleep', 'frame', () => {});
@@ -155,7 +151,7 @@ export class NightFlow {
       this.scene.gameController.transmitToFunc(home.wayPoint);
     };
     const context = { bQuickSleep: true, fOnDialogClose: this.follow(wakeUp) };
-    mgrDirector.openDialog(SLEEP_DIALOGS[home.id], context, true);
+    mgrDirector.openDialog(SLEEP_SCENES[home.id], context, true);
   }
 
   sceneFadeInDark(next: Step): void {

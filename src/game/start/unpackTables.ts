@@ -12,7 +12,7 @@ export function unpackTables(): void {
   assets.unload(TABLES_FILE, 'text');
   const before = host.uptime();
   const tables: TableSet = JSON.parse(Tools.decompress(text));
-  host.log('配置表解压缩耗时: ', Math.round(host.uptime() - before));
+  host.log('配置表解压缩耗时: ', Math.round(1000 * (host.uptime() - before)));
   cfg.setAllDbs(tables);
   addStonesToItems();
 }

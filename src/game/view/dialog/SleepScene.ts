@@ -19,8 +19,14 @@ import { Timer } from '../../../zbframework/utils/Timer';
 import { Tools } from '../../../zbframework/utils/Tools';
 import { DialogBase } from '../../../zbframework/view/DialogBase';
 import type { BindingConfig, ViewContext } from '../../../zbframework/view/ViewBase';
-import type { live_pos } from '../../Const';
+import { live_pos } from '../../Const';
 import { mgrRoleComponent } from '../../manager/mgrRoleComponent';
+
+/** where each lodging shows its sleeper */
+export const SLEEP_SCENES: Record<number, string> = {
+  [live_pos.container]: 'vLightEventContainerDialog',
+  [live_pos.house]: 'vLightEventHouseDialog',
+};
 
 interface SleepContext extends ViewContext {
   /** the player is there already */

@@ -8,16 +8,12 @@ import type { BindingConfig, ViewContext } from '../../../zbframework/view/ViewB
 import { Const, live_pos } from '../../Const';
 import { GameController } from '../../component/GameController';
 import { mgrBag } from '../../manager/mgrBag';
+import { SLEEP_SCENES } from './SleepScene';
 
 interface NightContext extends ViewContext {
   /** after the player has gone to bed */
   fOnFinished?: () => void;
 }
-
-const SCENES: Record<number, string> = {
-  [live_pos.container]: 'vLightEventContainerDialog',
-  [live_pos.house]: 'vLightEventHouseDialog',
-};
 
 /** Asks where the player wants to sleep. */
 export class vLightEventDialog extends DialogBase {
@@ -92,7 +88,7 @@ export class vLightEventDialog extends DialogBase {
       fOnFinished?.();
       GameController.ins?.transmitToFunc(wayPoint);
     };
-    mgrDirector.openDialog(SCENES[this.selectLiveType], { fOnDialogClose }, true);
+    mgrDirector.openDialog(SLEEP_SCENES[this.selectLiveType], { fOnDialogClose }, true);
   }
 }
 
