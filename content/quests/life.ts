@@ -94,7 +94,7 @@ export const lifeTargets: LifeTargetRow[] = [
     title: '今晚还上 100 块',
     advices: [
       ['捡杂物卖给老七', 'BuildingWarehouse'],
-      ['去地铁站看安检机', 'role'],
+      ['看看自己的小屋', 'BuildingContainer'],
       ['去河边钓鱼', 'poshepan'],
     ],
   },

@@ -54,23 +54,21 @@ const States = () => (
   </node>
 );
 
-/** What a channel lacks leaves no gap, and what it has keeps the middle of the screen free. */
+/** One below the other; what a channel lacks leaves no gap. */
 const LeftButtons = () => (
   <layout name="CC_nodeLeftTopButtons" direction="vertical" width={72} spacing={-12} cross="start">
     <HudButton name="CC_buttonSetting" icon="2d/ui/icon/setting" r={25} />
-    <layout name="ofChannels" direction="grid" columns={3} width={200} spacing={-12}>
-      <HudButton name="CC_buttonBreakAway" icon="2d/ui/icon/escape" r={25} active={false} />
-      <HudButton name="CC_buttonCloudStorage" icon="2d/ui/icon/cloud" r={25} active={false} />
-      <HudButton name="CC_buttonDesktop" icon="2d/ui/icon/house" r={25} active={false} />
-      <HudButton name="CC_buttonShare" icon="2d/ui/icon/share" r={25} active={false} />
-      <HudButton name="CC_buttonSupperEasy" icon="2d/ui/icon/gift" r={25} active={false} />
-      <HudButton name="CC_buttonZQ" icon="2d/ui/icon/help" r={25} active={false} />
-      <node name="CC_nodeVideoRecorder" width={72} height={72} active={false}>
-        <HudButton name="CC_buttonStart" icon="2d/ui/icon/record" r={25} />
-        <HudButton name="CC_buttonStop" icon="2d/ui/icon/mute" r={25} active={false} />
-        <HudButton name="CC_buttonVideoShare" icon="2d/ui/icon/share" r={25} active={false} />
-      </node>
-    </layout>
+    <HudButton name="CC_buttonBreakAway" icon="2d/ui/icon/escape" r={25} active={false} />
+    <HudButton name="CC_buttonCloudStorage" icon="2d/ui/icon/cloud" r={25} active={false} />
+    <HudButton name="CC_buttonDesktop" icon="2d/ui/icon/house" r={25} active={false} />
+    <HudButton name="CC_buttonShare" icon="2d/ui/icon/share" r={25} active={false} />
+    <HudButton name="CC_buttonSupperEasy" icon="2d/ui/icon/gift" r={25} active={false} />
+    <HudButton name="CC_buttonZQ" icon="2d/ui/icon/help" r={25} active={false} />
+    <node name="CC_nodeVideoRecorder" width={72} height={72} active={false}>
+      <HudButton name="CC_buttonStart" icon="2d/ui/icon/record" r={25} />
+      <HudButton name="CC_buttonStop" icon="2d/ui/icon/mute" r={25} active={false} />
+      <HudButton name="CC_buttonVideoShare" icon="2d/ui/icon/share" r={25} active={false} />
+    </node>
   </layout>
 );
 

@@ -135,7 +135,7 @@ export class GameController extends Component {
     const tree = new LogicNode(root);
     this.tipLogicRoot = tree;
     this.titles = new ActorTitles(tree, this.NpcInteractivePrefab);
-    this.bubbles = new ActorBubbles(tree, this.NpcDialogPrefab);
+    this.bubbles = new ActorBubbles(tree, this.NpcDialogPrefab, (actor) => this.titles.isShown(actor));
     this.marks = new ActorMarks(tree, this.npcProblemPrefab);
     this.tips = new FigureTips(tree, this.MoneyTipPrefab, this.RoleProgressPrefab);
     this.weather = new WeatherEffect(this.node);

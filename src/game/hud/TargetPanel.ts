@@ -1,7 +1,11 @@
 import { animate, call, ease, Label, type SceneNode, sequence } from '../../engine';
+import { Timer } from '../../zbframework/utils/Timer';
 import { mgrLifeStage } from '../manager/mgrLifeStage';
 import type { vGameScene } from '../view/scene/vGameScene';
 import { walkTo } from './walkTo';
+
+/** seconds */
+const INTRODUCTION = 12;
 
 /** What to live for next, with three places to begin. */
 export class TargetPanel {
@@ -15,6 +19,12 @@ export class TargetPanel {
     ]);
     // open it would lie over people and things: it waits at the edge until it is asked for
     this.fold();
+  }
+
+  /** shows a new player what there is to do, and where to find it again */
+  introduce(): void {
+    this.showTarget();
+    Timer.callLater(INTRODUCTION, () => this.hideTarget(), this.scene);
   }
 
   refreshTarget(): void {

@@ -15,6 +15,9 @@ const KINDS: Record<string, { bg: string; label: string; layer: number }> = {
 const STACK = [0, 0.33, 0.66];
 const SMALL = 0.1;
 const GROWTH = 0.15;
+/** a bubble makes room for the plate that the player may want to tap, a few pixels a frame */
+const OVER_PLATE = 30;
+const LIFT = 5;
 /** longer texts are broken into lines */
 const WIDEST = 222;
 const PADDING_X = 36;
@@ -26,6 +29,7 @@ interface Bubble {
 
 interface ShownBubble extends Shown<Bubble> {
   life: Action;
+  lift: number;
 }
 
 /** What actors say aloud. A bubble grows, stays for a while and shrinks away. */
@@ -35,8 +39,18 @@ export class ActorBubbles extends ActorOverlay<Bubble, ShownBubble> {
   constructor(
     private readonly tree: LogicNode,
     template: Spec | null,
+    private readonly hasPlate: (actor: Actor) => boolean,
   ) {
     super(tree, template, (root) => ({ root }));
+  }
+
+  override place(): void {
+    super.place();
+    for (const bubble of this.shown.values()) {
+      const missing = (this.hasPlate(bubble.parent) ? OVER_PLATE : 0) - bubble.lift;
+      bubble.lift += Math.sign(missing) * Math.min(LIFT, Math.abs(missing));
+      bubble.element.root.y += bubble.lift;
+    }
   }
 
   show(
@@ -70,7 +84,14 @@ export class ActorBubbles extends ActorOverlay<Bubble, ShownBubble> {
         call(() => this.hide(actor)),
       ),
     );
-    this.shown.set(actor.uuid, { element, parent: actor, offsetX, offsetY, life });
+    this.shown.set(actor.uuid, {
+      element,
+      parent: actor,
+      offsetX,
+      offsetY,
+      life,
+      lift: this.hasPlate(actor) ? OVER_PLATE : 0,
+    });
   }
 
   override hide(actor: Actor): void {

@@ -32,6 +32,10 @@ export class ActorOverlay<E extends { root: LogicNode }, S extends Shown<E> = Sh
     this.pool.put(record.element);
   }
 
+  isShown(actor: Actor): boolean {
+    return this.shown.has(actor.uuid);
+  }
+
   hideAll(): void {
     for (const { parent } of [...this.shown.values()]) this.hide(parent);
   }

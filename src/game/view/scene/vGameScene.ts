@@ -103,7 +103,11 @@ export class vGameScene extends HudScene {
       return;
     }
     this.nodeUI.opacity = 0;
-    const wakeUp = () => mgrDirector.openDialog('vOpenEyesDialog', { fOnDialogClose: begin });
+    const beginLife = () => {
+      begin();
+      this.target.introduce();
+    };
+    const wakeUp = () => mgrDirector.openDialog('vOpenEyesDialog', { fOnDialogClose: beginLife });
     const remember = () => {
       mgrDirector.openDialog('vMemoryNormalDialog', { memoryId: OPENING_MEMORY, fOnDialogClose: wakeUp });
     };
