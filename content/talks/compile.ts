@@ -1,3 +1,4 @@
+import { portraitOf } from '../art/people/speakers';
 import { PEOPLE } from '../cast';
 import type { NpcFeedbackRow, NpcOptionConditionRow, NpcOptionRow, RoleConversationRow, StoryRow } from '../schema';
 import type { Action, Beat, Talk } from './Talk';
@@ -129,17 +130,26 @@ class StoryWriter {
   write(talk: Talk): void {
     this.nextId = talk.id * STORY_ROWS + 1;
     for (const [name, beats] of Object.entries(talk.stories ?? {})) {
-      this.rows.storyIds[`${talk.tag}.${name}`] = this.writeBeats(talk, beats, 0);
+      this.rows.storyIds[`${talk.tag}.${name}`] = this.writeStory(talk, beats);
     }
     let id = talk.id * MEETING_ROWS;
     for (const { when = '', beats, offers } of talk.meetings ?? []) {
-      const storyId = this.writeBeats(talk, beats, 0);
+      const storyId = this.writeStory(talk, beats);
       const option = offers.map((name) => this.actionId(talk, name));
       for (const npcTag of namesOf(talk)) {
         this.rows.conditions.push({ id: ++id, npcTag, Condition: when, storyId, option, bMinimumGuarantee: !when });
       }
     }
     if (this.nextId > (talk.id + 1) * STORY_ROWS) throw new Error(`${talk.tag} talks too much`);
+  }
+
+  /** Whoever it is about is seen from the start, also when nobody speaks yet. */
+  private writeStory(talk: Talk, beats: readonly Beat[]): number {
+    const id = this.writeBeats(talk, beats, 0);
+    const first = this.rows.stories.find((row) => row.id === id);
+    const about = talk.speaker ?? talk.title;
+    if (first && about) first.iconHead ||= portraitOf(about);
+    return id;
   }
 
   /** Returns the id of the first beat; after the last comes `after`, or the end. */
@@ -161,7 +171,7 @@ class StoryWriter {
     return {
       id,
       talker: beat.say ? speaker : '',
-      iconHead: beat.say && person && named === undefined ? headOf(person) : '',
+      iconHead: beat.say ? portraitOf(speaker) : '',
       conversation: beat.say ?? '',
       narrator: beat.tell ?? '',
       textOptions: answers.map((one) => one.say ?? one.title),

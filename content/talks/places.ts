@@ -234,6 +234,7 @@ export const places: Talk[] = [
     id: 61,
     tag: 'waters',
     title: '',
+    speaker: '河水',
     unseen: true,
     stories: {
       upper: [tell('上游的水又清又急，能看见石头在下面散步。')],

@@ -1,8 +1,9 @@
-import { circle, group, rect, shade } from '../draw';
+import { circle, ellipse, group, icon, rect, shade } from '../draw';
 import type { Picture } from '../Picture';
 import { drawBust, drawHead } from './drawPerson';
 import type { Look } from './Look';
 import { PLAYER_SKINS, STORY_LOOKS, STRANGER_LOOKS } from './looks';
+import { SPEAKING_STRANGERS, SPEAKING_THINGS } from './speakers';
 
 /** People on plates: "2d/head/" + skeleton id for lists and chats, "2d/painting/" + id for stories and calls. */
 
@@ -28,19 +29,20 @@ function plate(
   };
 }
 
-/** the shoulders in front of two soft discs */
-const portrait = (who: string, look: Look): Picture => ({
-  ...plate(
+/** in front of two soft discs */
+const painting = (who: string, inner: string, card: string): Picture =>
+  plate(
     `2d/painting/${who}`,
     118,
     148,
     21,
-    circle(22, 32, 40, shade(look.card, 1.35)) +
-      circle(106, 126, 48, shade(look.card, 0.93)) +
-      group(59, 206, drawBust(look), 1.62),
-    look.card,
+    circle(22, 32, 40, shade(card, 1.35)) + circle(106, 126, 48, shade(card, 0.93)) + inner,
+    card,
     'portraits',
-  ),
+  );
+
+const portrait = (who: string, look: Look): Picture => ({
+  ...painting(who, group(59, 206, drawBust(look), 1.62), look.card),
   // also shown large, when somebody calls or falls in love
   scale: 3,
 });
@@ -50,5 +52,9 @@ const pictures: Picture[] = [
     plate(`2d/head/${who}`, 72, 72, 15, group(36, 69, drawHead(look), 1.08), look.card, 'heads'),
   ),
   ...Object.entries(story).map(([who, look]) => portrait(who, look)),
+  ...Object.values(SPEAKING_STRANGERS).map(({ id, look }) => portrait(id, look)),
+  ...Object.values(SPEAKING_THINGS).map((thing) =>
+    painting(thing.id, ellipse(59, 114, 32, 7, '#5b3320', 'opacity=".15"') + icon(thing.icon, 21, 36, 76), thing.card),
+  ),
 ];
 export default pictures;

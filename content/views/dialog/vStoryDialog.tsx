@@ -17,12 +17,12 @@ const Answers = () => (
 );
 
 const Talker = () => (
-  <node name="CC_nodeTalker" x={-189} y={66} active={false}>
-    <Portrait width={130} height={130}>
-      <sprite name="CC_spriteHead" frame="2d/ui/icon/talk" width={96} height={96} />
+  <node name="CC_nodeTalker" x={-189} y={53} active={false}>
+    <Portrait width={130} height={160}>
+      <sprite name="CC_spriteHead" width={118} height={148} />
     </Portrait>
-    <sprite frame="2d/ui/kit/button/red46" mode="sliced" width={130} height={54} y={-99} />
-    <Bright name="CC_labelName" text="" fontSize={23} outline={lip('red')} width={114} height={40} y={-95} />
+    <sprite frame="2d/ui/kit/button/red46" mode="sliced" width={130} height={54} y={-112} />
+    <Bright name="CC_labelName" text="" fontSize={23} outline={lip('red')} width={114} height={40} y={-108} />
   </node>
 );
 

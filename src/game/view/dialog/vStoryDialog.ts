@@ -67,7 +67,7 @@ export class vStoryDialog extends DialogBase implements StoryDialog {
   static instance: vStoryDialog | null = null;
 
   declare context: StoryContext;
-  /** head and name, seen from the first word of somebody on */
+  /** head and name, seen as soon as they are known */
   nodeTalker!: SceneNode;
   labelName!: Label;
   spriteHead!: Sprite;
@@ -116,6 +116,8 @@ export class vStoryDialog extends DialogBase implements StoryDialog {
       });
     });
     const { storyId, extraContent, extraOptions, callback, npcId } = this.context;
+    // a story may begin before anybody speaks
+    this.labelName.text = cfg.get_fix_NPC_feedback_db(npcId ?? '')?.npcName ?? '';
     this.showNewStory(storyId ?? 1, extraContent ?? '', extraOptions ?? [], callback, true, npcId ?? '');
   }
 
@@ -175,10 +177,8 @@ export class vStoryDialog extends DialogBase implements StoryDialog {
     if (row.soundId) mgrSound.play(row.soundId);
     this.answers = answersOf(row);
     if (row.iconHead) this.spriteHead.frame = row.iconHead;
-    if (row.talker) {
-      this.labelName.text = row.talker;
-      this.nodeTalker.active = true;
-    }
+    if (row.talker) this.labelName.text = row.talker;
+    if (this.labelName.text) this.nodeTalker.active = true;
     const narrate = () => {
       if (row.narrator) this.lines.play(`(${row.narrator})`, TALKER_COLOUR, () => this.offer());
       else this.offer();
