@@ -5,12 +5,11 @@ import {
   type AssetKind,
   type CheckWorld,
   type ConfigCheck,
-  type Finding as Fault,
+  type Finding,
   runChecks,
 } from '../../src/game/manager/configCheck/ConfigCheck';
 import { CONTENT_CHECKS, type MapPlaces, mapChecks } from '../../src/game/manager/configCheck/contentChecks';
 import { TABLE_CHECKS } from '../../src/game/manager/configCheck/tableChecks';
-import { AWAITED } from './awaited';
 
 export interface CheckInput {
   tables: TableSet;
@@ -19,11 +18,6 @@ export interface CheckInput {
   map?: MapPlaces;
   /** paths of the templates that are written by hand: "view/dialog/vBagDialog", "game/role" */
   templates: readonly string[];
-}
-
-export interface Finding extends Fault {
-  /** awaited: the feature that brings the missing piece is not there yet */
-  level: 'error' | 'awaited';
 }
 
 const FILE_TYPES: Record<Exclude<AssetKind, 'picture' | 'template'>, FileType> = {
@@ -35,7 +29,7 @@ const FILE_TYPES: Record<Exclude<AssetKind, 'picture' | 'template'>, FileType> =
 /** Everything wrong with the content: what is named exists, and what is written can be read and played to its end. */
 export function checkContent(input: CheckInput): Finding[] {
   const findings: Finding[] = [];
-  const add = (fault: Fault, level: Finding['level'] = 'error') => findings.push({ level, ...fault });
+  const add = (finding: Finding) => findings.push(finding);
   for (const table of CONTENT_TABLE_NAMES) {
     if (!input.tables[table]) add({ check: '表格', table, row: '', text: '没有这张表' });
   }
@@ -46,9 +40,7 @@ export function checkContent(input: CheckInput): Finding[] {
       parseCondition(drawRandomTerms(condition, (from) => from));
     },
     needAsset(path, kind, place) {
-      if (hasAsset(input, path, kind)) return;
-      const awaited = AWAITED.some((start) => path.startsWith(start));
-      add({ check: '资源', text: `没有${KIND_NAMES[kind]}"${path}"`, ...place }, awaited ? 'awaited' : 'error');
+      if (!hasAsset(input, path, kind)) add({ check: '资源', text: `没有${KIND_NAMES[kind]}"${path}"`, ...place });
     },
   };
   const checks = [...TABLE_CHECKS, ...CONTENT_CHECKS, ...(input.map ? mapChecks(input.map) : [])];
@@ -71,12 +63,12 @@ function hasAsset({ assets, templates }: CheckInput, path: string, kind: AssetKi
 }
 
 /** One broken row must not hide what the other checks find. */
-function runGuarded(check: ConfigCheck, world: CheckWorld, add: (fault: Fault) => void): void {
-  let last: Fault | undefined;
+function runGuarded(check: ConfigCheck, world: CheckWorld, add: (finding: Finding) => void): void {
+  let last: Finding | undefined;
   try {
-    runChecks([check], world, (fault) => {
-      last = fault;
-      add(fault);
+    runChecks([check], world, (finding) => {
+      last = finding;
+      add(finding);
     });
   } catch (error) {
     const text = error instanceof Error ? error.message : String(error);

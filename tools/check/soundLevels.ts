@@ -49,7 +49,10 @@ function toWav(samples: Float32Array): Buffer {
   return wav;
 }
 
-/** Lists length, loudness and brightness of every sound; with a folder named, writes them there as WAV files too. */
+/**
+ * Lists length, loudness and brightness of every sound; with a folder named, writes them there as WAV files too:
+ * node tools/run.mjs tools/check/soundLevels.ts [folder]
+ */
 export async function main([folder]: string[]): Promise<void> {
   const files = import.meta.glob<{ default: Record<string, SoundScore> }>('../../content/sounds/**/*.sounds.ts', {
     eager: true,

@@ -240,9 +240,7 @@ async function checkEverything(build: Build): Promise<void> {
   const names = JSON.stringify([tables, Object.keys(assets.frames), Object.keys(assets.files), map, templates]);
   const faults = await cache.json('check', hashOf(sources.key(tool), names), async () => {
     const { checkContent, describe } = await import('../check/checkContent');
-    return checkContent(input)
-      .filter(({ level }) => level === 'error')
-      .map(describe);
+    return checkContent(input).map(describe);
   });
   build.errors.push(...faults);
 }
