@@ -1,4 +1,4 @@
-import { Button, HudButton } from '../kit';
+import { Button, HudButton, PictureButton } from '../kit';
 
 const Cloud = ({ frame, x, y }: { frame: string; x: number; y: number }) => (
   <sprite frame={`2d/ui/hub/${frame}`} x={x} y={y} />
@@ -51,15 +51,7 @@ export default (
       <Person {...person} />
     ))}
     <sprite frame="2d/ui/hub/luggage" x={-52} y={-272} />
-    <node
-      name="CC_buttonAge"
-      width={72}
-      height={72}
-      active={false}
-      use={{ ScleableButton: {}, Widget: { left: 11, top: 10 } }}
-    >
-      <sprite frame="2d/ui/hub/age" />
-    </node>
+    <PictureButton name="CC_buttonAge" frame="2d/ui/hub/age" active={false} use={{ Widget: { left: 11, top: 10 } }} />
     <HudButton name="CC_buttonSetting" icon="2d/ui/icon/setting" r={30} use={{ Widget: { right: 10, top: 10 } }} />
     <HudButton
       name="CC_buttonJumpLeisureSubject"

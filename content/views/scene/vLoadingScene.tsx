@@ -1,4 +1,5 @@
 import { SCREEN } from '../../screen';
+import { PictureButton } from '../kit/buttons';
 import { Bright } from '../kit/texts';
 
 /** Uses only pictures and characters of its own: it is there long before the rest. */
@@ -44,15 +45,7 @@ export default (
     <Bar />
     <HealthAdvice />
     <Bright name="CC_nodeInformation" text="" fontSize={16} outline={LIP} outlineWidth={3} width={540} y={-486} />
-    <node
-      name="CC_buttonAge"
-      width={72}
-      height={72}
-      active={false}
-      use={{ ScleableButton: {}, Widget: { left: 11, top: 10 } }}
-    >
-      <sprite frame="2d/ui/hub/age" />
-    </node>
+    <PictureButton name="CC_buttonAge" frame="2d/ui/hub/age" active={false} use={{ Widget: { left: 11, top: 10 } }} />
     <node name="CC_nodeMask" {...SCREEN} active={false}>
       <Bright name="CC_nodeWordTip" text="点击屏幕开始游戏" fontSize={30} outline={LIP} y={-130} />
     </node>
