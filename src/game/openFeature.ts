@@ -4,9 +4,11 @@ import type { DialogBase } from '../zbframework/view/DialogBase';
 import type { ViewContext } from '../zbframework/view/ViewBase';
 import { viewClass } from '../zbframework/view/viewClasses';
 
+export const sayNotYet = () => mgrTip.showMsgTip('这里还在准备，过几天再来看看吧！');
+
 /** Opens a screen by its name; one that is still being built tells the player so. */
 export function openFeature(name: string, context?: ViewContext): DialogBase | null {
   if (viewClass(name)) return mgrDirector.openDialog(name, context);
-  mgrTip.showMsgTip('这里还在准备，过几天再来看看吧！');
+  sayNotYet();
   return null;
 }

@@ -15,6 +15,7 @@ const Umbrella = ({ name }: { name: string }) => (
 
 const Worn = () => (
   <node name="ATTACHED_NODE:tou">
+    <sprite name="hat" width={52} height={52} y={56} />
     <node name="flash" x={-14} y={42}>
       <sprite name="lamp" frame="2d/people/gear/flashlight" angle={45} />
       <node name="spotLight" use={TORCH} />

@@ -1,3 +1,4 @@
+import { sayNotYet } from '../openFeature';
 import { ActorResNode } from './framework/ActorResNode';
 import { BuildingBase } from './framework/BuildingBase';
 
@@ -5,5 +6,9 @@ import { BuildingBase } from './framework/BuildingBase';
 export class FishingPos extends BuildingBase {
   override loadRes(): void {
     this.setResNode(new ActorResNode(this));
+  }
+
+  override updateLazy(): void {
+    this.showSpecialInteractiveTitle('钓鱼', 'talk', sayNotYet);
   }
 }

@@ -4,6 +4,7 @@ import { assets, BoxCollider, SceneNode, type Vec2 } from '../../engine';
 import type { TestStage } from '../../engine/test/TestStage';
 import { MsgHandler } from '../../zbframework/manager/MsgHandler';
 import { GameController } from '../component/GameController';
+import { mgrBag } from '../manager/mgrBag';
 import { mgrBuff } from '../manager/mgrBuff';
 import { mgrFollow } from '../manager/mgrFollow';
 import { HEADWEAR_ID, mgrGame } from '../manager/mgrGame';
@@ -18,6 +19,7 @@ import { Role } from './Role';
 const tables = {
   state_animation_db: { 1: { id: 1, healthState: 'PERFECT', fullState: 'PERFECT', moveSpeed: 200 } },
   role_move_anim_db: { run: { id: 'run', playRatioEverHundred: 0.5 } },
+  item_template_db: { 9510: { id: 9510, icon: '2d/item/hard-hat', flag: 3 } },
   role_skin_db: { 1: { id: 1, skinName: 'cloth1' } },
   role_conversation_db: {
     1: { id: 1, npcName: '', conversationNpcName: 'bank', condition: '', content: '钱真多' },
@@ -185,6 +187,17 @@ it('says what comes to its mind about what is near', () => {
   MsgHandler.sendMsg(MESSAGE.MSG_PEDESTRAIN_WARN_FIRST_FAIL, '哎呀');
   play(2);
   expect([said().length, said()[1]]).toEqual([2, 'showBubble role, 哎呀, normal, 2, 0, 130, true']);
+});
+
+it('shows the hat that it wears, for as long as the bag holds it', () => {
+  const worn = () => [role.parts?.hat?.frame, mgrGame.getCurHeadwearId()];
+  const held = vi.spyOn(mgrBag, 'getItemAmount').mockReturnValue(1);
+  mgrGame.setHeadwearId(HEADWEAR_ID.HAT3);
+  play(0.1);
+  expect(worn()).toEqual(['2d/item/hard-hat', HEADWEAR_ID.HAT3]);
+  held.mockReturnValue(0);
+  play(0.1);
+  expect(worn()).toEqual(['', HEADWEAR_ID.NONE]);
 });
 
 it('wears its torch, whose beam is seen at night, and opens its umbrella in the rain', () => {

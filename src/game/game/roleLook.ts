@@ -1,7 +1,8 @@
+import { cfg } from '../../cfg';
+import { mgrBag } from '../manager/mgrBag';
 import { E_BUFF_TYPE, mgrBuff } from '../manager/mgrBuff';
 import { HEADWEAR_ID, mgrGame, VEHICLE_ID, VEHICLE_NONE_TAG } from '../manager/mgrGame';
 import { mgrGameTimer } from '../manager/mgrGameTimer';
-import { mgrPlayer } from '../manager/mgrPlayer';
 import { mgrRoleComponent } from '../manager/mgrRoleComponent';
 import { mgrWeather } from '../manager/mgrWeather';
 import type { Role } from './Role';
@@ -14,9 +15,10 @@ const SHOW_LIGHT_TIME = [19, 6];
 export function updateRoleLook(role: Role, parts: RoleParts): void {
   dress(role, parts);
   updateUmbrellas(role, parts);
-  if (mgrGame.getCurHeadwearId() === HEADWEAR_ID.HAT3 && mgrPlayer.getItemAmount(HEADWEAR_ID.HAT3) <= 0) {
+  if (mgrGame.getCurHeadwearId() === HEADWEAR_ID.HAT3 && mgrBag.getItemAmount(HEADWEAR_ID.HAT3) <= 0) {
     mgrGame.setHeadwearId(HEADWEAR_ID.NONE);
   }
+  updateHat(parts);
   mgrGame.setVehicleNoneTag(VEHICLE_NONE_TAG.ROLE, role.watersId !== 0);
   updateVehicle(parts);
   updateTorch(parts);
@@ -39,6 +41,12 @@ function dress(role: Role, { spine }: RoleParts): void {
     role.roleFaceId = faceId;
     mgrRoleComponent.changeRoleFace(spine);
   }
+}
+
+/** on the head sits what the bag shows; the torch has a picture of its own */
+function updateHat({ hat }: RoleParts): void {
+  const id = mgrGame.getCurHeadwearId();
+  if (hat) hat.frame = id === HEADWEAR_ID.FLASHLIGHT ? '' : (cfg.get_item_template_db(id)?.icon ?? '');
 }
 
 function updateUmbrellas(role: Role, { umbrella, umbrella101, umbrella102 }: RoleParts): void {

@@ -1,4 +1,4 @@
-import { type Component, type ComponentClass, ProgressBar, type SceneNode, Skeleton } from '../../engine';
+import { type Component, type ComponentClass, ProgressBar, type SceneNode, Skeleton, Sprite } from '../../engine';
 import { Tools } from '../../zbframework/utils/Tools';
 import { ZBPointLight } from '../light/ZBPointLight';
 import { ZBSpotLight } from '../light/ZBSpotLight';
@@ -16,6 +16,7 @@ export function findRoleParts(template: SceneNode) {
     rootNode: node('root'),
     spine: part(BODY, Skeleton),
     shock: node(`${BODY}/shock`),
+    hat: part(`${HEAD}/hat`, Sprite),
     flashLight: node(`${HEAD}/flash`),
     spotLight: part(`${HEAD}/flash/spotLight`, ZBSpotLight),
     pointLight: part(`${HEAD}/flash/pointLight`, ZBPointLight),
