@@ -2,7 +2,10 @@ import type { PathPointId } from '../schema/ids';
 import { inRoom } from './rooms';
 import type { Point } from './Thing';
 
-/** Named places on the plan, for tasks, talks, routes and cut-scenes. */
+/**
+ * Named places on the plan, for tasks, talks, routes and cut-scenes. Where one goes to meet somebody, the place is
+ * beside them.
+ */
 
 const at = (x: number, y: number): Point => ({ x, y });
 
@@ -44,7 +47,7 @@ export const PATH_POINTS = {
   BuildingAuction: at(1260, 3090),
   BuildingRiverApartment: at(2130, 566),
   BuildingContainer: at(2105, 3066),
-  BuildingWarehouse: at(131, 3078),
+  BuildingWarehouse: at(166, 3088),
 
   hidePos1: at(100, 300),
   hidePos2: at(560, 330),
@@ -52,11 +55,11 @@ export const PATH_POINTS = {
   hidePos4: at(1640, 3050),
   hidePos5: at(750, 1000),
 
-  posZhaoDeYi1: at(510, 1404),
+  posZhaoDeYi1: at(588, 1404),
   posZhaoDeYi2: at(750, 1700),
   posZhaoDeYi3: at(440, 2400),
   NPCZhaoDeYi4: at(660, 1404),
-  NPCZhaoDeYi5: at(470, 560),
+  NPCZhaoDeYi5: at(404, 562),
 
   // corners of the streets, good for routes
   posTask1: at(750, 800),
@@ -74,31 +77,31 @@ export const PATH_POINTS = {
   posTask13: at(2440, 3100),
   posTest5: at(750, 3100),
 
-  poscaipiao: at(560, 1412),
+  poscaipiao: at(588, 1410),
   posdushi: at(1475, 1404),
   posHeBian1: at(2440, 420),
-  poshepan: at(2440, 1560),
+  poshepan: at(2404, 1590),
   posXiShouTai: at(2440, 2760),
   posZhenSuo1: at(2010, 2210),
-  posjiuguan: at(1300, 1412),
-  posPark: at(470, 400),
+  posjiuguan: at(1376, 1408),
+  posPark: at(500, 432),
   posMarket: at(2130, 1404),
-  posTingGongZi1: at(270, 3080),
-  posJiaYiFang1: at(250, 372),
+  posTingGongZi1: at(336, 3086),
+  posJiaYiFang1: at(316, 384),
   posJiangNan1: at(2600, 1560),
   posJiangNan2: at(2440, 1900),
   posQiYiShen1: at(600, 410),
 
-  NPCWuChuMan1: at(1240, 2060),
-  NPCHunHun1: at(1540, 2100),
+  NPCWuChuMan1: at(1306, 2064),
+  NPCHunHun1: at(1476, 2092),
   NPCHunHun2: at(1000, 1980),
   NPCXiaoPengYou1: at(540, 290),
   NPCLaoNaiNai1: at(200, 400),
-  NPCHeiMao: at(2030, 1396),
+  NPCHeiMao: at(2098, 1400),
   NPCHeiMao1: at(2440, 1400),
-  NPCManagerWang: at(1180, 3080),
-  NPCQiShiYu: at(430, 436),
-  NPCJiangNan: at(2470, 1580),
+  NPCManagerWang: at(1114, 3084),
+  NPCQiShiYu: at(364, 442),
+  NPCJiangNan: at(2404, 1590),
   TiaoJiuZuo: inRoom('AreaPub', 384, 470),
 
   PerformJiuGuan1: inRoom('AreaPub', 300, 480),
