@@ -168,6 +168,8 @@ export class NightFlow {
     this.sceneFadeOutDark(() => {
       mgrSound.play(121);
       mgrGameTimer.tryOpenNewDay();
+      // the first look of the day must not find the last one's evening
+      this.scene.clock.fillData();
       this.startMorning();
       if (mgrRecord.automaticUpload(true)) this.upload.wait();
     });

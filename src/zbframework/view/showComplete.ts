@@ -2,7 +2,7 @@ import { assets, type SceneNode, Sprite } from '../../engine';
 import { Timer } from '../utils/Timer';
 
 /** seconds; pictures that take longer come one by one */
-export const LONGEST_WAIT = 1;
+export const LONGEST_WAIT = 0.8;
 
 /** A screen appears as a whole: it is not drawn before its pictures are there. */
 export function showComplete(root: SceneNode): void {

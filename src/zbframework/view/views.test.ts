@@ -208,7 +208,7 @@ describe('scenes', () => {
         });
       assets.put('view/scene/vLate', 'template', jsx('node', { children: jsx('sprite', { frame: path }) }));
       mgrDirector.warpSceneWithEffect('vLate');
-      stage.run(1.9);
+      stage.run(1.75);
       const scene = mgrDirector.getSceneRoot().children[0] as vLate;
       const seen = () => [scene.nodeResource?.drawn, heard.some(([name]) => name === 'MSG_WARP_SCENE_COMPLETED')];
       expect(seen()).toEqual([false, false]);

@@ -244,8 +244,9 @@ it('goes to bed at once at home', () => {
   mgrGame.setRolePos({ x: -9100, y: 0 });
   fallNight();
   expect(opened()).toEqual(['vLightEventContainerDialog']);
-  stage.run(4);
+  for (let frames = 0; opened().length && frames < 300; frames++) stage.run(1 / 60);
   expect([mgrGameTimer.getCurDayIndex(), scene.gameController.role?.x]).toEqual([2, -9000]);
+  expect([scene.labelDay.text, scene.labelHour.text]).toEqual(['第2天', '06']);
 });
 
 it.each<[string, () => void]>([
