@@ -36,7 +36,7 @@ const settled = (game: Game) =>
 const gone = (game: Game, name: string) =>
   game.page.waitForFunction((wanted) => {
     const { stage } = globalThis as unknown as { stage: Stage };
-    return !stage.root.findDeep(wanted);
+    return !stage.root.findDeep(wanted)?.activeInTree;
   }, name);
 
 async function enter(game: Game, scene: string): Promise<void> {
@@ -51,7 +51,9 @@ async function wakeUp(game: Game): Promise<void> {
   for (let page = 0; page < 5; page++) await game.tapNode('CC_nodeTouch');
   await gone(game, 'vMemoryNormalDialog');
   await gone(game, 'vOpenEyesDialog');
-  await game.waitForNode('CC_LRB_buttonBag');
+  // newcomers are shown their first goal; folded away it covers nobody
+  await game.tapNode('CC_buttonHideTaget');
+  await gone(game, 'CC_nodeTargetContent');
 }
 
 const state = (game: Game) =>
