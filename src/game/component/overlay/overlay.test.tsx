@@ -1,0 +1,154 @@
+// first: it brings the actors' classes in their order
+import '../GameController';
+import { beforeEach, describe, expect, it, vi } from 'vitest';
+import bubbleTemplate from '../../../../content/prefabs/game/overlay/bubble';
+import moneyTemplate from '../../../../content/prefabs/game/overlay/moneyTip';
+import titleTemplate from '../../../../content/prefabs/game/overlay/title';
+import { DialogBase } from '../../../zbframework/view/DialogBase';
+import { LogicNode } from '../../game/_logicNodeTree/LogicNode';
+import { Actor } from '../../game/framework/Actor';
+import { openTestWorld, type TestWorld } from '../../test/openTestWorld';
+import { ActorBubbles } from './ActorBubbles';
+import { ActorTitles } from './ActorTitles';
+import { FigureTips } from './FigureTips';
+
+let world: TestWorld;
+let tree: LogicNode;
+let place: () => void;
+
+/** runs frames as the world does: everything is placed after the actors have moved */
+function run(seconds: number): void {
+  for (let left = seconds; left > 1e-6; left -= 1 / 60) {
+    place();
+    tree.update();
+    world.stage.run(1 / 60);
+  }
+}
+const texts = () => world.stage.texts(tree.realNode);
+
+beforeEach(() => {
+  world = openTestWorld({}, { item_template_db: { 2: { id: 2, icon: '' } } });
+  world.node.setSize(2000, 2000);
+  tree = new LogicNode(world.node);
+});
+
+const somebody = (x: number) => {
+  const actor = Actor.make('somebody', 0, world.node);
+  actor.position = { x, y: 0 };
+  return actor;
+};
+
+describe('bubbles', () => {
+  let bubbles: ActorBubbles;
+  const say = (actor: Actor, text: string, duration: number, refresh = true, kind = 'normal') =>
+    bubbles.show(actor, text, kind, duration, 0, 100, refresh);
+
+  beforeEach(() => {
+    bubbles = new ActorBubbles(tree, bubbleTemplate, () => false);
+    place = () => bubbles.place();
+  });
+
+  it.each([
+    [1, 1.8],
+    [2, 1.8],
+    [4, 3.8],
+  ])('asked for %i s stay %f s', (duration, seconds) => {
+    say(somebody(0), '你好', duration);
+    run(seconds - 0.05);
+    expect(texts()).toEqual(['你好']);
+    run(0.1);
+    expect(texts()).toEqual([]);
+  });
+
+  it('take new words, but close when the first were due', () => {
+    const actor = somebody(0);
+    say(actor, '早', 2);
+    run(1);
+    say(actor, '不听', 4, false);
+    run(0.1);
+    expect(texts()).toEqual(['早']);
+    say(actor, '晚', 4);
+    run(0.1);
+    expect(texts()).toEqual(['晚']);
+    run(0.8);
+    expect(texts()).toEqual([]);
+  });
+
+  it('are not shrunk by those who had them before', () => {
+    const [first, second] = [somebody(0), somebody(300)];
+    say(first, '走了', 2);
+    run(1.5);
+    bubbles.hide(first);
+    say(second, '来了', 2);
+    run(1.5);
+    expect(texts()).toEqual(['来了']);
+    expect(tree.children[0].scale).toBe(1);
+  });
+
+  it('refuse kinds that there are not', () => {
+    say(somebody(0), '?', 2, true, 'toString');
+    run(0.1);
+    expect([texts(), world.stage.host.errors()]).toEqual([[], ['错误的气泡类型:toString']]);
+  });
+});
+
+describe('titles', () => {
+  it('call whoever was named last, also when the plate has served another before', () => {
+    const titles = new ActorTitles(tree, titleTemplate);
+    place = () => titles.place();
+    const calls: string[] = [];
+    const show = (actor: Actor, name: string) => titles.show(actor, 'talk', name, 0, 0, () => calls.push(name));
+    const [first, second] = [somebody(0), somebody(200)];
+    const tap = () => {
+      run(0.1);
+      for (const text of texts()) world.stage.tapText(text);
+    };
+    show(first, '甲');
+    show(first, '乙');
+    tap();
+    titles.hide(first);
+    show(second, '丙');
+    tap();
+    expect(calls).toEqual(['乙', '丙']);
+    expect(tree.children).toHaveLength(1);
+    second.destory();
+    run(0.1);
+    expect(texts()).toEqual([]);
+  });
+});
+
+describe('money over the figure', () => {
+  let tips: FigureTips;
+  beforeEach(() => {
+    tips = new FigureTips(tree, moneyTemplate, null);
+    place = () => {
+      tips.update();
+      tips.place(world.role);
+    };
+  });
+
+  it('adds up what comes together, and keeps a distance between two tips', () => {
+    tips.queueChange(2, 100);
+    tips.queueChange(2, 100);
+    run(0.2);
+    expect(texts()).toEqual(['+200.0']);
+    tips.queueChange(2, -50);
+    run(1.2);
+    expect(texts()).toEqual([]);
+    run(0.3);
+    expect(texts()).toEqual(['-50.0']);
+    run(1.3);
+    expect(tree.children).toHaveLength(1);
+  });
+
+  it('waits until all dialogs are closed', () => {
+    const open = vi.spyOn(DialogBase, 'hasDialogExists').mockReturnValue(true);
+    tips.queueChange(2, 100);
+    run(2);
+    tips.queueChange(2, 30);
+    expect(texts()).toEqual([]);
+    open.mockReturnValue(false);
+    run(0.2);
+    expect(texts()).toEqual(['+130.0']);
+  });
+});
