@@ -238,9 +238,14 @@ export class PhysicsWorld implements StageSystem {
 
   private tellContacts(): void {
     const before = this.contacts;
-    this.contacts = new Map(this.present);
-    for (const [key, pair] of this.present) this.tell(before.has(key) ? 'contactstay' : 'contactbegin', pair);
-    for (const [key, pair] of before) if (!this.present.has(key)) this.tell('contactend', pair);
+    this.contacts = new Map();
+    for (const [key, pair] of this.present) {
+      // whoever heard of an earlier contact may have taken this one away
+      if (!this.colliders.has(pair[0]) || !this.colliders.has(pair[1])) continue;
+      this.contacts.set(key, pair);
+      this.tell(before.delete(key) ? 'contactstay' : 'contactbegin', pair);
+    }
+    for (const pair of before.values()) this.tell('contactend', pair);
   }
 
   private tell(type: string, [a, b]: Pair): void {

@@ -108,6 +108,19 @@ describe('physics', () => {
     expect(log[3]).toBe('wall end');
   });
 
+  it('begins no contact with what the listener of another one has just taken away', () => {
+    const coin = (name: string) => <node name={name} width={20} height={20} use={{ BoxCollider: { sensor: true } }} />;
+    const { stage, find } = build(walker({ linearVelocity: { x: 0, y: 0 } }), coin('a'), coin('b'));
+    const log: string[] = [];
+    find('walker').on('contactbegin', ({ node }: BoxCollider) => {
+      log.push('begin');
+      find(node.name === 'a' ? 'b' : 'a').destroy();
+    });
+    find('walker').on('contactend', () => log.push('end'));
+    stage.run(0.1);
+    expect(log).toEqual(['begin']);
+  });
+
   it('reports overlaps of watched shapes that have no body', () => {
     const piece = (name: string, x: number) => (
       <node name={name} x={x} width={20} height={20} use={{ BoxCollider: { watched: true, sensor: true } }} />
