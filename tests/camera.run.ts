@@ -1,4 +1,6 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
+import type { Stage } from '../src/engine';
+import type { Engine } from '../src/engine/platform/startEngine';
 import { Game } from './rig/Game';
 import { Pixels } from './rig/pixels';
 import { type Served, serveSources } from './rig/servers';
@@ -85,4 +87,25 @@ test('things seen through the camera are touched where they are seen', async () 
   });
   await game.tap(288, 512);
   expect(await game.page.evaluate(() => (globalThis as any).touched)).toEqual(['house20']);
+});
+
+test('worlds that are gone leave nothing with the renderer', async () => {
+  const groupsAfterWorlds = (count: number) =>
+    game.page.evaluate(async (worlds) => {
+      const { engine, stage } = globalThis as unknown as { engine: Engine; stage: Stage };
+      const drawn = () => new Promise((resolve) => requestAnimationFrame(() => requestAnimationFrame(resolve)));
+      for (let i = 0; i < worlds; i++) {
+        const world = stage.root.findDeep('world')!.clone();
+        world.setLens(0);
+        stage.canvas.addChild(world);
+        await drawn();
+        world.destroy();
+        await drawn();
+      }
+      // its buffers for each group of things that move together
+      const { batch } = engine.renderer.pixi.renderPipes as unknown as { batch: { _batchersByInstructionSet: object } };
+      return Object.keys(batch._batchersByInstructionSet).length;
+    }, count);
+  const before = await groupsAfterWorlds(0);
+  expect(await groupsAfterWorlds(3)).toBe(before);
 });

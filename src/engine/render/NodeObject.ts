@@ -170,7 +170,7 @@ export class NodeObject extends ShapeHolder implements NodeView {
   }
 
   release(): void {
-    lensed.delete(this);
+    this.dropLens();
     this.removeFromParent();
     for (const belonging of this.belongings?.values() ?? []) belonging.destroy();
     this.belongings = null;
@@ -182,11 +182,7 @@ export class NodeObject extends ShapeHolder implements NodeView {
 
   private childLayer(): Container {
     if (!this.source.lens) {
-      if (this.lensLayer) {
-        this.lensLayer.destroy();
-        this.lensLayer = null;
-        lensed.delete(this);
-      }
+      this.dropLens();
       return this;
     }
     if (!this.lensLayer) {
@@ -196,6 +192,13 @@ export class NodeObject extends ShapeHolder implements NodeView {
       lensed.add(this);
     }
     return this.lensLayer;
+  }
+
+  /** the renderer keeps buffers for every group until it is destroyed */
+  private dropLens(): void {
+    lensed.delete(this);
+    this.lensLayer?.destroy();
+    this.lensLayer = null;
   }
 }
 
