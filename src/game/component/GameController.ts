@@ -88,6 +88,8 @@ export class GameController extends Component {
   upCount = 0;
   upLazyCount = 0;
 
+  /** the figure has been taken somewhere else since the last frame */
+  private bTaken = false;
   private readonly slices = new TimeSlices();
   private readonly view = new WorldView();
   private tipLogicRoot!: LogicNode;
@@ -198,6 +200,7 @@ export class GameController extends Component {
   transmitToPos(x: number, y: number): void {
     if (!this.role) return;
     this.role.position = { x, y };
+    this.bTaken = true;
     // known at once to whoever saves the game or looks where the figure is
     mgrGame.setRolePos({ x, y });
   }
@@ -241,10 +244,18 @@ export class GameController extends Component {
   /** after everybody has moved, and once more before the frame is drawn */
   tryLateUpdate(): void {
     if (!this.role) return;
+    if (this.bTaken) this.arrive(this.role);
     this.placeOverlay(this.role);
     this.tipLogicRoot.update();
     this.weather.update(this.role.position);
     this.updateCamera(this.role);
+  }
+
+  /** what stands around the figure is there from the first frame on */
+  private arrive(role: Role): void {
+    this.bTaken = false;
+    this.updateCamera(role);
+    this.tryUpdate(0);
   }
 
   private get trees(): QuadTreeActors[] {

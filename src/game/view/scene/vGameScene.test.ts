@@ -205,6 +205,20 @@ it('keeps the marker in the middle of the little map until the city ends', () =>
   expect(look(1400, 0)[0]).toBeGreaterThan(30);
 });
 
+it('shows what stands around a figure that was taken elsewhere with the first frame', () => {
+  const { gameController } = enter();
+  const seen = () =>
+    Object.values(gameController.staticActors)
+      .filter(shown)
+      .map(({ name }) => name);
+  gameController.transmitToPos(647.5, -494);
+  stage.frame(1 / 60);
+  expect(seen()).toEqual(['BuildingClinic']);
+  gameController.transmitToPos(-257.5, 1186);
+  stage.frame(1 / 60);
+  expect(seen()).toEqual(['BuildingBank']);
+});
+
 // ---- the night
 
 const time = () => [mgrGameTimer.getCurDayIndex(), mgrGameTimer.getTodayTime()];
