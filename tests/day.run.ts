@@ -23,8 +23,7 @@ beforeAll(async () => {
 });
 afterAll(() => server?.close());
 
-/** the game reports each slow search for a way; a busy machine makes some */
-const open = (storage = {}) => Game.open({ url: server.url, storage, allowed: [/寻路耗时/] });
+const open = (storage = {}) => Game.open({ url: server.url, storage });
 
 /** the change of scene is over, and the screen takes touches */
 const settled = (game: Game) =>

@@ -68,8 +68,7 @@ async function liveOneDay(game: Game): Promise<void> {
 const bench: Bench = async ({ built }) => {
   // the first visit warms the server up
   await (await Game.open({ url: built.url })).close();
-  // the game reports each slow search for a way; a busy machine makes some
-  const game = await Game.open({ url: 'about:blank', storage: RECORD, allowed: [/寻路耗时/] });
+  const game = await Game.open({ url: 'about:blank', storage: RECORD });
   await game.page.goto(built.url);
   await game.waitForNode('vHubScene');
   const hub = await game.page.evaluate(() => performance.now());

@@ -21,6 +21,9 @@ export interface GameOptions {
   flags?: string[];
 }
 
+/** the game reports each slow search for a way; a busy machine makes some */
+const SLOW_WAY = /寻路耗时/;
+
 /**
  * The game in a real browser. Clock and chance are set before the page loads, fingers are real touches, and `close`
  * fails when the console showed an error meanwhile.
@@ -53,7 +56,7 @@ export class Game {
     });
     const page = await context.newPage();
     const session = await context.newCDPSession(page);
-    const game = new Game(page, browser, context, session, options.allowed ?? []);
+    const game = new Game(page, browser, context, session, [SLOW_WAY, ...(options.allowed ?? [])]);
     await page.addInitScript(prepareWorld, {
       time: options.time === undefined ? null : new Date(options.time).getTime(),
       seed: options.seed ?? 1,
