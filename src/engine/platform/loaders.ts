@@ -12,35 +12,33 @@ export async function installLoaders(assets: Assets, base: string): Promise<void
   // pictures from elsewhere on the web have a full address
   assets.loadPage = (url) => (url.includes(':') ? readPicture(url, 1) : readPicture(base + url));
   assets.fetch = (url, type, path) => readFile(base + url, type, path);
-  assets.list = (await readJson(`${base}assets.json`)) as AssetList;
+  assets.list = await ask<AssetList>(`${base}assets.json`, (answer) => answer.json(), TRIES, 'no-cache');
 }
 
 async function readFile(url: string, type: FileType, path: string): Promise<unknown> {
   if (type === 'picture') return readPicture(url);
-  const answer = await ask(url);
-  if (type === 'text') return answer.text();
-  if (type === 'binary') return answer.arrayBuffer();
-  if (type === 'audio') return new AudioClip(path, { file: await answer.arrayBuffer() });
-  if (type === 'sound') return new AudioClip(path, { score: await answer.json() });
-  return answer.json();
+  if (type === 'text') return ask(url, (answer) => answer.text());
+  if (type === 'binary') return ask(url, (answer) => answer.arrayBuffer());
+  if (type === 'audio') return new AudioClip(path, { file: await ask(url, (answer) => answer.arrayBuffer()) });
+  const data = await ask(url, (answer) => answer.json());
+  return type === 'sound' ? new AudioClip(path, { score: data }) : data;
 }
 
 async function readPicture(url: string, tries = PICTURE_TRIES): Promise<unknown> {
-  const answer = await ask(url, 'default', tries);
-  return decodePicture(await answer.blob());
+  return decodePicture(await ask(url, (answer) => answer.blob(), tries));
 }
 
-async function readJson(url: string): Promise<unknown> {
-  const answer = await ask(url, 'no-cache');
-  return answer.json();
-}
-
-/** a phone on the move loses a request now and then */
-async function ask(url: string, cache: RequestCache = 'default', most = TRIES): Promise<Response> {
+/** A phone on the move loses a request now and then, some in the middle of the answer. */
+async function ask<T>(
+  url: string,
+  read: (answer: Response) => Promise<T>,
+  most = TRIES,
+  cache: RequestCache = 'default',
+): Promise<T> {
   for (let tries = 1; ; tries++) {
     try {
       const answer = await fetch(url, { cache });
-      if (answer.ok) return answer;
+      if (answer.ok) return await read(answer);
       if (answer.status < 500 || tries >= most) throw new Error(`${url}: ${answer.status} ${answer.statusText}`);
     } catch (error) {
       if (tries >= most || !(error instanceof TypeError)) throw error;
