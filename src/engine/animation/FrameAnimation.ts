@@ -45,9 +45,10 @@ export class FrameAnimation extends Component {
     if (this.player) this.begin();
     else if (this.frames.length) this.use(framesClip(this.frames, this.fps, true));
     else if (this.clip) {
-      assets.load(this.clip, 'clip', (error, clip: ClipData) => {
-        if (error) host.warn(`clip "${this.clip}" is missing: ${error.message}`);
-        else if (this.isValid && !this.player) this.use(clip);
+      const path = this.clip;
+      assets.load(path, 'clip', (error, clip: ClipData) => {
+        if (error) host.warn(`clip "${path}" is missing: ${error.message}`);
+        else if (this.isValid && !this.player && this.clip === path) this.use(clip);
       });
     }
   }

@@ -63,6 +63,20 @@ describe('clips', () => {
     animation.play();
     expect(sprite.frame).toBe('a');
   });
+
+  it('begin with the one asked for last, whichever arrives first', async () => {
+    const stage = new TestStage();
+    assets.list.files = { 'clip/old': { type: 'clip', url: '200' }, 'clip/new': { type: 'clip', url: '50' } };
+    assets.fetch = async (url) => ({ duration: 1, nodes: { '': { opacity: [[0, Number(url)]] } } });
+    const node = instantiate(<node use={{ FrameAnimation: { clip: 'clip/old' } }} />);
+    stage.canvas.addChild(node);
+    const animation = node.getComponent(FrameAnimation)!;
+    animation.clip = 'clip/new';
+    animation.reset();
+    animation.play();
+    await stage.loaded();
+    expect(node.opacity).toBe(50);
+  });
 });
 
 describe('particles', () => {
