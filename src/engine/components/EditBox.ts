@@ -30,7 +30,7 @@ export class EditBox extends Component {
   align: 'left' | 'center' | 'right' = 'left';
   padding = 10;
   private _text = '';
-  private _editing = false;
+  private editing = false;
   private label: Label | null = null;
 
   get text(): string {
@@ -39,10 +39,6 @@ export class EditBox extends Component {
   set text(value: string) {
     this._text = this.fitting(String(value ?? ''));
     this.show();
-  }
-
-  get editing(): boolean {
-    return this._editing;
   }
 
   override onLoad(): void {
@@ -64,9 +60,9 @@ export class EditBox extends Component {
   /** opens the keyboard */
   focus(): void {
     const { stage } = this.node;
-    if (this._editing || !this.enabled || !stage) return;
+    if (this.editing || !this.enabled || !stage) return;
     if (stage.keyOwner instanceof EditBox) stage.keyOwner.blur();
-    this._editing = true;
+    this.editing = true;
     stage.keyOwner = this;
     this.show();
     this.node.emit('editbegan', this);
@@ -74,8 +70,8 @@ export class EditBox extends Component {
   }
 
   blur(): void {
-    if (!this._editing) return;
-    this._editing = false;
+    if (!this.editing) return;
+    this.editing = false;
     const { stage } = this.node;
     if (stage?.keyOwner === this) stage.keyOwner = null;
     EditBox.entry?.close(this);
@@ -109,7 +105,7 @@ export class EditBox extends Component {
     child.setSize(node.width - 2 * this.padding, node.height);
     child.setPosition((0.5 - node.anchorX) * node.width, (0.5 - node.anchorY) * node.height);
     // the device's own entry shows the text while it is open
-    child.drawn = !(this._editing && EditBox.entry);
+    child.drawn = !(this.editing && EditBox.entry);
     child.color = empty ? this.placeholderColor : this.textColor;
     label.align = this.align;
     label.valign = this.multiline ? 'top' : 'middle';

@@ -82,20 +82,6 @@ export class Graphics extends Drawable {
     return this;
   }
 
-  curveTo(ax: number, ay: number, bx: number, by: number, x: number, y: number): this {
-    const [fromX, fromY] = this.pen(ax, ay);
-    const steps = stepsFor(
-      Math.hypot(ax - fromX, ay - fromY) + Math.hypot(bx - ax, by - ay) + Math.hypot(x - bx, y - by),
-    );
-    for (let i = 1; i <= steps; i++) {
-      const t = i / steps;
-      const s = 1 - t;
-      const [f, a, b, e] = [s * s * s, 3 * s * s * t, 3 * s * t * t, t * t * t];
-      this.lineTo(f * fromX + a * ax + b * bx + e * x, f * fromY + a * ay + b * by + e * y);
-    }
-    return this;
-  }
-
   /** angles in degrees, counter-clockwise from the right */
   arc(x: number, y: number, radius: number, from: number, to: number): this {
     const steps = stepsFor((Math.abs(to - from) / 180) * Math.PI * radius);

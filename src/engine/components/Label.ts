@@ -126,9 +126,6 @@ export class Label extends Drawable {
     for (const line of this.lines) width = Math.max(width, line.width);
     return width;
   }
-  get textHeight(): number {
-    return (this.lines.length * this.lineHeight * this.drawnSize) / this._fontSize;
-  }
 
   override onLoad(): void {
     this.node.on('sizechanged', this.boxChanged, this);

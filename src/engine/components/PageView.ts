@@ -34,18 +34,6 @@ export class PageView extends ScrollView {
     this.arrangePages();
   }
 
-  /** takes a page out and keeps it alive */
-  removePage(page: SceneNode): void {
-    if (page.parent !== this.content) return;
-    page.removeFromParent();
-    this.arrangePages();
-  }
-
-  removeAllPages(): void {
-    this.content?.removeAllChildren();
-    this.arrangePages();
-  }
-
   /** turns to a page, at once when `seconds` is 0 */
   scrollToPage(index: number, seconds = TURN_TIME): void {
     const page = Math.max(0, Math.min(this.pages.length - 1, index));

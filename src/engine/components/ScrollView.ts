@@ -119,31 +119,6 @@ export class ScrollView extends Component {
   scrollToBottom(seconds = 0): void {
     this.scrollTo(this.x, Infinity, seconds);
   }
-  scrollToLeft(seconds = 0): void {
-    this.scrollTo(0, this.y, seconds);
-  }
-  scrollToRight(seconds = 0): void {
-    this.scrollTo(Infinity, this.y, seconds);
-  }
-
-  /** moves as little as needed to bring a node of the content into view */
-  scrollToNode(node: SceneNode, seconds = 0): void {
-    const { content } = this;
-    const view = content?.parent;
-    if (!content || !view) return;
-    content.arranger?.settle();
-    const box = node.worldBox();
-    const a = view.toLocal(box.x, box.y);
-    const b = view.toLocal(box.x + box.width, box.y + box.height);
-    const left = -view.anchorX * view.width;
-    const bottom = -view.anchorY * view.height;
-    let { x, y } = this;
-    if (a.x < left || b.x - a.x > view.width) x += a.x - left;
-    else if (b.x > left + view.width) x += b.x - left - view.width;
-    if (b.y > bottom + view.height || b.y - a.y > view.height) y -= b.y - bottom - view.height;
-    else if (a.y < bottom) y += bottom - a.y;
-    this.scrollTo(x, y, seconds);
-  }
 
   /** ends every movement where it is */
   stop(): void {

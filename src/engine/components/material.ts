@@ -7,18 +7,13 @@
  * - "flash": a bright band across the picture; `position` 0–1, `width` 0–1, `color`, `angle` in degrees
  */
 export class Material {
-  /** counts the changes */
-  revision = 0;
-
   constructor(
     readonly name: string,
     readonly params: Record<string, number | readonly number[]> = {},
   ) {}
 
   set(name: string, value: number | readonly number[]): this {
-    if (this.params[name] === value) return this;
     this.params[name] = value;
-    this.revision++;
     return this;
   }
 

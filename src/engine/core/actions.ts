@@ -221,8 +221,6 @@ export const scaleTo = (duration: number, x: number, y = x, easing?: Easing) =>
   animate(duration, { scaleX: x, scaleY: y }, easing);
 export const fadeTo = (duration: number, opacity: number, easing?: Easing) => animate(duration, { opacity }, easing);
 export const rotateTo = (duration: number, angle: number, easing?: Easing) => animate(duration, { angle }, easing);
-export const sizeTo = (duration: number, width: number, height: number, easing?: Easing) =>
-  animate(duration, { width, height }, easing);
 
 export function moveBy(duration: number, dx: number, dy: number, easing: Easing = ease.linear): Action {
   return span(duration, easing, (node) => {
@@ -245,20 +243,17 @@ export function rotateBy(duration: number, angle: number, easing: Easing = ease.
   });
 }
 
-const arc = (node: SceneNode, toX: number, toY: number, height: number, jumps: number) => {
-  const { x, y } = node;
-  return (share: number) => {
-    const phase = (share * jumps) % 1;
-    const lift = share >= 1 ? 0 : height * 4 * phase * (1 - phase);
-    node.setPosition(mix(x, toX, share), mix(y, toY, share) + lift);
-  };
-};
-
 /** flies to a point in `jumps` arcs of the given height */
-export const jumpTo = (duration: number, to: Vec2, height: number, jumps = 1): Action =>
-  span(duration, ease.linear, (node) => arc(node, to.x, to.y, height, jumps));
-export const jumpBy = (duration: number, dx: number, dy: number, height: number, jumps = 1): Action =>
-  span(duration, ease.linear, (node) => arc(node, node.x + dx, node.y + dy, height, jumps));
+export function jumpTo(duration: number, to: Vec2, height: number, jumps = 1): Action {
+  return span(duration, ease.linear, (node) => {
+    const { x, y } = node;
+    return (share) => {
+      const phase = (share * jumps) % 1;
+      const lift = share >= 1 ? 0 : height * 4 * phase * (1 - phase);
+      node.setPosition(mix(x, to.x, share), mix(y, to.y, share) + lift);
+    };
+  });
+}
 
 export const delay = (duration: number): Action => span(duration, ease.linear, () => () => {});
 export const call = (callback: (node: SceneNode) => void): Action => new Call(callback);

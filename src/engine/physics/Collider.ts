@@ -73,21 +73,6 @@ export abstract class Collider extends Component {
     };
   }
 
-  /** the corners in the space of the scene; a circle gives its box */
-  get worldPoints(): Vec2[] {
-    const outline = this.outline();
-    if (typeof outline !== 'number') {
-      return outline.map((p) => this.node.toWorld(p.x + this.offset.x, p.y + this.offset.y));
-    }
-    const { x, y, width, height } = this.worldBox;
-    return [
-      { x, y },
-      { x: x + width, y },
-      { x: x + width, y: y + height },
-      { x, y: y + height },
-    ];
-  }
-
   /** reads the node's place; true when it has changed */
   follow(): boolean {
     const { node, basis } = this;

@@ -44,9 +44,6 @@ export class PhysicsWorld implements StageSystem {
     return world;
   }
 
-  get bodyCount(): number {
-    return this.bodies.size;
-  }
   get colliderCount(): number {
     return this.colliders.size;
   }

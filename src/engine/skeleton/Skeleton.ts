@@ -47,7 +47,6 @@ export class Skeleton extends Drawable {
 
   private _skins: string[] = ['normal'];
   private chosen: Record<string, string | AttachmentData | null> = {};
-  private tinted: Record<string, number> = {};
   private followers: { bone: number; node: SceneNode }[] | null = null;
 
   private pose = new Float32Array(0);
@@ -73,8 +72,6 @@ export class Skeleton extends Drawable {
   alphas = new Float32Array(0);
   /** 0xrrggbb */
   tints = new Uint32Array(0);
-  /** counts the changes of pictures, sizes and tints */
-  lookRevision = 0;
 
   /** path of the data; they may arrive later, everything asked for meanwhile is kept */
   get path(): string {
@@ -123,9 +120,6 @@ export class Skeleton extends Drawable {
   /** a one-shot has reached its end and holds its last frame */
   get finished(): boolean {
     return this.held;
-  }
-  get animationNames(): string[] {
-    return Object.keys(this._data?.animations ?? {});
   }
 
   /**
@@ -181,13 +175,6 @@ export class Skeleton extends Drawable {
     this.undress();
   }
 
-  /** colours the picture in a slot, −1 gives its own colour back */
-  setSlotColor(slot: string, color: number): void {
-    if (color < 0) delete this.tinted[slot];
-    else this.tinted[slot] = color;
-    this.undress();
-  }
-
   /** the node that follows a bone; made when it isn't there yet */
   attachedNode(bone: string): SceneNode | null {
     const index = this.rig?.bones.indexOf(bone) ?? -1;
@@ -207,11 +194,6 @@ export class Skeleton extends Drawable {
       this.refresh();
     }
     return node;
-  }
-
-  /** makes the nodes of all bones */
-  attachAll(): void {
-    for (const bone of this.rig?.bones ?? []) this.attachedNode(bone);
   }
 
   override onLoad(): void {
@@ -247,7 +229,6 @@ export class Skeleton extends Drawable {
     this.mixes = { ...source.mixes };
     this._skins = [...source._skins];
     this.chosen = { ...source.chosen };
-    this.tinted = { ...source.tinted };
     if (source._data) {
       this._path = source._path;
       this.data = source._data;
@@ -424,8 +405,7 @@ export class Skeleton extends Drawable {
     else if (typeof chosen === 'string') data = rig.attachment(slotName, chosen, this._skins);
     else data = chosen;
     this.shown[slot] = data;
-    this.lookRevision++;
-    this.tints[slot] = this.tinted[slotName] ?? data?.tint ?? 0xffffff;
+    this.tints[slot] = data?.tint ?? 0xffffff;
     this.pictures[slot] = null;
     if (!data) return;
     const angle = (data.angle ?? 0) * RAD;
@@ -443,7 +423,6 @@ export class Skeleton extends Drawable {
     this.pictures[slot] = picture;
     this.sizes[slot * 2] = data.width ?? picture.width;
     this.sizes[slot * 2 + 1] = data.height ?? picture.height;
-    this.lookRevision++;
   }
 
   private fetchPicture(slot: number, data: AttachmentData): void {
