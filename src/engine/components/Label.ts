@@ -1,4 +1,4 @@
-import { Drawable } from '../core/Component';
+import { TextBase } from './TextBase';
 import { breakLines, ellipsis, plainLines, type TextLine } from './textLayout';
 
 /**
@@ -8,11 +8,8 @@ import { breakLines, ellipsis, plainLines, type TextLine } from './textLayout';
 export type Overflow = 'none' | 'shrink' | 'wrap' | 'clip' | 'ellipsis';
 
 /** A text. Its size is right as soon as a property is set; the renderer only draws the ready lines. */
-export class Label extends Drawable {
+export class Label extends TextBase {
   readonly drawKind: string = 'label';
-  private _text = '';
-  private _fontSize = 24;
-  private _lineHeight = 0;
   private _bold = false;
   private _spacing = 0;
   private _align: 'left' | 'center' | 'right' = 'center';
@@ -20,45 +17,15 @@ export class Label extends Drawable {
   private _overflow: Overflow = 'none';
   private _outline = -1;
   private _outlineWidth = 0;
-  private laidOut = false;
-  private laying = false;
   private ready: TextLine[] = [];
   private readySize = 24;
-
-  get text(): string {
-    return this._text;
-  }
-  set text(value: string) {
-    const text = value === null || value === undefined ? '' : String(value);
-    if (this._text === text) return;
-    this._text = text;
-    this.changed();
-  }
-
-  get fontSize(): number {
-    return this._fontSize;
-  }
-  set fontSize(value: number) {
-    if (this._fontSize === value) return;
-    this._fontSize = value;
-    this.changed();
-  }
-
-  /** distance of the lines; 1.3 times the font size when 0 */
-  get lineHeight(): number {
-    return this._lineHeight || Math.round(this._fontSize * 1.3);
-  }
-  set lineHeight(value: number) {
-    this._lineHeight = value;
-    this.changed();
-  }
 
   get bold(): boolean {
     return this._bold;
   }
   set bold(value: boolean) {
     this._bold = value;
-    this.changed();
+    this.remeasure();
   }
 
   get spacing(): number {
@@ -66,7 +33,7 @@ export class Label extends Drawable {
   }
   set spacing(value: number) {
     this._spacing = value;
-    this.changed();
+    this.remeasure();
   }
 
   get align(): 'left' | 'center' | 'right' {
@@ -90,7 +57,7 @@ export class Label extends Drawable {
   }
   set overflow(value: Overflow) {
     this._overflow = value;
-    this.changed();
+    this.remeasure();
   }
 
   /** colour of the outline as 0xrrggbb, −1 for none */
@@ -132,44 +99,24 @@ export class Label extends Drawable {
     this.layOut();
   }
 
-  /** new widths of characters, for example after the font has arrived */
-  remeasure(): void {
-    this.changed();
-  }
-
-  protected changed(): void {
-    this.laidOut = false;
-    // the node's size has to be right for whoever reads it next
-    if (this.node) this.layOut();
-    this.redraw();
-  }
-
   private boxChanged(): void {
-    if (!this.laying && this.laidOut && this._overflow !== 'none') this.changed();
+    if (!this.laying && this._overflow !== 'none') this.remeasure();
   }
 
-  private layOut(): void {
-    if (this.laidOut || this.laying || !this.node) return;
-    this.laying = true;
-    this.fitLines();
-    this.laying = false;
-    this.laidOut = true;
-  }
-
-  private fitLines(): void {
+  protected override fitLines(): void {
     const { node } = this;
-    const style = { fontSize: this._fontSize, bold: this._bold, spacing: this._spacing };
-    this.readySize = this._fontSize;
+    const style = { fontSize: this.fontSize, bold: this._bold, spacing: this._spacing };
+    this.readySize = this.fontSize;
     if (this._overflow === 'none') {
-      this.ready = plainLines(this._text, style);
+      this.ready = plainLines(this.text, style);
       let width = 0;
       for (const line of this.ready) width = Math.max(width, line.width);
       node.setSize(width, this.ready.length * this.lineHeight);
     } else if (this._overflow === 'ellipsis') {
-      this.ready = plainLines(ellipsis(this._text.replaceAll('\n', ' '), style, node.width), style);
+      this.ready = plainLines(ellipsis(this.text.replaceAll('\n', ' '), style, node.width), style);
     } else if (this._overflow === 'shrink') this.shrink(style);
     else {
-      this.ready = breakLines(this._text, style, node.width);
+      this.ready = breakLines(this.text, style, node.width);
       if (this._overflow === 'wrap') node.setSize(node.width, this.ready.length * this.lineHeight);
       else this.ready.length = Math.min(this.ready.length, Math.max(1, Math.floor(node.height / this.lineHeight)));
     }
@@ -177,11 +124,11 @@ export class Label extends Drawable {
 
   private shrink(style: { fontSize: number; bold: boolean; spacing: number }): void {
     const { node } = this;
-    for (let size = this._fontSize; ; size--) {
+    for (let size = this.fontSize; ; size--) {
       style.fontSize = size;
-      const lineHeight = (this.lineHeight * size) / this._fontSize;
+      const lineHeight = (this.lineHeight * size) / this.fontSize;
       const oneLine = node.height < lineHeight * 2;
-      this.ready = oneLine ? plainLines(this._text, style) : breakLines(this._text, style, node.width);
+      this.ready = oneLine ? plainLines(this.text, style) : breakLines(this.text, style, node.width);
       this.readySize = size;
       const fits =
         this.ready.every((line) => line.width <= node.width + 0.5) && this.ready.length * lineHeight <= node.height + 1;

@@ -1,7 +1,7 @@
 import { assets } from '../assets/Assets';
-import { Drawable } from '../core/Component';
 import { host, type TextStyle } from '../host';
 import { parseMarkup, type Run } from './richMarkup';
+import { TextBase } from './TextBase';
 import { leastWidth, TOKENS } from './textLayout';
 
 /** A stretch of one line in one style, or a picture, ready to draw. */
@@ -26,43 +26,11 @@ interface Line {
 }
 
 /** A text with colours, sizes and pictures, see `parseMarkup`. The node takes its size. */
-export class RichText extends Drawable {
+export class RichText extends TextBase {
   readonly drawKind = 'richtext';
-  private _text = '';
-  private _fontSize = 24;
-  private _lineHeight = 0;
   private _maxWidth = 0;
   private _align: 'left' | 'center' | 'right' = 'left';
   private ready: RichPiece[] = [];
-  private stale = true;
-  private laying = false;
-
-  get text(): string {
-    return this._text;
-  }
-  set text(value: string) {
-    const text = String(value ?? '');
-    if (this._text === text) return;
-    this._text = text;
-    this.changed();
-  }
-
-  get fontSize(): number {
-    return this._fontSize;
-  }
-  set fontSize(value: number) {
-    this._fontSize = value;
-    this.changed();
-  }
-
-  /** least height of a line; 1.3 times the font size when 0 */
-  get lineHeight(): number {
-    return this._lineHeight || Math.round(this._fontSize * 1.3);
-  }
-  set lineHeight(value: number) {
-    this._lineHeight = value;
-    this.changed();
-  }
 
   /** lines break here and the node keeps this width; 0: they break only where the text says so */
   get maxWidth(): number {
@@ -70,7 +38,7 @@ export class RichText extends Drawable {
   }
   set maxWidth(value: number) {
     this._maxWidth = value;
-    this.changed();
+    this.remeasure();
   }
 
   get align(): 'left' | 'center' | 'right' {
@@ -78,7 +46,7 @@ export class RichText extends Drawable {
   }
   set align(value: 'left' | 'center' | 'right') {
     this._align = value;
-    this.changed();
+    this.remeasure();
   }
 
   get pieces(): readonly RichPiece[] {
@@ -87,26 +55,12 @@ export class RichText extends Drawable {
   }
 
   override onLoad(): void {
-    this.node.on('anchorchanged', this.changed, this);
+    this.node.on('anchorchanged', this.remeasure, this);
     this.layOut();
   }
 
-  /** new widths of characters, for example after the font has arrived */
-  remeasure(): void {
-    this.changed();
-  }
-
-  private changed(): void {
-    this.stale = true;
-    if (this.node) this.layOut();
-    this.redraw();
-  }
-
-  private layOut(): void {
-    if (!this.stale || !this.node || this.laying) return;
-    this.stale = false;
-    this.laying = true;
-    const lines = this.breakRuns(parseMarkup(this._text));
+  protected override fitLines(): void {
+    const lines = this.breakRuns(parseMarkup(this.text));
     const widest = lines.reduce((most, line) => Math.max(most, line.width), 0);
     const width = this._maxWidth || widest;
     const height = lines.reduce((sum, line) => sum + line.height, 0);
@@ -125,7 +79,6 @@ export class RichText extends Drawable {
       }
       top -= line.height;
     }
-    this.laying = false;
   }
 
   private breakRuns(runs: Run[]): Line[] {
@@ -136,7 +89,7 @@ export class RichText extends Drawable {
       line = { pieces: [], width: 0, height: this.lineHeight };
     };
     for (const run of runs) {
-      const fontSize = run.size || this._fontSize;
+      const fontSize = run.size || this.fontSize;
       const style: TextStyle = { fontSize, bold: run.bold, spacing: 0 };
       for (const token of run.icon ? [''] : (run.text.match(TOKENS) ?? [])) {
         if (token === '\n') {

@@ -1,10 +1,11 @@
 import { Container, extensions, Matrix, RenderTexture, StencilMaskPipe, Texture, WebGLRenderer } from 'pixi.js';
 import type { Frame } from '../assets/Assets';
 import type { Graphics } from '../components/Graphics';
-import { Label } from '../components/Label';
+import type { Label } from '../components/Label';
 import type { LightMap } from '../components/LightMap';
 import type { Mask } from '../components/Mask';
-import { RichText } from '../components/RichText';
+import type { RichText } from '../components/RichText';
+import { TextBase } from '../components/TextBase';
 import { Dirty, type SceneNode } from '../core/SceneNode';
 import type { Stage } from '../core/Stage';
 import { cullThroughLens } from './culling';
@@ -95,8 +96,7 @@ export class Renderer {
   textsChanged(): void {
     forgetWidths();
     this.atlas.clear();
-    for (const text of this.stage.root.getComponentsInChildren(Label)) text.remeasure();
-    for (const text of this.stage.root.getComponentsInChildren(RichText)) text.remeasure();
+    for (const text of this.stage.root.getComponentsInChildren(TextBase)) text.remeasure();
   }
 
   draw(): void {

@@ -1,6 +1,5 @@
 import { assets } from '../assets/Assets';
-import { Label } from '../components/Label';
-import { RichText } from '../components/RichText';
+import { TextBase } from '../components/TextBase';
 import type { SceneNode } from '../core/SceneNode';
 import { Stage } from '../core/Stage';
 import { registerBuiltins } from '../template/builtins';
@@ -90,7 +89,7 @@ export class TestStage extends Stage {
 }
 
 function textOf(node: SceneNode): string {
-  return node.getComponent(Label)?.text ?? node.getComponent(RichText)?.text ?? '';
+  return node.getComponent(TextBase)?.text ?? '';
 }
 
 function textNodes(node: SceneNode, found: SceneNode[] = []): SceneNode[] {
