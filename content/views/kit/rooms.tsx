@@ -1,5 +1,6 @@
 import { SCREEN } from '../../screen';
 import { white } from './colours';
+import { Bubble } from './hud';
 import type { Children } from './props';
 import { Plate } from './surfaces';
 import { Bright, Text } from './texts';
@@ -37,20 +38,7 @@ export const SleepingRoom = ({ room, wall, lamp: [x, y], from, to, bubble, under
     </node>
     {over}
     <node name="CC_nodeLamp" {...SCREEN} x={x} y={y + 60} />
-    <node name="CC_nodePaopao" x={bubble[0]} y={bubble[1]}>
-      <sprite
-        frame="2d/ui/kit/bubble"
-        mode="sliced"
-        width={60}
-        height={56}
-        anchorY={0}
-        y={10}
-        use={{ Layout: { padding: [18, 11, 18, 15], cross: 'center', growAcross: true } }}
-      >
-        <Text name="CC_labelPaoao" fontSize={22} lineHeight={30} width={230} />
-      </sprite>
-      <sprite frame="2d/ui/kit/bubbleTail" x={2} y={8.5} />
-    </node>
+    <Bubble name="CC_nodePaopao" textName="CC_labelPaoao" textWidth={230} x={bubble[0]} y={bubble[1]} />
     <sprite name="CC_nodeMask" frame="2d/ui/_common/singleColor" {...SCREEN} color={0} active={false} />
     <Plate name="CC_nodeNightTitle21" width={190} y={440}>
       <sprite frame="2d/ui/kit/moon" x={-75} />
