@@ -134,7 +134,9 @@ export class NightFlow {
   inLight(): void {
     mgrSdk.statisOnStageEnd(todaysStage(), 1, '');
     mgrSound.play(122);
-    mgrTip.screenShot(this.scene.camera);
+    const { camera, nodeRoot } = this.scene;
+    // a dialog that has just been closed may have hidden the city
+    if (nodeRoot.drawn) mgrTip.screenShot(camera);
     mgrTip.showMsgTip('进入夜晚....');
     this.sceneFadeInDark(() => this.goToBed());
   }

@@ -58,8 +58,9 @@ export class DialogBase extends ViewBase {
   static isDialogExist(): boolean {
     return DialogBase.listed().length > 0;
   }
+  /** one whose pictures are still on their way covers nothing yet */
   static isFullScreen(): boolean {
-    return DialogBase.listed().some((dialog) => dialog.bFullScreen);
+    return DialogBase.listed().some(({ bFullScreen, nodeResource }) => bFullScreen && nodeResource?.drawn);
   }
   /** whether the game's clock runs: no dialog is open, or one that lets it run */
   static isTimeLapse(): boolean {

@@ -147,6 +147,10 @@ it('hides city and HUD behind a dialog that fills the screen', () => {
   const dialog = mgrDirector.openDialog('vSmallMapDialog');
   stage.run(1);
   expect([dialog.bFullScreen, ...seen()]).toEqual([true, false, false, false]);
+  const { nodeResource } = dialog;
+  if (nodeResource) nodeResource.drawn = false;
+  stage.run(0.1);
+  expect(seen()).toEqual([true, true, true]);
   dialog.closeDialog(true);
   stage.run(0.1);
   expect(seen()).toEqual([true, true, true]);
