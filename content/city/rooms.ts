@@ -18,7 +18,7 @@ interface Room {
 
 const { ROOM, ROOM_DOOR } = art;
 
-export const ROOMS: Room[] = [
+const ROOMS: Room[] = [
   {
     area: 'AreaPub',
     sketch: art.pubRoom(),

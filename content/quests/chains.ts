@@ -3,9 +3,9 @@ import { watch } from './watch';
 
 /** Tasks that people give. A chain goes on from step to step; its first step names the line it belongs to. */
 
-export const MAIN_LINE = 1;
-export const LOVE_LINE = 2;
-export const SIDE_LINE = 3;
+const MAIN_LINE = 1;
+const LOVE_LINE = 2;
+const SIDE_LINE = 3;
 
 interface Step extends Partial<Omit<PlotMainTaskRow, 'baseTaskId'>> {
   /** what has to be reported; none: it is done at a person, by `executeTaskNpcTag` */

@@ -16,7 +16,7 @@ import { watch } from './watch';
 const always = { bDefaultUnlcok: true };
 
 /** base tasks of the life stages */
-export const STAGE_TASKS = { day3: 2001, fish: 2002, money: 2003, friends: 2004, rich: 2005, loved: 2006 };
+const STAGE_TASKS = { day3: 2001, fish: 2002, money: 2003, friends: 2004, rich: 2005, loved: 2006 };
 
 export const lifeTasks: BaseTaskRow[] = [
   watch(STAGE_TASKS.day3, 'MSG_ALIVE_TO_DAYINDEX', 'GREATOREQUAL', 3, { ...always, desc: '在河畔市住到第 3 天' }),

@@ -83,7 +83,7 @@ const debts: Debt[] = [
 ];
 
 const creditor = PEOPLE[4];
-export const PLAYER_HEAD = '2d/head/zhujue';
+const PLAYER_HEAD = '2d/head/zhujue';
 
 /** adds a person's first message to the phone */
 const contact = (weChatNpcId: number, weChatChatId: number) => ({ weChatNpcId, weChatChatId });

@@ -66,7 +66,7 @@ ui_loading xiangcai xingshouyingdao yanjing yingwu zaiju zhanglang zhujue_banjia
 zhujue zhujue_futou zhujue_lifa zhujue_maozi`);
 
 /** Particle effects. */
-export const PARTICLE_IDS = words(`164_star_once_01_1 168_star_once_01`);
+const PARTICLE_IDS = words(`164_star_once_01_1 168_star_once_01`);
 
 /** Named points of the map. */
 export const PATH_POINT_IDS =

@@ -27,7 +27,7 @@ const about: Record<number, string> = {
 };
 
 /** First message on the phone, for those who write. */
-export const FIRST_CHATS: Record<number, number> = { 1: 101, 2: 201, 3: 301, 4: 401, 5: 501, 20: 2001 };
+const FIRST_CHATS: Record<number, number> = { 1: 101, 2: 201, 3: 301, 4: 401, 5: 501, 20: 2001 };
 
 export default table(
   'plot_npc_db',

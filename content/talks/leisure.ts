@@ -1,7 +1,7 @@
 import { act, answer, ask, say, type Talk, tale, tell } from './Talk';
 
 /** Those whom one visits after work. */
-export const aShu: Talk = {
+const aShu: Talk = {
   id: 9,
   tag: 'NPCMaoBuBa',
   title: '阿树',
@@ -61,7 +61,7 @@ export const aShu: Talk = {
   },
 };
 
-export const shenMan: Talk = {
+const shenMan: Talk = {
   id: 10,
   tag: 'NPCManagerWang',
   title: '沈曼',
@@ -100,7 +100,7 @@ export const shenMan: Talk = {
   },
 };
 
-export const meiLaoshi: Talk = {
+const meiLaoshi: Talk = {
   id: 15,
   tag: 'ChangGe',
   title: '梅老师',
@@ -129,7 +129,7 @@ export const meiLaoshi: Talk = {
   },
 };
 
-export const chenQiwang: Talk = {
+const chenQiwang: Talk = {
   id: 16,
   tag: 'NPCJiaYiFang',
   title: '陈棋王',
@@ -154,7 +154,7 @@ export const chenQiwang: Talk = {
   },
 };
 
-export const xiaoKai: Talk = {
+const xiaoKai: Talk = {
   id: 19,
   tag: 'NPCHunHun',
   title: '小凯',

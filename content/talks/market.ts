@@ -1,7 +1,7 @@
 import { act, answer, ask, say, type Talk, tale, tell } from './Talk';
 
 /** The people behind the counters of the middle of the city. */
-export const luoDajie: Talk = {
+const luoDajie: Talk = {
   id: 7,
   tag: 'NPCJiangJiang',
   title: '罗大姐',
@@ -54,7 +54,7 @@ export const luoDajie: Talk = {
   },
 };
 
-export const hanBo: Talk = {
+const hanBo: Talk = {
   id: 8,
   tag: 'NPCZhaoDeYi',
   title: '韩伯',
@@ -92,7 +92,7 @@ export const hanBo: Talk = {
   },
 };
 
-export const shiSanye: Talk = {
+const shiSanye: Talk = {
   id: 11,
   tag: 'NPCMrSan',
   title: '石三爷',
@@ -122,7 +122,7 @@ export const shiSanye: Talk = {
   },
 };
 
-export const zhouDahai: Talk = {
+const zhouDahai: Talk = {
   id: 12,
   tag: 'NPCHeiMao',
   title: '周大海',
@@ -171,7 +171,7 @@ export const zhouDahai: Talk = {
   },
 };
 
-export const laoQi: Talk = {
+const laoQi: Talk = {
   id: 17,
   tag: 'NPCQiGai',
   title: '老七',

@@ -1,7 +1,7 @@
 import { act, answer, ask, say, type Talk, tale, tell } from './Talk';
 
 /** Those who give work, money or good advice. */
-export const fangJingming: Talk = {
+const fangJingming: Talk = {
   id: 6,
   tag: 'NPCYinHangRen',
   title: '方敬明',
@@ -32,7 +32,7 @@ export const fangJingming: Talk = {
   },
 };
 
-export const liuGongtou: Talk = {
+const liuGongtou: Talk = {
   id: 13,
   tag: 'NPCTingGongZi',
   title: '刘工头',
@@ -72,7 +72,7 @@ export const liuGongtou: Talk = {
   },
 };
 
-export const zhaoAn: Talk = {
+const zhaoAn: Talk = {
   id: 14,
   tag: 'NPCYanShuai',
   title: '赵安',
@@ -102,7 +102,7 @@ export const zhaoAn: Talk = {
   },
 };
 
-export const wenYisheng: Talk = {
+const wenYisheng: Talk = {
   id: 21,
   tag: 'NPCDoctorQi',
   title: '温医生',
@@ -142,7 +142,7 @@ export const wenYisheng: Talk = {
   },
 };
 
-export const baoAyi: Talk = {
+const baoAyi: Talk = {
   id: 18,
   tag: 'NPCGuiFuRen',
   title: '包阿姨',

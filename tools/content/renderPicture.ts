@@ -16,7 +16,7 @@ export interface Drawn {
   pixels: Uint8Array;
 }
 
-export function svgOf(picture: Picture, scale: number): string {
+function svgOf(picture: Picture, scale: number): string {
   const { width, height, svg } = picture;
   return (
     `<svg xmlns="http://www.w3.org/2000/svg" xmlns:xlink="http://www.w3.org/1999/xlink" ` +

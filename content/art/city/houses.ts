@@ -261,7 +261,7 @@ export function pub(): Sketch {
     .glow(90, -40, 150);
 }
 
-export function barrel(): string {
+function barrel(): string {
   return (
     ellipse(0, 2, 26, 6, UNDER, 'opacity=".2"') +
     rect(-21, -44, 42, 44, 8, '#a9653f') +

@@ -5,7 +5,7 @@ import { VARIANTS } from './itemNames';
 /** Draws things as they lie in bags and shops, in a box of 64. */
 export const SIZE = 64;
 
-export const fromIcon = (name: string, recolour?: Recolour) => icon(name, 2, 2, 60, recolour);
+const fromIcon = (name: string, recolour?: Recolour) => icon(name, 2, 2, 60, recolour);
 
 /** the drawing of an item by its name */
 export function drawItem(name: string): string {

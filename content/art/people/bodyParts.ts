@@ -13,7 +13,7 @@ export interface Part {
 export const SKIN = '#ffd7c2';
 export const TAN = '#e9b18d';
 
-export const skinOf = (look: Look) => (look.tan ? TAN : SKIN);
+const skinOf = (look: Look) => (look.tan ? TAN : SKIN);
 
 const part = (left: number, top: number, width: number, height: number, svg: string): Part => ({
   svg,

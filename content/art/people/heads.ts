@@ -15,8 +15,8 @@ const onNeck = (inner: string) => `<g transform="translate(-32 -59) scale(2)">${
 const paint = (svg: string, colours: Recolour) =>
   svg.replace(/#[0-9a-f]{6}\b/gi, (colour) => colours[colour] ?? colour);
 
-export const isChild = (look: Look) => look.head === 'girl' || look.head === 'boy';
-export const isWoman = (look: Look) => /woman/.test(look.head);
+const isChild = (look: Look) => look.head === 'girl' || look.head === 'boy';
+const isWoman = (look: Look) => /woman/.test(look.head);
 
 function coloursOf(look: Look): Recolour {
   const hair: Recolour = look.hair ? { '#212121': look.hair, '#433d3d': shade(look.hair, 1.08) } : {};

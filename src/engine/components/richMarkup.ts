@@ -65,7 +65,7 @@ const NAMES: Record<string, number> = {
 };
 
 /** "#rgb", "#rrggbb", "#rrggbbaa" or a plain name; −1 for anything else */
-export function parseColor(text: string): number {
+function parseColor(text: string): number {
   const digits = /^#?([0-9a-f]{3}|[0-9a-f]{6}|[0-9a-f]{8})$/i.exec(text.trim())?.[1];
   if (!digits) return Object.hasOwn(NAMES, text.trim()) ? NAMES[text.trim()] : -1;
   const full = digits.length === 3 ? digits.replace(/./g, '$&$&') : digits.slice(0, 6);

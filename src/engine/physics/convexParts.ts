@@ -2,7 +2,7 @@ import type { Vec2 } from '../core/Vec2';
 
 const cross = (a: Vec2, b: Vec2, c: Vec2) => (b.x - a.x) * (c.y - a.y) - (b.y - a.y) * (c.x - a.x);
 
-export function signedArea(points: readonly Vec2[]): number {
+function signedArea(points: readonly Vec2[]): number {
   let sum = 0;
   points.forEach((p, i) => {
     const q = points[(i + 1) % points.length];

@@ -8,8 +8,8 @@ import type { AttachmentData, SkeletonData } from './SkeletonData';
 const RAD = Math.PI / 180;
 
 /** Names of the nodes that follow the bones; templates may bring them, with children of their own. */
-export const ATTACHED_ROOT = 'ATTACHED_NODE_TREE';
-export const ATTACHED_PREFIX = 'ATTACHED_NODE:';
+const ATTACHED_ROOT = 'ATTACHED_NODE_TREE';
+const ATTACHED_PREFIX = 'ATTACHED_NODE:';
 
 /**
  * Plays a cut-out figure. The node's anchor point is the figure's origin. The pose is worked out only when somebody

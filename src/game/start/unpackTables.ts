@@ -18,7 +18,7 @@ export function unpackTables(): void {
 }
 
 /** Every stone can lie in the bag. This has to be known before the bag loads: it drops what it doesn't know. */
-export function addStonesToItems(): void {
+function addStonesToItems(): void {
   const items: Record<string, ItemRow> = cfg.get_item_template_db_map();
   cfg.forDb_stone_db((_id, { id, name, icon }) => {
     if (Object.hasOwn(items, id)) {
