@@ -1,6 +1,6 @@
 import { existsSync, readdirSync, rmSync } from 'node:fs';
 import path from 'node:path';
-import type { AssetList, FileType, FrameEntry } from '../../src/engine/assets/AssetList';
+import type { AssetList, FileEntry, FileType, FrameEntry } from '../../src/engine/assets/AssetList';
 import { ageOf, hashOf, writeWhole } from './Cache';
 
 /** an open page may still ask for the files of the run before */
@@ -23,8 +23,17 @@ export class Output {
   }
 
   addFile(name: string, type: FileType, data: string | Uint8Array, ending = 'json'): void {
+    this.add(name, () => ({ type, url: this.write(name, ending, data) }));
+  }
+
+  /** for what is too small for a file of its own */
+  addData(name: string, type: FileType, data: unknown): void {
+    this.add(name, () => ({ type, data }));
+  }
+
+  private add(name: string, entry: () => FileEntry): void {
     if (Object.hasOwn(this.list.files, name)) throw new Error(`two files want the path "${name}"`);
-    this.list.files[name] = { type, url: this.write(name, ending, data) };
+    this.list.files[name] = entry();
   }
 
   addPage(name: string, scale: number, data: Uint8Array, frames: Record<string, Omit<FrameEntry, 'p'>>): void {

@@ -111,7 +111,7 @@ async function buildCity(build: Build): Promise<void> {
   });
   build.cityPictures = pictures;
   build.map = map;
-  for (const name in templates) output.addFile(name, 'template', JSON.stringify(templates[name]));
+  for (const name in templates) output.addData(name, 'template', templates[name]);
   output.addFile('cfg/buildingAndNpcData', 'json', JSON.stringify(map));
   const meshKey = hashOf(sources.key('tools/map/makeMesh.ts'), JSON.stringify(rings));
   const mesh = await cache.json('mesh', meshKey, async () => {
@@ -165,20 +165,23 @@ export async function addPictures(build: Build, groups: Map<string, Picture[]>):
 
 // ---- skeletons, sounds, clips, particles, saved games
 
-const RECORDS: { folder: string; ending: string; type: FileType }[] = [
+const RECORDS: { folder: string; ending: string; type: FileType; small?: boolean }[] = [
   { folder: 'content/skeletons', ending: '.skeletons.ts', type: 'skeleton' },
   { folder: 'content/sounds', ending: '.sounds.ts', type: 'sound' },
-  { folder: 'content/clips', ending: '.clips.ts', type: 'clip' },
-  { folder: 'content/particles', ending: '.particles.ts', type: 'particle' },
-  { folder: 'content/prefabs', ending: '.templates.ts', type: 'template' },
+  { folder: 'content/clips', ending: '.clips.ts', type: 'clip', small: true },
+  { folder: 'content/particles', ending: '.particles.ts', type: 'particle', small: true },
+  { folder: 'content/prefabs', ending: '.templates.ts', type: 'template', small: true },
   { folder: 'content/records', ending: '.records.ts', type: 'json' },
 ];
 
 async function buildRecords(build: Build): Promise<void> {
-  for (const { folder, ending, type } of RECORDS) {
+  for (const { folder, ending, type, small } of RECORDS) {
     for (const file of build.sources.list(folder, ending)) {
       const records = (await readSource<Record<string, unknown>>(build, file)) ?? {};
-      for (const name in records) build.output.addFile(name, type, JSON.stringify(records[name]));
+      for (const name in records) {
+        if (small) build.output.addData(name, type, records[name]);
+        else build.output.addFile(name, type, JSON.stringify(records[name]));
+      }
     }
   }
 }

@@ -19,10 +19,8 @@ export interface FrameEntry {
 export type FileType =
   'json' | 'text' | 'binary' | 'picture' | 'audio' | 'sound' | 'skeleton' | 'clip' | 'particle' | 'template';
 
-export interface FileEntry {
-  type: FileType;
-  url: string;
-}
+/** Small files travel inside the list: hundreds of requests would take longer than their bytes. */
+export type FileEntry = { type: FileType; url: string } | { type: FileType; data: unknown };
 
 /** The list of everything that can be loaded by path; the builder writes it, the page reads it first. */
 export interface AssetList {

@@ -174,7 +174,7 @@ export class Assets {
     }
     const file = Object.hasOwn(this.list.files, path) ? this.list.files[path] : null;
     if (!file || !serves(file.type, type)) throw new Error(`no ${type} at "${path}"`);
-    return this.fetch(file.url, file.type, path);
+    return 'data' in file ? file.data : this.fetch(file.url, file.type, path);
   }
 
   private async produceFrame(path: string): Promise<Frame> {
