@@ -1,14 +1,17 @@
 import { Curtain } from './Curtain';
+import { assets } from './engine/assets/Assets';
 import { giveUp } from './engine/platform/failure';
 import { startEngine } from './engine/platform/startEngine';
 import { templates } from './templates';
 
+// the game's code is far larger than the engine: it travels while the engine starts
+const code = import('./main').catch((error) => giveUp('files', error));
 const { stage, ready } = await startEngine({ base: import.meta.env.BASE_URL, templates });
 // for the console, and for runs in a browser
 Object.assign(globalThis, { stage });
 const curtain = Curtain.over(stage);
-// the game's code is far larger than the engine: it comes while something moves already
-const { main } = await import('./main').catch((error) => giveUp('files', error));
+assets.load('view/scene/vLoadingScene', 'template', () => {});
+const { main } = await code;
 await ready;
 stage.canvas.addComponent(main);
 curtain.lift();

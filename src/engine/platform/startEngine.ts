@@ -48,6 +48,8 @@ export async function startEngine(options: EngineOptions): Promise<Engine> {
   canvas.className = 'game';
   document.body.append(canvas);
   const stage = new Stage();
+  if (options.templates) assets.addTemplates(options.templates);
+  const list = installLoaders(assets, options.base).catch((error) => giveUp('files', error));
   const renderer = await Renderer.create(stage, canvas, options.background ?? 0xf3e2c7).catch((error) =>
     giveUp('webgl', error),
   );
@@ -61,13 +63,8 @@ export async function startEngine(options: EngineOptions): Promise<Engine> {
     renderer.draw();
   };
   new FrameLoop(stage, draw).start();
-  return { stage, renderer, canvas, ready: getReady(options, renderer) };
-}
-
-async function getReady({ templates, base }: EngineOptions, renderer: Renderer): Promise<void> {
-  if (templates) assets.addTemplates(templates);
-  await installLoaders(assets, base).catch((error) => giveUp('files', error));
-  await loadFonts(assets, () => renderer.textsChanged());
+  const ready = list.then(() => loadFonts(assets, () => renderer.textsChanged()));
+  return { stage, renderer, canvas, ready };
 }
 
 function playSounds(stage: Stage): void {

@@ -20,6 +20,16 @@ export function showComplete(root: SceneNode): void {
   Timer.callLater(LONGEST_WAIT, show, root);
 }
 
+/** brings what a loaded template shows, before anybody opens it */
+export function loadPictures(template: string): void {
+  const found = new Set<string>();
+  JSON.stringify(assets.peek(template, 'template'), (_key, value) => {
+    if (typeof value === 'string' && assets.has(value, 'frame')) found.add(value);
+    return value;
+  });
+  for (const path of found) assets.load(path, 'frame', () => {});
+}
+
 function collectMissing(node: SceneNode, missing: Set<string>): void {
   if (!node.active) return;
   const sprite = node.getComponent(Sprite);

@@ -5,6 +5,7 @@ import { MsgHandler } from '../../../zbframework/manager/MsgHandler';
 import { mgrDirector } from '../../../zbframework/manager/mgrDirector';
 import { mgrTip } from '../../../zbframework/manager/mgrTip';
 import { SceneBase } from '../../../zbframework/view/SceneBase';
+import { loadPictures } from '../../../zbframework/view/showComplete';
 import type { BindingConfig } from '../../../zbframework/view/ViewBase';
 import { mgrChannel } from '../../manager/mgrChannel';
 import { mgrGameTimer } from '../../manager/mgrGameTimer';
@@ -72,9 +73,10 @@ export class vHubScene extends SceneBase {
 
   /** while the player makes up their mind */
   private preloadCity(): void {
-    const folders = ['game/city', '2d/vehicle'];
+    const folders = ['game/city', '2d/people', '2d/vehicle'];
     if (mgrGameTimer.isNewGame()) folders.unshift('2d/ui/memory');
     for (const folder of folders) assets.loadFolder(folder, 'frame', () => {});
+    loadPictures('view/scene/vGameScene');
   }
 
   // ---- login

@@ -22,6 +22,7 @@ const TABLES = {
   stone_db: { 7: { id: 7, name: '河石', icon: 'a' }, 8: { id: 8, name: '怪石', icon: 'b' } },
   item_template_db: { 2: { id: 2, name: '金币', defaultAmount: 60 }, 8: { id: 8, name: '旧物' } },
 };
+const PACKED = Tools.compress(JSON.stringify(TABLES));
 
 let stage: TestStage;
 let warp: ReturnType<typeof vi.spyOn>;
@@ -44,7 +45,7 @@ beforeEach(() => {
   vi.spyOn(mgrDirector, 'preloadRess').mockImplementation((_list, done) => done());
   assets.put('cfg/navigationMeshData', 'json', null);
   assets.put('cfg/buildingAndNpcData', 'json', { mapWidth: 2000, mapHeight: 2000 });
-  assets.put('cfg/cfg', 'text', Tools.compress(JSON.stringify(TABLES)));
+  assets.put('cfg/cfg', 'text', PACKED);
 });
 afterEach(() => {
   mgrDirector.removeCurScene();
@@ -87,6 +88,7 @@ it('tells of a failed cloud and of a damaged copy, and goes on with what is ther
     { bSuccess: true, storage: 'null' },
     { bSuccess: true, storage: '' },
   ]) {
+    assets.put('cfg/cfg', 'text', PACKED);
     const scene = open();
     scene.loadGame = load;
     host.allowed = true;

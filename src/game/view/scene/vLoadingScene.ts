@@ -146,13 +146,12 @@ export class vLoadingScene extends SceneBase {
   /** The host's answers, the files and the bar take their time side by side: nobody likes to wait in a queue. */
   beginLoading(): void {
     host.log('开始加载游戏');
-    assets.loadList([...DATA_FILES], () => {});
     const clips = [DIALOG_OPEN_CLIP, DIALOG_CLOSE_CLIP].map((path): PreloadEntry => ({ path, assetType: 'clip' }));
     mgrDirector.preloadRess(clips, () => this.askHost(), false, this);
   }
 
   private askHost(): void {
-    let missing = 2;
+    let missing = 3;
     const goOn = () => {
       missing--;
       if (missing === 0) this.loadGame();
@@ -160,6 +159,7 @@ export class vLoadingScene extends SceneBase {
     mgrNative.init();
     this.waitSdkStart(goOn);
     this.getBaskChannelInfo(() => this.getCloudStorage(goOn));
+    this.loadData(goOn);
     this.fillBar();
   }
 
@@ -230,37 +230,38 @@ export class vLoadingScene extends SceneBase {
 
   // ---- the game's data
 
-  loadGame(): void {
-    host.log('进入游戏加载流程');
-    this.context.beginTime = Tools.time();
-    this.loadData();
-  }
-
-  private loadData(): void {
+  private loadData(next: () => void): void {
     assets.loadList([...DATA_FILES], (error) => {
       if (!this.isValid) return;
       try {
         if (error) throw error;
         unpackTables();
       } catch (failure) {
-        this.offerAnotherTry(failure);
+        this.offerAnotherTry(failure, next);
         return;
       }
-      try {
-        this.initAllManager();
-      } catch (failure) {
-        host.error('the game could not be started with this record:', failure);
-        mgrTip.alertPrompt('提示', '游戏启动失败，存档仍然保留。\n请稍后重试', '重试', () => location.reload());
-        return;
-      }
-      mgrSdk.onLoadingComplete();
-      this.loadOthers();
+      mgrDirector.preloadRess(NEXT_SCENES, () => {}, true, this);
+      next();
     });
   }
 
-  private offerAnotherTry(failure: unknown): void {
+  private offerAnotherTry(failure: unknown, next: () => void): void {
     host.error('the game data could not be loaded:', failure);
-    mgrTip.alertPrompt('提示', '游戏数据加载失败，请检查网络后重试', '重试', () => this.loadData());
+    mgrTip.alertPrompt('提示', '游戏数据加载失败，请检查网络后重试', '重试', () => this.loadData(next));
+  }
+
+  loadGame(): void {
+    host.log('进入游戏加载流程');
+    this.context.beginTime = Tools.time();
+    try {
+      this.initAllManager();
+    } catch (failure) {
+      host.error('the game could not be started with this record:', failure);
+      mgrTip.alertPrompt('提示', '游戏启动失败，存档仍然保留。\n请稍后重试', '重试', () => location.reload());
+      return;
+    }
+    mgrSdk.onLoadingComplete();
+    this.loadOthers();
   }
 
   initAllManager(): void {
