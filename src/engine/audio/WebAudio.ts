@@ -52,9 +52,15 @@ export class WebAudio implements AudioOutput {
       );
     };
     if (this.context) begin();
-    else if (loop) this.waiting.push(begin);
+    else if (loop) this.playLater(begin);
     else host.setTimeout(() => voice.finish(), 0);
     return voice;
+  }
+
+  /** A browser that has played nothing yet takes long to begin: asked for its devices, it gets ready before the touch. */
+  private playLater(begin: () => void): void {
+    this.waiting.push(begin);
+    navigator.mediaDevices?.enumerateDevices().catch(() => {});
   }
 
   private wake(): void {
