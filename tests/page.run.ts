@@ -174,8 +174,10 @@ describe('when something is missing', () => {
     expect(lines.filter((line) => line.includes('NoSuchThing'))).toHaveLength(1);
     expect(lines.filter((line) => line.includes('Clumsy.onLoad'))).toHaveLength(1);
     const before = await game.withStage((stage) => stage.frameCount);
-    await game.page.waitForTimeout(200);
-    expect(await game.withStage((stage) => stage.frameCount)).toBeGreaterThan(before);
+    await game.page.waitForFunction(
+      (count) => (globalThis as unknown as { stage: Stage }).stage.frameCount > count,
+      before,
+    );
     await game.close();
   });
 });
