@@ -33,15 +33,24 @@ interface Waiting {
  * everyone who asks for it. `load`, `loadFolder` and `loadList` may be replaced by wrappers.
  */
 export class Assets {
-  list: AssetList = { pages: [], frames: {}, files: {} };
   fetch: Fetcher = () => Promise.reject(new Error('no file loader installed'));
   loadPage: PageLoader = () => Promise.resolve(null);
 
+  private allFiles: AssetList = { pages: [], frames: {}, files: {} };
   private readonly cache = new Map<string, unknown>();
   private readonly waiting = new Map<string, Waiting>();
   private readonly holders = new Map<string, number>();
   private readonly pages = new Map<number, Promise<unknown>>();
   private readonly templates = new Map<string, () => Promise<unknown>>();
+
+  get list(): AssetList {
+    return this.allFiles;
+  }
+  /** the files that travel inside the list are there with it */
+  set list(list: AssetList) {
+    this.allFiles = list;
+    for (const [path, file] of Object.entries(list.files)) if ('data' in file) this.put(path, file.type, file.data);
+  }
 
   /** files under way */
   get loading(): number {
@@ -173,8 +182,8 @@ export class Assets {
       if (source) return templateOf(path, await source());
     }
     const file = Object.hasOwn(this.list.files, path) ? this.list.files[path] : null;
-    if (!file || !serves(file.type, type)) throw new Error(`no ${type} at "${path}"`);
-    return 'data' in file ? file.data : this.fetch(file.url, file.type, path);
+    if (!file || 'data' in file || !serves(file.type, type)) throw new Error(`no ${type} at "${path}"`);
+    return this.fetch(file.url, file.type, path);
   }
 
   private async produceFrame(path: string): Promise<Frame> {

@@ -111,7 +111,9 @@ describe('loading', () => {
     const order: string[] = [];
     preloadRess([{ path: 'cat', assetType: 'skeleton' }], () => order.push('done'));
     loadRes('skeleton/cat', 'skeleton', (error, data) => order.push(`${error} ${data === cat}`));
-    expect(order).toEqual(['done', 'null true']);
+    assets.list = { pages: [], frames: {}, files: { small: { type: 'json', data: 'inside the list' } } };
+    loadRes('small', 'json', (_error, data) => order.push(data));
+    expect(order).toEqual(['done', 'null true', 'inside the list']);
   });
 
   it('tries again for as long as somebody waits', async () => {
