@@ -113,7 +113,7 @@ it('starts the hidden HUD of a new life only when the eyes are open', () => {
     registerView(name, class extends DialogBase {});
   }
   const scene = enter({ bFirst: true }, 0);
-  expect([scene.nodeUI.opacity, play.mock.calls[0][0]]).toEqual([0, 1]);
+  expect([scene.nodeUI.opacity, scene.nodeMask.active, play.mock.calls[0][0]]).toEqual([0, true, 1]);
   const { labelHour, labelMinute1, labelMinute2 } = scene;
   expect([labelHour, labelMinute1, labelMinute2].map(({ text }) => text)).toEqual(['06', '4', '0']);
   ended[0]();
@@ -121,6 +121,7 @@ it('starts the hidden HUD of a new life only when the eyes are open', () => {
   DialogBase.CUR_VIEWS.vMemoryNormalDialog.closeDialog(true);
   told.push(...opened());
   expect([told, scene.nodeUI.opacity]).toEqual([['vMemoryNormalDialog', 'vOpenEyesDialog'], 0]);
+  expect(scene.nodeMask.active).toBe(false);
   DialogBase.CUR_VIEWS.vOpenEyesDialog.closeDialog(true);
   expect([scene.nodeUI.opacity, scene.bCanTryGuide]).toEqual([255, true]);
 });

@@ -103,11 +103,16 @@ export class vGameScene extends HudScene {
       return;
     }
     this.nodeUI.opacity = 0;
+    // the eyes open on the city: nobody may see it before
+    this.nodeMask.active = true;
     const beginLife = () => {
       begin();
       this.target.introduce();
     };
-    const wakeUp = () => mgrDirector.openDialog('vOpenEyesDialog', { fOnDialogClose: beginLife });
+    const wakeUp = () => {
+      const context = { fOnLoadFinished: () => this.hideMask(), fOnDialogClose: beginLife };
+      mgrDirector.openDialog('vOpenEyesDialog', context);
+    };
     const remember = () => {
       mgrDirector.openDialog('vMemoryNormalDialog', { memoryId: OPENING_MEMORY, fOnDialogClose: wakeUp });
     };
