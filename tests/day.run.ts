@@ -76,9 +76,7 @@ const skipTo = (game: Game, time: number) =>
   }, time);
 
 const newDay = (game: Game, day: number) =>
-  game.page.waitForFunction((wanted) => (globalThis as unknown as Page).mgrGameTimer.getCurDayIndex() === wanted, day, {
-    timeout: 30_000,
-  });
+  game.page.waitForFunction((wanted) => (globalThis as unknown as Page).mgrGameTimer.getCurDayIndex() === wanted, day);
 
 test('a new life: letter, memory, a walk, a talk, the bag, a night, a reload, and on it goes', async () => {
   const game = await open();

@@ -1,4 +1,5 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
+import type { Engine } from '../src/engine/platform/startEngine';
 import { Game } from './rig/Game';
 import { Pixels } from './rig/pixels';
 import { type Served, serveSources } from './rig/servers';
@@ -182,15 +183,20 @@ test('texts are drawn', () => {
 });
 
 test('after a phone has taken the graphics memory away everything is drawn again', async () => {
-  const frames = () => new Promise((resolve) => setTimeout(resolve, 300));
   await game.page.evaluate(async () => {
-    const { gl } = (globalThis as any).engine.renderer.pixi;
-    const loss = gl.getExtension('WEBGL_lose_context');
+    const { canvas, renderer, stage } = (globalThis as unknown as { engine: Engine }).engine;
+    const loss = renderer.pixi.gl.getExtension('WEBGL_lose_context')!;
+    const drawn = () => new Promise((resolve) => stage.root.once('beforedraw', () => requestAnimationFrame(resolve)));
+    const heard = (event: string) => new Promise((resolve) => canvas.addEventListener(event, resolve, { once: true }));
+    const lost = heard('webglcontextlost');
     loss.loseContext();
-    await new Promise((resolve) => setTimeout(resolve, 200));
+    await lost;
+    await drawn();
+    const restored = heard('webglcontextrestored');
     loss.restoreContext();
+    await restored;
+    for (let frame = 0; frame < 3; frame++) await drawn();
   });
-  await frames();
   const again = await Pixels.of(await game.screenshot('test-results/looks-again.png'));
   let different = 0;
   for (let y = 0; y < again.height; y += 3) {

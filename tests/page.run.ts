@@ -134,13 +134,16 @@ describe('when something is missing', () => {
     await game.close();
   });
 
-  test('a picture whose request was lost comes a little later', async () => {
+  test('a picture comes a little later when its request was lost and the next answer broke off', async () => {
     const game = await Game.open({
       url: `${sources.url}preview.html?view=dialog/vPromptDialog`,
-      before: `const real = fetch; const lost = new Set(); globalThis.fetch = (url, ...rest) => {
-        if (!String(url).includes('pages/') || lost.has(url)) return real(url, ...rest);
-        lost.add(url);
-        return Promise.reject(new TypeError('lost'));
+      before: `const real = fetch; const faults = new Map(); globalThis.fetch = (url, ...rest) => {
+        const before = faults.get(url) ?? 0;
+        if (!String(url).includes('pages/') || before === 2) return real(url, ...rest);
+        faults.set(url, before + 1);
+        const fault = new TypeError('lost');
+        if (before === 0) return Promise.reject(fault);
+        return Promise.resolve(new Response(new ReadableStream({ pull: (body) => body.error(fault) })));
       };`,
     });
     await game.page.waitForSelector('body[data-ready]');

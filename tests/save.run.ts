@@ -72,7 +72,7 @@ test('everything is there again after the page was left', async () => {
     },
     [GOLD, HAT],
   );
-  await game.page.waitForTimeout(50);
+  await game.page.waitForFunction(() => !(globalThis as unknown as Managers).mgrRecord.bNeedFlush);
   // nobody asks to store these two: the page's end does
   await game.page.evaluate((hat) => {
     const { mgrGame, mgrGameTimer } = globalThis as unknown as Managers;
@@ -97,24 +97,30 @@ test('a page killed while it writes leaves a whole record, behind by a moment at
     await page.waitForSelector('body[data-ready=yes]');
     const told = await page.evaluate(async (gold) => {
       const { mgrBag, mgrRecord } = globalThis as unknown as Managers;
+      const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
       mgrRecord.setData('ballast', 'x'.repeat(1_000_000));
+      let steps = mgrRecord.getData('steps') ?? 0;
       const channel = new MessageChannel();
       channel.port1.onmessage = () => {
-        mgrRecord.setData('stamp', performance.timeOrigin + performance.now());
+        mgrRecord.setData('steps', ++steps);
         mgrBag.addItemAmount(gold, 1, '');
         channel.port2.postMessage(null);
       };
       channel.port2.postMessage(null);
-      await new Promise((resolve) => setTimeout(resolve, 300));
-      return performance.timeOrigin + performance.now();
+      await pause(300);
+      const before = steps;
+      // the record is written many times meanwhile
+      await pause(100);
+      return before;
     }, GOLD);
     const session = await context.newCDPSession(page);
     await Promise.race([session.send('Page.crash').catch(() => {}), page.waitForEvent('crash')]);
     await page.close();
-    const stored = await game.page.evaluate((key) => localStorage.getItem(key), KEY);
-    const record = JSON.parse(stored ?? '');
-    expect(record.mgrGameTimer.curRecord.mgrBag.itemData_general[GOLD][0].amount).toBeGreaterThan(60);
-    expect(record.stamp).toBeGreaterThan(told - 1000);
+    const stored = async () => JSON.parse((await game.page.evaluate((key) => localStorage.getItem(key), KEY)) ?? '');
+    // news from other pages take a moment
+    await expect.poll(async () => (await stored()).steps).toBeGreaterThanOrEqual(told);
+    const { curRecord } = (await stored()).mgrGameTimer;
+    expect(curRecord.mgrBag.itemData_general[GOLD][0].amount).toBeGreaterThan(60);
   }
   await game.close();
 });

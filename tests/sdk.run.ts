@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, expect, test } from 'vitest';
 import type { mgrSdk } from '../src/game/manager/mgrSdk';
 import { Game } from './rig/Game';
 import { type Served, serveSources } from './rig/servers';
@@ -28,10 +28,8 @@ test('a page gets its remote values from another server, and tells it the time p
   );
   await game.jump(40_000);
   await game.page.goto('about:blank');
-  await vi.waitFor(() => {
-    const [online] = service.records.filter(({ typeid }) => typeid === '61-6');
-    expect(Number(online?.updata[4])).toBeGreaterThanOrEqual(40);
-  }, 5000);
+  const secondsTold = () => Number(service.records.find(({ typeid }) => typeid === '61-6')?.updata[4]);
+  await expect.poll(secondsTold).toBeGreaterThanOrEqual(40);
   await game.close();
 });
 
@@ -57,14 +55,12 @@ test('in the game a video pays while the clock stands, and the cloud copy replac
     `mgrAd.triggerAdEvent('video_free_gold', {}, true); return mgrAd.bInVideo;`,
   );
   expect(held).toBe(true);
-  await vi.waitFor(async () => expect(await gold()).toBeGreaterThan(before));
+  await expect.poll(gold).toBeGreaterThan(before);
   expect(await inGame(game, ['mgrAd'], 'return mgrAd.bInVideo;')).toBe(false);
 
   const earned = await gold();
   await inGame(game, ['mgrSdk'], 'mgrSdk.userIsLogin();');
-  await vi.waitFor(async () =>
-    expect(await inGame(game, ['mgrRecord'], 'return mgrRecord.automaticUpload();')).toBe(true),
-  );
+  await expect.poll(() => inGame(game, ['mgrRecord'], 'return mgrRecord.automaticUpload();')).toBe(true);
   const left = await game.page.evaluate(() => {
     Storage.prototype.setItem = () => {};
     localStorage.removeItem('record_game518_v2');

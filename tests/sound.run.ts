@@ -55,7 +55,9 @@ test('without a sound device the game goes on after one line', async () => {
   await game.tap(200, 200);
   await expect.poll(told).toBe(1);
   await game.tap(200, 200);
-  await game.page.waitForTimeout(100);
+  // lines of the console come in order
+  await game.page.evaluate(() => console.warn('the end'));
+  await expect.poll(() => warnings).toContain('the end');
   expect(told()).toBe(1);
   await game.close();
 });

@@ -6,8 +6,9 @@ export default defineConfig({
     root: '.',
     include: ['tests/**/*.run.ts'],
     environment: 'node',
-    testTimeout: 90_000,
-    hookTimeout: 90_000,
+    testTimeout: 300_000,
+    hookTimeout: 300_000,
+    expect: { poll: { timeout: 60_000 } },
     // software drawing needs the whole processor
     maxWorkers: 3,
   },

@@ -24,6 +24,9 @@ export interface GameOptions {
 /** the game reports each slow search for a way; a busy machine makes some */
 const SLOW_WAY = /寻路耗时/;
 
+/** milliseconds for whatever a run waits for: a busy machine takes its time */
+const PATIENCE = 60_000;
+
 /**
  * The game in a real browser. Clock and chance are set before the page loads, fingers are real touches, and `close`
  * fails when the console showed an error meanwhile.
@@ -54,6 +57,7 @@ export class Game {
       locale: 'zh-CN',
       timezoneId: 'Asia/Shanghai',
     });
+    context.setDefaultTimeout(PATIENCE);
     const page = await context.newPage();
     const session = await context.newCDPSession(page);
     const game = new Game(page, browser, context, session, [SLOW_WAY, ...(options.allowed ?? [])]);
@@ -93,7 +97,7 @@ export class Game {
     }, milliseconds);
   }
 
-  async waitForNode(name: string, timeout = 20_000): Promise<void> {
+  async waitForNode(name: string, timeout = PATIENCE): Promise<void> {
     await this.page.waitForFunction(
       (wanted) => {
         const { stage } = globalThis as unknown as { stage?: Stage };
@@ -117,7 +121,7 @@ export class Game {
   /** waits as a player would: until the thing is there, stands still, and nothing lies over it */
   private async tapFound(wanted: Wanted): Promise<void> {
     const place = await this.page
-      .waitForFunction(findPlace, wanted, { timeout: 20_000 })
+      .waitForFunction(findPlace, wanted)
       .catch(() => Promise.reject(new Error(`nothing to tap for ${JSON.stringify(wanted)}`)));
     const { x, y } = (await place.jsonValue()) as { x: number; y: number };
     await this.tap(x, y);
