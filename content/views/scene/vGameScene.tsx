@@ -136,19 +136,28 @@ const SmallMap = () => (
   </node>
 );
 
+/** its mark counts from the anchor and would lie over the text of a button that is anchored in the middle */
 const TaskButton = () => (
-  <node name="CC_LRT_buttonTask" width={110} height={50} x={219} y={324} use={{ ScleableButton: {} }}>
-    <sprite frame="2d/ui/kit/pill" mode="sliced" width={110} height={44} y={-2} />
-    <sprite frame="2d/ui/icon/task" width={28} height={28} x={-32} />
-    <Text text="任务" fontSize={22} bold x={16} />
+  <node name="CC_LRT_buttonTask" width={110} height={50} anchorX={0.8} x={252} y={324} use={{ ScleableButton: {} }}>
+    <sprite frame="2d/ui/kit/pill" mode="sliced" width={110} height={44} x={-33} y={-2} />
+    <sprite frame="2d/ui/icon/task" width={28} height={28} x={-65} />
+    <Text text="任务" fontSize={22} bold x={-17} />
   </node>
 );
+
+const TASK_MARKS = [
+  ['taskMain', '主'],
+  ['taskLove', '恋'],
+  ['taskSide', '支'],
+] as const;
 
 const TaskEntry = ({ number }: { number: number }) => (
   <node name={`CC_nodeMainTask${number}`} width={226} height={58} y={65 * (2 - number)} active={false}>
     <sprite frame="2d/ui/kit/taskEntry" mode="sliced" width={226} height={58} />
-    {['taskMain', 'taskLove', 'taskSide'].map((mark, i) => (
-      <sprite name={`task${i + 1}`} frame={`2d/ui/kit/${mark}`} x={-96} />
+    {TASK_MARKS.map(([mark, text], i) => (
+      <sprite name={`task${i + 1}`} frame={`2d/ui/kit/${mark}`} x={-96}>
+        <Text text={text} fontSize={20} bold color={colours.white} />
+      </sprite>
     ))}
     <Text name="title" fontSize={19} bold color={colours.white} align="left" x={-70} y={11} width={142} height={26} />
     <Text name="desc" fontSize={17} color={0xffdf9e} align="left" x={-70} y={-12} width={142} height={24} />
