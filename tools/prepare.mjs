@@ -5,17 +5,16 @@ import path from 'node:path';
 import { fileURLToPath } from 'node:url';
 
 export const root = path.resolve(path.dirname(fileURLToPath(import.meta.url)), '..');
-const windows = process.platform === 'win32';
 
 /** Runs a command in the project's folder and shows what it says; true when it went well. */
-export function run(command, args, options = {}) {
-  const { status } = spawnSync(command, args, { cwd: root, stdio: 'inherit', shell: windows, ...options });
+function run(command, args, options = {}) {
+  const { status } = spawnSync(command, args, { cwd: root, stdio: 'inherit', ...options });
   return status === 0;
 }
 
 /** Runs one of the project's own programs. */
-export function runLocal(name, args, options) {
-  return run(process.execPath, [binary(name), ...args], options);
+export function runLocal(name, args) {
+  return run(process.execPath, [binary(name), ...args]);
 }
 
 function binary(name) {
@@ -45,8 +44,10 @@ export function preparePackages() {
   if (existsSync(mark) && statSync(mark).mtimeMs >= statSync(lock).mtimeMs) return;
   if (existsSync(mark) && sameVersions(mark, lock)) return;
   console.log('Installing packages …');
-  const quiet = ['--no-audit', '--no-fund', '--include=dev'];
-  if (run('npm', ['ci', ...quiet], { shell: windows }) || run('npm', ['install', ...quiet])) return;
+  // on Windows npm is a script
+  const shell = process.platform === 'win32';
+  const npm = (command) => run('npm', [command, '--no-audit', '--no-fund', '--include=dev'], { shell });
+  if (npm('ci') || npm('install')) return;
   stop('The packages could not be installed: see the lines above, then try again.');
 }
 
@@ -61,7 +62,8 @@ function sameVersions(installed, wanted) {
   return versions(installed) === versions(wanted);
 }
 
-/** Makes pictures, tables, map and fonts from content/. */
-export function buildContent() {
+/** Makes pictures, tables, map and fonts from content/, then the page in dist/. */
+export function buildGame() {
   if (!runTool('tools/content/build.ts')) stop('The content could not be built: see the lines above.');
+  if (!runLocal('vite', ['build', '--logLevel', 'warn'])) stop('The game could not be built: see the lines above.');
 }
