@@ -1,7 +1,14 @@
-import { expect, it } from 'vitest';
+// first: it brings the actors' classes in their order
+import './GameController';
+import { expect, it, vi } from 'vitest';
 import skeletons from '../../../content/skeletons/people.skeletons';
 import { assets, instantiate, type Spec } from '../../engine';
+import type { TestStage } from '../../engine/test/TestStage';
 import { MsgHandler } from '../../zbframework/manager/MsgHandler';
+import { BuildingBase } from '../game/framework/BuildingBase';
+import { NPCBase } from '../game/framework/NPCBase';
+import { mgrGarbage } from '../manager/mgrGarbage';
+import { mgrPerform } from '../manager/mgrPerform';
 import { registerComponents } from '../registerComponents';
 import { openTestWorld } from '../test/openTestWorld';
 import { GameController } from './GameController';
@@ -17,28 +24,91 @@ const map = {
 };
 const tables = { state_animation_db: { 1: { id: 1, healthState: 'PERFECT', fullState: 'PERFECT', moveSpeed: 200 } } };
 
-it('leaves nobody behind, however often the city is entered', async () => {
-  const { stage } = openTestWorld(map, tables);
+async function loadWorld(): Promise<void> {
   registerComponents();
   assets.put('2d/spine/zhujue', 'skeleton', skeletons['2d/spine/zhujue']);
   for (const name of ['world', 'role']) {
     const { default: template } = await import(`../../../content/prefabs/game/${name}.tsx`);
     assets.put(`game/${name}`, 'template', typeof template === 'function' ? template({}) : template);
   }
+}
+
+function enterWorld(stage: TestStage): GameController {
+  const view = instantiate(assets.peek<Spec>('game/world', 'template') as Spec);
+  stage.canvas.addChild(view);
+  const world = view.getComponentInChildren(GameController) as GameController;
+  world.tryStart();
+  return world;
+}
+
+function live(world: GameController, frames: number): void {
+  for (let frame = 0; frame < frames; frame++) {
+    world.tryUpdate(1 / 60);
+    world.tryLateUpdate();
+  }
+}
+
+it('leaves nobody behind, however often the city is entered', async () => {
+  const { stage } = openTestWorld(map, tables);
+  await loadWorld();
   const counts: number[][] = [];
   for (let i = 0; i < 100; i++) {
-    const view = instantiate(assets.peek<Spec>('game/world', 'template') as Spec);
-    stage.canvas.addChild(view);
-    const world = view.getComponentInChildren(GameController) as GameController;
-    world.tryStart();
-    for (let frame = 0; frame < 3; frame++) {
-      world.tryUpdate(1 / 60);
-      world.tryLateUpdate();
-    }
+    const world = enterWorld(stage);
+    live(world, 3);
     expect(world.role?.isVailed()).toBe(true);
-    view.destroy();
+    world.node.parent?.destroy();
     MsgHandler.sendMsg('ANYBODY');
     counts.push([MsgHandler.ownerCount, stage.host.timerCount, stage.canvas.childCount]);
   }
   expect(counts[99]).toEqual(counts[0]);
+});
+
+it('lets whoever has a class live in the city, and leaves out those without one', async () => {
+  let updates = 0;
+  class Well extends BuildingBase {
+    override updateLazy(): void {
+      updates++;
+    }
+  }
+  class Guest extends NPCBase {}
+  const stop = ['role', 'false', 0, '', 0];
+  const { stage } = openTestWorld(
+    {
+      ...map,
+      buildingDatas: { Well: { 1: place }, Ruin: { 1: place } },
+      npcDatas: { ...map.npcDatas, NPCGuest: { 0: place }, NPCNobody: { 0: place } },
+    },
+    {
+      ...tables,
+      item_template_db: { 101: { id: 101, icon: 'bottle' } },
+      pedestrain_db: { 5: { id: 5, spineId: 'npc_1', pathPoints: ['role'], npcTag: '' } },
+      driven_car_npc_db: { 7: { id: 7, name: 'Driver', carPrefab: 'car', pathPoints: [stop, stop], hours: [8] } },
+    },
+  );
+  await loadWorld();
+  BuildingBase.registerNpcLogicEntity('Well', Well);
+  NPCBase.registerNpcLogicEntity('NPCGuest', Guest);
+  const performers = vi.spyOn(mgrPerform, 'registerPerform');
+  const lying = (uuid: number) => ({ uuid, x: 10, y: 20, itemId: 101, amount: 1 });
+  mgrGarbage.garbages = { 3: lying(3) };
+  const world = enterWorld(stage);
+  const named = (name: string) => Object.values(world.actorsMap).find((actor) => actor.name === name);
+
+  expect(world.allBuildings).toEqual({ Well: { 1: expect.any(Well) } });
+  expect(Object.keys(world.allNpcs)).toEqual(['NPCMrSan', 'NPCGuest']);
+  expect(performers.mock.calls.map(([{ name }]) => name)).toEqual(['role', 'NPCMrSan', 'NPCGuest']);
+  expect(named('role')).toBeUndefined();
+  expect(world.pedestrains.map(({ id }) => id)).toEqual([5]);
+  expect((named('Driver')?.uuid ?? 0) - (named('Driver_车')?.uuid ?? 0)).toBe(1);
+  const faults = stage.host.errors();
+  for (const name of ['Ruin', 'NPCNobody']) expect(faults.filter((line) => line.includes(name))).toHaveLength(1);
+
+  mgrGarbage.garbages[4] = lying(4);
+  MsgHandler.sendMsg('MSG_NEW_GARBAGE', 4);
+  live(world, 60);
+  expect(updates).toBeGreaterThan(1);
+  expect([named('garbage_3')?.position, named('garbage_4')?.active]).toEqual([{ x: 10, y: 20 }, true]);
+  mgrGarbage.garbages = {};
+  live(world, 60);
+  expect([named('garbage_3'), named('garbage_4')]).toEqual([undefined, undefined]);
 });

@@ -17,7 +17,7 @@ import { mgrGameTimer } from '../manager/mgrGameTimer';
 import { mgrGuide } from '../manager/mgrGuide';
 import { mgrPerform } from '../manager/mgrPerform';
 import { mgrRecord } from '../manager/mgrRecord';
-import { buildWorld } from './buildWorld';
+import { buildWorld, placeGarbage } from './buildWorld';
 import { MapLoader } from './MapLoader';
 import { ActorBubbles } from './overlay/ActorBubbles';
 import { ActorMarks } from './overlay/ActorMarks';
@@ -89,7 +89,7 @@ export class GameController extends Component {
   upLazyCount = 0;
 
   /** the figure has been taken somewhere else since the last frame */
-  private bTaken = false;
+  bTaken = false;
   private readonly slices = new TimeSlices();
   private readonly view = new WorldView();
   private tipLogicRoot!: LogicNode;
@@ -118,6 +118,7 @@ export class GameController extends Component {
     this.quadTrees[ACTOR_TYPE.DYNAMIC] = new QuadTreeActors(null, map);
     MsgHandler.registerListeners(this, {
       MSG_ITEM_AMOUNT_CHANGED: this.onItemAmountChanged,
+      [MESSAGE.MSG_NEW_GARBAGE]: (uuid: number) => placeGarbage(this, uuid),
       [MESSAGE.MSG_END_GUIDE]: this.onEndGuide,
     });
     this.node.setSize(map.width, map.height);

@@ -6,6 +6,7 @@ import { EffectActor } from '../game/EffectActor';
 import type { Actor } from '../game/framework/Actor';
 import { BuildingBase } from '../game/framework/BuildingBase';
 import { NPCBase } from '../game/framework/NPCBase';
+import { GarbageGeneratePoint } from '../game/GarbageGeneratePoint';
 import { InteractiveDecorate } from '../game/InteractiveDecorate';
 import { Pedestrain } from '../game/Pedestrain';
 import type { Role } from '../game/Role';
@@ -13,6 +14,7 @@ import { WaterPuddle } from '../game/WaterPuddle';
 import { mgrAccident } from '../manager/mgrAccident';
 import { mgrFollow } from '../manager/mgrFollow';
 import { mgrGame } from '../manager/mgrGame';
+import { mgrGarbage } from '../manager/mgrGarbage';
 import { mgrPerform } from '../manager/mgrPerform';
 import type { GameController } from './GameController';
 
@@ -23,6 +25,12 @@ export function buildWorld(world: GameController): void {
   placeThings(world);
   placePeople(world);
   placeTraffic(world);
+  for (const { uuid } of Object.values(mgrGarbage.garbages)) placeGarbage(world, uuid);
+}
+
+/** shows something that lies in the street */
+export function placeGarbage(world: GameController, uuid: number): void {
+  world.addActor(GarbageGeneratePoint.make(`garbage_${uuid}`, uuid, world.node));
 }
 
 function eachPlacement(placements: Placements, visit: (name: string, id: number) => void): void {

@@ -1,9 +1,24 @@
+/** Something that lies in the street. */
+export interface GarbageInfo {
+  uuid: number;
+  x: number;
+  y: number;
+  itemId: number;
+  amount: number;
+}
+
 /** Things to pick up from the street. None lie there yet. */
 export class mgrGarbage {
+  /** by their number */
+  static garbages: Record<number, GarbageInfo> = {};
+
   static clearOverdue(): void {}
   static clearTemp(): void {}
+  static getGarbageInfo(uuid: number): GarbageInfo | undefined {
+    return this.garbages[uuid];
+  }
   /** how many lie there */
   static getGarbageAmount(): number {
-    return 0;
+    return Object.keys(this.garbages).length;
   }
 }
