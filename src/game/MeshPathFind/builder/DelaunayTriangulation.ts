@@ -20,9 +20,6 @@ interface Draft {
   r2: number;
 }
 
-/** how far a ray runs to leave every map */
-const FAR = 1e7;
-
 /** Lays a net of triangles over points. Every run starts from nothing. */
 export class DelaunayTriangulation {
   triangles: MeshTriangle[] = [];
@@ -49,19 +46,8 @@ export class DelaunayTriangulation {
 
   /** A triangle is an obstacle when its middle lies inside a ring. */
   generateObstacle(rings: readonly (readonly MeshEdge[])[]): void {
-    const boxes = rings.map(boxOf);
-    for (const triangle of this.triangles) {
-      const middle = triangle.centerOfGravity;
-      const end = { x: middle.x + FAR, y: middle.y };
-      const inside = rings.some((ring, i) => {
-        const box = boxes[i];
-        if (middle.y < box.yMin || middle.y > box.yMax || middle.x > box.xMax) return false;
-        let crossed = 0;
-        for (const edge of ring) if (isCrossed(middle, end, edge)) crossed++;
-        return crossed % 2 === 1;
-      });
-      if (inside) triangle.bObstacle = true;
-    }
+    for (const triangle of this.triangles)
+      if (rings.some((ring) => isInRing(triangle.centerOfGravity, ring))) triangle.bObstacle = true;
   }
 
   private generateBoxTriangle({ xMin, yMin, xMax, yMax }: MeshBox): MeshPoint[] {
@@ -116,15 +102,23 @@ function angleOf(from: MeshPoint, to: MeshPoint): number {
   return y < 0 ? 2 * Math.PI - angle : angle;
 }
 
-export function boxOf(edges: readonly MeshEdge[]): MeshBox {
-  const box = { xMin: Infinity, yMin: Infinity, xMax: -Infinity, yMax: -Infinity };
-  for (const { START, END } of edges) {
-    box.xMin = Math.min(box.xMin, START.x, END.x);
-    box.yMin = Math.min(box.yMin, START.y, END.y);
-    box.xMax = Math.max(box.xMax, START.x, END.x);
-    box.yMax = Math.max(box.yMax, START.y, END.y);
+/** Counts the sides to the right of the point. A corner level with it belongs to the sides above only. */
+function isInRing({ x, y }: MeshPoint, ring: readonly MeshEdge[]): boolean {
+  let inside = false;
+  for (const { START, END } of ring) {
+    if (START.y > y === END.y > y) continue;
+    if (x < START.x + ((y - START.y) / (END.y - START.y)) * (END.x - START.x)) inside = !inside;
   }
-  return box;
+  return inside;
+}
+
+function boxOf({ START, END }: MeshEdge): MeshBox {
+  return {
+    xMin: Math.min(START.x, END.x),
+    yMin: Math.min(START.y, END.y),
+    xMax: Math.max(START.x, END.x),
+    yMax: Math.max(START.y, END.y),
+  };
 }
 
 /** whether the segment from a to b crosses the edge; most pairs are told apart by the sides of their ends */
@@ -138,17 +132,14 @@ function isCrossed(a: MeshPoint, b: MeshPoint, { START, END }: MeshEdge): boolea
 }
 
 function firstCrossed(triangles: readonly MeshTriangle[], edges: readonly MeshEdge[]): MeshEdge | null {
-  const boxes = edges.map((edge) => boxOf([edge]));
+  const boxes = edges.map(boxOf);
   const seen = new Set<MeshEdge | null>([null]);
   for (const { edge1, edge2, edge3 } of triangles) {
     for (const side of [edge1, edge2, edge3]) {
       if (seen.has(side)) continue;
       seen.add(side);
       const { START, END } = side as MeshEdge;
-      const xMin = Math.min(START.x, END.x);
-      const xMax = Math.max(START.x, END.x);
-      const yMin = Math.min(START.y, END.y);
-      const yMax = Math.max(START.y, END.y);
+      const { xMin, yMin, xMax, yMax } = boxOf(side as MeshEdge);
       for (let i = 0; i < edges.length; i++) {
         const box = boxes[i];
         if (xMin > box.xMax || xMax < box.xMin || yMin > box.yMax || yMax < box.yMin) continue;

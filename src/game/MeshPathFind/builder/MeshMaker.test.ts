@@ -69,6 +69,17 @@ describe('navigation mesh', () => {
     }
   });
 
+  it('blocks an outline all over, also level with one of its corners', () => {
+    const diamond = [
+      { x: -100, y: 0 },
+      { x: 0, y: -90 },
+      { x: 100, y: 0 },
+      { x: 0, y: 90 },
+    ];
+    const polygons = makeMesh({ width: 1000, height: 1000, rings: [diamond] });
+    expect(areaOf(polygons, true)).toBeCloseTo(2 * 100 * 90);
+  });
+
   it('refuses outlines that cross', () => {
     const crossing = [box(-100, -10, 200, 20), box(-10.5, -100, 21, 200)];
     expect(() => makeMesh({ width: 1000, height: 1000, rings: crossing }, 60)).toThrow('cross');
