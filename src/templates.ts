@@ -1,14 +1,20 @@
-/** Every template of the game, loaded when it is first needed. */
-type Sources = Record<string, () => Promise<unknown>>;
+/**
+ * Every template of the game. They are small and come with the first code: a screen that had to be fetched could stay
+ * away, while its shadow keeps the player from everything else.
+ */
+type Modules = Record<string, unknown>;
 
-const views = import.meta.glob(['../content/views/**/*.tsx', '!../content/views/kit/**']) as Sources;
-const prefabs = import.meta.glob('../content/prefabs/**/*.tsx') as Sources;
+const views = import.meta.glob(['../content/views/**/*.tsx', '!../content/views/kit/**'], { eager: true }) as Modules;
+const prefabs = import.meta.glob('../content/prefabs/**/*.tsx', { eager: true }) as Modules;
 
-function byPath(sources: Sources, folder: string, prefix: string): Sources {
+function byPath(modules: Modules, folder: string, prefix: string): Record<string, () => Promise<unknown>> {
   const start = `../content/${folder}/`.length;
   return Object.fromEntries(
-    Object.entries(sources).map(([file, load]) => [prefix + file.slice(start, -'.tsx'.length), load]),
+    Object.entries(modules).map(([file, module]) => [
+      prefix + file.slice(start, -'.tsx'.length),
+      () => Promise.resolve(module),
+    ]),
   );
 }
 
-export const templates: Sources = { ...byPath(views, 'views', 'view/'), ...byPath(prefabs, 'prefabs', '') };
+export const templates = { ...byPath(views, 'views', 'view/'), ...byPath(prefabs, 'prefabs', '') };

@@ -155,6 +155,15 @@ describe('when something is missing', () => {
     await game.close();
   });
 
+  test('a screen opens also while the network is away', async () => {
+    const game = await Game.open({ url: built.url, allowed: [/./] });
+    await game.waitForNode('vHubScene');
+    await game.page.context().setOffline(true);
+    await game.tapNode('CC_buttonSetting');
+    await game.waitForNode('CC_buttonMusic');
+    await game.close();
+  });
+
   test('with blocked storage the game plays on, after one line in the console', async () => {
     await withEmptyScene(
       async (game) => {
