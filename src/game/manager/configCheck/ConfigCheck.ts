@@ -19,11 +19,9 @@ export interface CheckWorld {
   testCondition(condition: string): void;
   /** asks for an asset that a row names */
   needAsset(path: string, kind: AssetKind, place: Pick<Finding, 'table' | 'row' | 'column'>): void;
-  /** shows a face of the player's figure */
-  tryFace?(faceId: number): void;
 }
 
-type Report = (text: string, column?: string) => void;
+export type Report = (text: string, column?: string) => void;
 type Visitor<Name extends TableName> = (row: Tables[Name], report: Report, id: string) => void;
 
 /** One run of one check: reads the tables and collects what it finds. */
@@ -53,15 +51,10 @@ export class CheckRun {
     return this.get(table, id) !== undefined;
   }
 
-  /** The condition is read without protection: what it throws ends the run. */
-  test(condition: string | undefined): void {
-    if (condition) this.world.testCondition(condition);
-  }
-
-  /** The message of what the condition throws, or nothing. */
+  /** What is said of a condition that can't be read, or nothing. */
   tryCondition(condition: string | undefined): string | undefined {
     try {
-      this.test(condition);
+      if (condition) this.world.testCondition(condition);
     } catch (error) {
       return error instanceof Error ? error.message : String(error);
     }
@@ -74,10 +67,6 @@ export class CheckRun {
   picture(path: string | undefined, table: TableName, row: string, column: string): void {
     this.need(path, 'picture', table, row, column);
   }
-
-  tryFace(faceId: number): void {
-    this.world.tryFace?.(faceId);
-  }
 }
 
 export interface ConfigCheck {
@@ -85,7 +74,7 @@ export interface ConfigCheck {
   run(run: CheckRun): void;
 }
 
-/** Runs the checks in order. What a check doesn't guard against comes out here and ends the run. */
+/** Runs the checks in order. */
 export function runChecks(
   checks: readonly ConfigCheck[],
   world: CheckWorld,

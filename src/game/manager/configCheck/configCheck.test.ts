@@ -97,6 +97,17 @@ test.each<[string, Rows, string[]]>([
     ['id:5价格配置存在0', 'id:5knifeMaterial1中不存在价格配置id:1'],
   ],
   [
+    'a broken condition, and goes on behind it',
+    {
+      fix_NPC_option_db: { 1: { id: 1, type: 1, param: [], Condition: 'RANDOM()>1' } },
+      life_stage_db: { 1: { id: 1, baseTaskIds: [1, 2, 3], memoryId: 1, evilEyeEffId: 1 } },
+      base_task_db: { 1: {}, 2: {}, 3: {} },
+      normal_memory_db: { 1: {} },
+      evil_eye_strengthen_eff_db: { 1: {} },
+    },
+    ['1:条件分析错误:RANDOM()>1', '1:条件分析错误:RANDOM()>1', 'id:1 任务数量超过2个'],
+  ],
+  [
     'commands of a cut-scene',
     {
       perform_behavior_db: {
@@ -114,11 +125,6 @@ test.each<[string, Rows, string[]]>([
   ],
 ])('finds %s', (_, tables, expected) => {
   expect(findingsIn(TABLE_CHECKS, tables)).toEqual(expected);
-});
-
-test('a broken condition of an option ends the run', () => {
-  const tables = { fix_NPC_option_db: { 1: { id: 1, type: 1, param: [], Condition: 'RANDOM()>1' } } };
-  expect(() => findingsIn(TABLE_CHECKS, tables)).toThrow('随机数格式错误');
 });
 
 const paying = {

@@ -6,7 +6,6 @@ export interface PerformCommand {
   atPoint?: boolean;
   /** the second argument is an item */
   item?: boolean;
-  face?: boolean;
 }
 
 export const PERFORM_COMMANDS: Record<string, PerformCommand> = {
@@ -14,7 +13,7 @@ export const PERFORM_COMMANDS: Record<string, PerformCommand> = {
   移动位置: { lengths: [1, 2, 3, 4], atPoint: true },
   播放气泡: { lengths: [1, 2] },
   播放动作: { lengths: [1, 2] },
-  播放表情: { lengths: [1], face: true },
+  播放表情: { lengths: [1] },
   生成物品: { lengths: [2, 4], atPoint: true, item: true },
   生成特效: { lengths: [3, 4], atPoint: true },
   捡起物品: { lengths: [1] },

@@ -1,5 +1,5 @@
 import type { PlotChatRow, StoneRow } from '../../../../content/schema';
-import type { CheckRun, ConfigCheck } from './ConfigCheck';
+import type { CheckRun, ConfigCheck, Report } from './ConfigCheck';
 import { chainHeads, feedbackByTag, stonePrices } from './lookups';
 import { PERFORM_COMMANDS } from './performCommands';
 
@@ -15,7 +15,7 @@ export const TABLE_CHECKS: ConfigCheck[] = [
           report(`${id}:没有找到剧情id:${storyId}`, 'storyId');
         if (baseTaskId && !run.has('base_task_db', baseTaskId))
           report(`${id}:没有找到基础任务id:${baseTaskId}`, 'baseTaskId');
-        if (run.tryCondition(condition)) report(`${id}:条件分析错误:${condition}`, 'condition');
+        checkCondition(run, id, condition, report, 'condition');
       }),
   },
   { title: '检查 [沙盒任务触发配置表检查]', run: checkTriggers },
@@ -32,7 +32,7 @@ export const TABLE_CHECKS: ConfigCheck[] = [
     title: '检查 [检查所有选项[基础任务/剧情支线]是否有与之对应得配置]',
     run: (run) =>
       run.each('fix_NPC_option_db', ({ id, type, param, Condition }, report) => {
-        run.test(Condition);
+        checkCondition(run, id, Condition, report);
         if (type !== 139) return;
         for (const text of param[0] ?? []) {
           const storyId = Number.parseInt(String(text), 10);
@@ -47,7 +47,7 @@ export const TABLE_CHECKS: ConfigCheck[] = [
         if (exeMsg !== 'MSG_SLELECT_OPTION') return;
         const optionId = Number.parseInt(param, 10);
         const option = run.get('fix_NPC_option_db', optionId);
-        if (option) run.test(option.Condition);
+        if (option) checkCondition(run, optionId, option.Condition, report);
         else report(`error: base taskId: ${id}: 选项id:${optionId}不存在`, 'param');
       }),
   },
@@ -234,12 +234,13 @@ export const TABLE_CHECKS: ConfigCheck[] = [
       run.each('fix_NPC_feedback_db', ({ npcTag, loadingPosId, Condition }, report) => {
         if (loadingPosId && !run.has('currency_loading_db', loadingPosId))
           report(`id:${npcTag}不存在loadingPosId:${loadingPosId}`, 'loadingPosId');
-        run.test(Condition);
+        checkCondition(run, npcTag, Condition, report);
       }),
   },
   {
     title: '检查2固定NPC选项表_fix_NPC_option_db',
-    run: (run) => run.each('fix_NPC_option_db', ({ Condition }) => run.test(Condition)),
+    run: (run) =>
+      run.each('fix_NPC_option_db', ({ id, Condition }, report) => checkCondition(run, id, Condition, report)),
   },
   {
     title: '检查3固定NPC选项条件表_fix_NPC_option_condition_db',
@@ -248,7 +249,7 @@ export const TABLE_CHECKS: ConfigCheck[] = [
         if (!run.has('fix_NPC_feedback_db', npcTag)) report(`id:${id}不存在npcTag:${npcTag}`, 'npcTag');
         for (const optionId of option)
           if (!run.has('fix_NPC_option_db', optionId)) report(`id:${id}不存在optionId:${optionId}`, 'option');
-        run.test(Condition);
+        checkCondition(run, id, Condition, report);
       }),
   },
   {
@@ -277,10 +278,21 @@ export const TABLE_CHECKS: ConfigCheck[] = [
       run.each('item_template_db', ({ id, icon, desc }, report, row) => {
         run.picture(icon, 'item_template_db', row, 'icon');
         if (!icon) report(`id:${id}未配置icon`, 'icon');
-        if (!desc) report(`id:${id}未配置物品描述`, 'desc');
+        // the game adds every stone to its items, without a description
+        if (!desc && !run.has('stone_db', id)) report(`id:${id}未配置物品描述`, 'desc');
       }),
   },
 ];
+
+function checkCondition(
+  run: CheckRun,
+  id: string | number,
+  condition: string,
+  report: Report,
+  column = 'Condition',
+): void {
+  if (run.tryCondition(condition)) report(`${id}:条件分析错误:${condition}`, column);
+}
 
 function checkTriggers(run: CheckRun): void {
   const heads = chainHeads(run);
@@ -419,6 +431,5 @@ function checkPerformances(run: CheckRun): void {
       if (String(itemId) !== second) report(`id:${id}物品id错误:${second}`, 'cmdContent');
       if (!run.has('item_template_db', itemId)) report(`id:${id}物品id不存在`, 'cmdContent');
     }
-    if (command.face) run.tryFace(Number.parseInt(first, 10));
   });
 }
