@@ -91,6 +91,13 @@ describe('results', () => {
     expect(bridge.take().map(([, value]) => value)).toEqual([{ msg: '点击' }, { msg: '点击' }]);
   });
 
+  it('that say nothing of the channel change nothing', () => {
+    bridge.hear('MSG_SDK_BASE_CHANNEL_INFO_CHANGED');
+    const before = mgrSdk.baseChannelInfo;
+    receive('/c/getBaseChannelInfoResult');
+    expect([mgrSdk.baseChannelInfo, bridge.take()]).toEqual([before, []]);
+  });
+
   it.each([
     ['/c/loginOutResult', { code: 2 }, 'MSG_SDK_USER_LOGIN_OUT_RESULT', { bSuccessful: false }],
     [

@@ -95,6 +95,7 @@ const RECORD_ACTIONS = ['', 'start', 'pause', 'resume', 'stop'];
 /** Results that do more than reach a listener. */
 const HANDLERS: Record<string, SdkResultHandler> = {
   [ZBConsts.CMD_GET_BASE_CHANNEL_INFO_RESULT](data) {
+    if (!Object.keys(data).length) return;
     const flags = {
       isShowLicenceInfo: !!data.isShowLicenceInfo,
       isShowAgeLevelInfo: !!data.isShowAgeLevelInfo,

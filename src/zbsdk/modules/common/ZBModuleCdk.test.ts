@@ -8,6 +8,7 @@ it.each([
     { code: 1, data: [{ goodsid: 2, count: 100 }], message: '兑换成功' },
   ],
   ['{"code":"2","message":"兑换码已使用"}', { code: 0, data: [], message: '兑换码已使用' }],
+  ['{"code":"2","message":"已过期，见[公告]"}', { code: 0, data: [], message: '已过期，见[公告]' }],
   ['{"code":"1","message":"兑换码过期"}', { code: 0, data: [], message: '兑换码过期' }],
   ['{"code":"0","message":"维护中"}', { code: 0, data: [], message: '维护中' }],
   ['<html>', { code: 0, data: [], message: '兑换失败' }],

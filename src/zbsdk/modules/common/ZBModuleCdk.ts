@@ -42,7 +42,7 @@ export class ZBModuleCdk extends ZBModuleBase {
 
   /** The server writes the rewards as a quoted list, which is no JSON before the quotes are gone. */
   private onReply(text: string): void {
-    const { code, message } = parseRecord(text.replace('"[', '[').replace(']"', ']'));
+    const { code, message } = parseRecord(text.replace(/"(\[.*\])"/s, '$1'));
     const bSuccessful = String(code) === '0' && Array.isArray(message);
     sdk().statisManager.reportOpenCdk(bSuccessful ? 1 : code);
     const refusal = typeof message === 'string' && message ? message : '兑换失败';

@@ -6,7 +6,7 @@ import { ZBTools } from '../../utils/ZBTools';
 /** prices in hundredths */
 const PAY_INFO = {
   1: { proName: '少量金币', price: '600', payCode: 1 },
-  2: { proName: '大量金币', price: '1800', payCode: 2 },
+  2: { proName: '大量金币', price: '1800', payCode: 1 },
 };
 
 const OTHER_GAMES = ['01', '02', '03', '04', '05', '06', '07', '08', '09', '10'];
