@@ -1,5 +1,4 @@
 import { Curtain } from './Curtain';
-import { assets } from './engine/assets/Assets';
 import { giveUp } from './engine/platform/failure';
 import { startEngine } from './engine/platform/startEngine';
 import { templates } from './templates';
@@ -10,7 +9,6 @@ const { stage, ready } = await startEngine({ base: import.meta.env.BASE_URL, tem
 // for the console, and for runs in a browser
 Object.assign(globalThis, { stage });
 const curtain = Curtain.over(stage);
-assets.load('view/scene/vLoadingScene', 'template', () => {});
 const { main } = await code;
 await ready;
 stage.canvas.addComponent(main);

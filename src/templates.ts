@@ -7,13 +7,10 @@ type Modules = Record<string, unknown>;
 const views = import.meta.glob(['../content/views/**/*.tsx', '!../content/views/kit/**'], { eager: true }) as Modules;
 const prefabs = import.meta.glob('../content/prefabs/**/*.tsx', { eager: true }) as Modules;
 
-function byPath(modules: Modules, folder: string, prefix: string): Record<string, () => Promise<unknown>> {
+function byPath(modules: Modules, folder: string, prefix: string): Modules {
   const start = `../content/${folder}/`.length;
   return Object.fromEntries(
-    Object.entries(modules).map(([file, module]) => [
-      prefix + file.slice(start, -'.tsx'.length),
-      () => Promise.resolve(module),
-    ]),
+    Object.entries(modules).map(([file, module]) => [prefix + file.slice(start, -'.tsx'.length), module]),
   );
 }
 

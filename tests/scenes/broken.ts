@@ -15,7 +15,7 @@ export default function broken(stage: Stage): void {
   installHost({ warn: listen, error: listen });
   Object.assign(globalThis, { lines });
   registerComponent('Clumsy', Clumsy);
-  assets.addTemplates({ 'view/broken': () => Promise.resolve({ default: 12 }) });
+  assets.addTemplates({ 'view/broken': { default: 12 } });
   assets.load('view/broken', 'template', (error) => {
     if (error) host.error(`template "view/broken": ${error.message}`);
   });

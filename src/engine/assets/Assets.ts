@@ -41,7 +41,7 @@ export class Assets {
   private readonly waiting = new Map<string, Waiting>();
   private readonly holders = new Map<string, number>();
   private readonly pages = new Map<number, Promise<unknown>>();
-  private readonly templates = new Map<string, () => Promise<unknown>>();
+  private readonly templates = new Map<string, unknown>();
 
   get list(): AssetList {
     return this.allFiles;
@@ -143,9 +143,9 @@ export class Assets {
     this.cache.set(`${type}:${path}`, asset);
   }
 
-  /** templates that are bundled as code, by path */
-  addTemplates(sources: Record<string, () => Promise<unknown>>): void {
-    for (const path in sources) this.templates.set(path, sources[path]);
+  /** modules whose default export is a template, by path */
+  addTemplates(modules: Record<string, unknown>): void {
+    for (const path in modules) this.templates.set(path, modules[path]);
   }
 
   templatePaths(): string[] {
@@ -177,10 +177,7 @@ export class Assets {
 
   private async produce(path: string, type: AssetType): Promise<unknown> {
     if (type === 'frame') return this.produceFrame(path);
-    if (type === 'template') {
-      const source = this.templates.get(path);
-      if (source) return templateOf(path, await source());
-    }
+    if (type === 'template' && this.templates.has(path)) return templateOf(path, this.templates.get(path));
     const file = Object.hasOwn(this.list.files, path) ? this.list.files[path] : null;
     if (!file || 'data' in file || !serves(file.type, type)) throw new Error(`no ${type} at "${path}"`);
     return this.fetch(file.url, file.type, path);

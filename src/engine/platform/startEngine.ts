@@ -21,8 +21,8 @@ import { PageTextEntry } from './TextEntry';
 export interface EngineOptions {
   /** where the game's files lie, ending in "/" */
   base: string;
-  /** templates that are bundled as code, by path */
-  templates?: Record<string, () => Promise<unknown>>;
+  /** modules whose default export is a template, by path */
+  templates?: Record<string, unknown>;
   /** 0xrrggbb behind everything */
   background?: number;
   /** a fixed design size instead of the window's, for previews */

@@ -87,7 +87,7 @@ describe('views', () => {
 
   it('bind their template when it arrives, then run the calls that waited', async () => {
     assets.unload('view/node/vCell', 'template');
-    assets.addTemplates({ 'view/node/vCell': () => Promise.resolve({ default: cellTemplate() }) });
+    assets.addTemplates({ 'view/node/vCell': { default: cellTemplate() } });
     const cell = mgrDirector.createView<vCell>('vCell');
     cell.fillData('one');
     stage.canvas.addChild(cell);
