@@ -6,14 +6,14 @@ import { MsgHandler } from '../../zbframework/manager/MsgHandler';
 import { mgrTip } from '../../zbframework/manager/mgrTip';
 import { Tools } from '../../zbframework/utils/Tools';
 import type { GotItem } from '../../zbframework/view/vGotItemDialog';
-import { isOne } from '../../zbsdk/utils/values';
+import { isOne, parseRecord } from '../../zbsdk/utils/values';
 import { Const } from '../Const';
 import { mgrBag } from './mgrBag';
 import { mgrChannel } from './mgrChannel';
 import { mgrPlayer } from './mgrPlayer';
 import { mgrRecord } from './mgrRecord';
 import { mgrSdk } from './mgrSdk';
-import { asRecord, parseRecord, type StoredRecord } from './storedData';
+import { asRecord, type StoredRecord } from './storedData';
 
 /** kinds of adverts, as the SDK numbers them */
 export const ADV_ID = { intert: '1', banner: '2', embed: '3', video: '4', h5: '5' } as const;
@@ -243,7 +243,7 @@ export class mgrAd extends Manager {
   // ---- outcome
 
   static onMsgSdkOpenAdvResult({ code, msg, userData: text }: AdvResult): void {
-    const userData = readUserData(text);
+    const userData = parseRecord(text);
     const { adEventId } = userData;
     const event = cfg.get_ad_event_db(adEventId);
     if (!event) {
@@ -327,11 +327,3 @@ const makeUserData = (event: AdEventRow, data?: StoredRecord): StoredRecord => (
   ...data,
   adEventId: event.id,
 });
-
-function readUserData(text: string | undefined): StoredRecord {
-  try {
-    return parseRecord(text || '{}');
-  } catch {
-    return {};
-  }
-}
