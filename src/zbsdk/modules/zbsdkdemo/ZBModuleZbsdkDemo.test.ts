@@ -19,6 +19,18 @@ async function startDemo(fake?: FakeSdkHost, settings = {}) {
   return { ...started, ask, say };
 }
 
+/** its storage refuses long texts */
+function hostWithLittleRoom(): FakeSdkHost {
+  const fake = new FakeSdkHost();
+  const { storage } = fake.clock;
+  const setItem = (key: string, value: string) => {
+    if (value.length > 1000) throw new Error('quota');
+    storage.setItem(key, value);
+  };
+  fake.storage = { getItem: (key) => storage.getItem(key), setItem };
+  return fake;
+}
+
 const USER_DATA = '{"adEventId":"video_free_gold","serialNumber":3}';
 
 describe('the answers of the demo channel', () => {
@@ -126,6 +138,12 @@ describe('the answers of the demo channel', () => {
     expect(userInfoList).toMatchObject({ 1: { uid: 'b', score: 20 }, 2: { uid: 'a', score: '15' } });
     expect(again.ask('/c/getUserNumInRank', { rankIds: ['r', 'none'] }).info).toEqual({ r: '4', none: '0' });
   });
+
+  it('rank players also where there is no room to keep the lists', async () => {
+    const { ask } = await startDemo(hostWithLittleRoom());
+    const userInfo = { uid: 'a', score: 1, name: 'x'.repeat(2000) };
+    expect(ask('/c/reportUserInfoInRank', { rankId: 'r', userInfo })).toMatchObject({ code: 1 });
+  });
 });
 
 describe('the cloud copy', () => {
@@ -147,14 +165,7 @@ describe('the cloud copy', () => {
   });
 
   it('is refused, not lost in silence, when there is no room', async () => {
-    const fake = new FakeSdkHost();
-    const { storage } = fake.clock;
-    const setItem = (key: string, value: string) => {
-      if (value.length > 1000) throw new Error('quota');
-      storage.setItem(key, value);
-    };
-    fake.storage = { getItem: (key) => storage.getItem(key), setItem };
-    const { request, last } = await startSdk(fake);
+    const { request, last } = await startSdk(hostWithLittleRoom());
     request('/c/setUserCloudStorage', { data: 'x'.repeat(2000), userData: 'u' });
     expect(last('/c/setUserCloudStorageResult')).toMatchObject({ code: 0, userData: 'u' });
   });

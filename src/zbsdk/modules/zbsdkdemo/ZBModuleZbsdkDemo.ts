@@ -1,5 +1,6 @@
 import { sdk } from '../../core/sdk';
 import { ZBChannelModuleBase } from '../../core/ZBChannelModuleBase';
+import { ZBStorageManager } from '../../core/ZBStorageManager';
 import type { ZBEvent } from '../../events/ZBEvent';
 import type { ZBRecord } from '../../utils/values';
 import { ZBLog } from '../../utils/ZBLog';
@@ -66,7 +67,7 @@ export class ZBModuleZbsdkDemo extends ZBChannelModuleBase {
   }
 
   saveRankListData(): void {
-    this._hook_setStorage(RANK_LISTS_KEY, this.rankLists.toText());
+    ZBStorageManager.getInstance().setStorage(RANK_LISTS_KEY, this.rankLists.toText());
   }
 
   _hook_getStorage(key: string): string | null {
