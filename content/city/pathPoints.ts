@@ -55,10 +55,11 @@ export const PATH_POINTS = {
   hidePos4: at(1640, 3050),
   hidePos5: at(750, 1000),
 
-  posZhaoDeYi1: at(588, 1404),
-  posZhaoDeYi2: at(750, 1700),
-  posZhaoDeYi3: at(440, 2400),
-  NPCZhaoDeYi4: at(660, 1404),
+  // where passers-by rest, beside those whom the player comes to see
+  posZhaoDeYi1: at(90, 1408),
+  posZhaoDeYi2: at(1100, 1408),
+  posZhaoDeYi3: at(1610, 1408),
+  NPCZhaoDeYi4: at(330, 2246),
   NPCZhaoDeYi5: at(404, 562),
 
   // corners of the streets, good for routes
@@ -116,14 +117,14 @@ export const PATH_POINTS = {
   PerformFighting4: at(1640, 2200),
 } as Record<PathPointId, Point>;
 
-/** Ways that people take through the city, from point to point and round again. */
+/** Rounds that people take through the city. They never rest where the player arrives. */
 export const WALKS: Record<'market' | 'park' | 'river' | 'stage' | 'south' | 'shops', PathPointId[]> = {
-  market: ['BuildingSupermarket', 'posTask5', 'posTask9', 'posTask5'],
-  park: ['posPark', 'posTask1', 'posTask2', 'BuildingBank'],
-  river: ['posHeBian1', 'poshepan', 'posXiShouTai', 'posTask13'],
-  stage: ['PerformCiShanHui8', 'posTask10', 'posTask9', 'role'],
-  south: ['posTest5', 'BuildingAuction', 'BuildingContainer', 'posTask13'],
-  shops: ['posTask6', 'BuildingPub', 'posdushi', 'posTask7', 'posTask8', 'posMarket'],
+  market: ['posTask9', 'posTask5', 'posZhaoDeYi1', 'hidePos5', 'posTask2', 'posTask6', 'posTask10'],
+  park: ['NPCXiaoPengYou1', 'posTask1', 'posTask2', 'posTask3', 'NPCZhaoDeYi5'],
+  river: ['posTask4', 'hidePos3', 'posJiangNan2', 'posTask13'],
+  stage: ['PerformFighting2', 'PerformFighting4', 'posTask11', 'posTask10', 'posTask9', 'NPCZhaoDeYi4'],
+  south: ['posTingGongZi1', 'posTest5', 'hidePos4', 'posTask13'],
+  shops: ['posTask6', 'posZhaoDeYi2', 'posZhaoDeYi3', 'posTask7', 'posTask8', 'NPCHeiMao1'],
 };
 
 /** The round of the cars; a driver may stop where the way to a shop is short. */

@@ -38,7 +38,12 @@ const walkers: Walker[] = [
   { spineId: 'npc_23', way: 'stage', speed: 72, items: cup },
 ];
 
-const wayOf = ({ way, back }: Walker): PathPointId[] => (back ? [...WALKS[way]].reverse() : WALKS[way]);
+/** those who share a way begin at different points of it */
+function wayOf({ way, back }: Walker, index: number): PathPointId[] {
+  const points = back ? [...WALKS[way]].reverse() : WALKS[way];
+  const start = 2 * walkers.slice(0, index).filter((other) => other.way === way).length;
+  return [...points.slice(start), ...points.slice(0, start)];
+}
 
 export default table(
   'pedestrain_db',
@@ -46,7 +51,7 @@ export default table(
     id: index + 1,
     spineId: walker.spineId,
     npcTag: walker.npcTag ?? '',
-    pathPoints: wayOf(walker),
+    pathPoints: wayOf(walker, index),
     moveSpeed: walker.speed,
     throwGarbageIntervals: [0.15, 0.4, 0.8, 1.2],
     throwGarbageRatio: 0.5,

@@ -107,11 +107,17 @@ describe('the city', () => {
     expect(area).toBe(map.mapWidth * map.mapHeight);
   });
 
-  it('gives passers-by routes without a dead end', () => {
-    for (const [name, walk] of Object.entries(WALKS))
+  it('gives passers-by rounds without a dead end, away from where the player arrives', () => {
+    const arrivals = ['role', ...DOORS.map(({ pathPoint }) => pathPoint)].map((point) => map.pathPointDatas[point]);
+    for (const [name, walk] of Object.entries(WALKS)) {
+      // at a point that comes twice they would go on as if it were the first time
+      expect(new Set(walk).size, name).toBe(walk.length);
       walk.forEach((point, i) => {
         const next = walk[(i + 1) % walk.length];
-        expect(isWay(map.pathPointDatas[point], map.pathPointDatas[next]), `${name}: ${point}`).toBe(true);
+        const { x, y } = map.pathPointDatas[point];
+        expect(isWay({ x, y }, map.pathPointDatas[next]), `${name}: ${point}`).toBe(true);
+        expect(Math.min(...arrivals.map((place) => Math.hypot(place.x - x, place.y - y))), point).toBeGreaterThan(60);
       });
+    }
   });
 });
