@@ -47,7 +47,8 @@ export class ZB2DLight extends Component {
     this.torch = this.lightMap.addSpot({ strength: 0, frame: BEAM });
   }
 
-  override update(): void {
+  /** after everybody who may turn the clock: the first look of the morning is not the night's */
+  override lateUpdate(): void {
     ambientAt(mgrGameTimer.isNewGame() ? FIRST_HOUR : mgrGameTimer.getHour(), this.time, this.colors, this.albedoColor);
     if (mgrWeather.isRain()) darkenByRain(this.albedoColor);
     this.lightMap.tint = tintOf(this.albedoColor);

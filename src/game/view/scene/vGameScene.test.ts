@@ -234,6 +234,11 @@ function fallNight(): void {
   mgrGameTimer.updateTimer(60, false);
 }
 
+/** up to the first frame without a dialog */
+function sleepIn(): void {
+  for (let frames = 0; opened().length && frames < 300; frames++) stage.run(1 / 60);
+}
+
 it('asks where to sleep, and wakes the player up there on the next morning', () => {
   const scene = enter();
   mgrBag.addItemAmount(2008, 1, '');
@@ -251,7 +256,8 @@ it('asks where to sleep, and wakes the player up there on the next morning', () 
   expect([sleeper?.animation, stage.root.findDeep('CC_nodeQuilt')?.opacity]).toEqual(['ty_sleep', 255]);
   stage.run(0.5);
   expect(time()).toEqual([1, 78600]);
-  stage.run(2);
+  sleepIn();
+  expect([scene.labelDay.text, scene.labelHour.text, scene.nodeSmallMapPa.active]).toEqual(['第2天', '06', false]);
   expect([mgrGameTimer.getCurDayIndex(), opened(), scene.night.bInLight]).toEqual([2, [], false]);
   expect(scene.gameController.role?.position).toEqual({ x: -9000, y: 100 });
   expect(mgrGameTimer.getTodayTime()).toBeLessThan(24200);
@@ -263,7 +269,7 @@ it('goes to bed at once at home', () => {
   mgrGame.setRolePos({ x: -9100, y: 0 });
   fallNight();
   expect(opened()).toEqual(['vLightEventContainerDialog']);
-  for (let frames = 0; opened().length && frames < 300; frames++) stage.run(1 / 60);
+  sleepIn();
   expect([mgrGameTimer.getCurDayIndex(), scene.gameController.role?.x]).toEqual([2, -9000]);
   expect([scene.labelDay.text, scene.labelHour.text]).toEqual(['第2天', '06']);
 });

@@ -233,6 +233,11 @@ export class vGameScene extends HudScene {
   updateEvilEyeInfo(): void {}
 
   override lateUpdate(): void {
+    // whoever wakes up in a room must not see the street's HUD
+    if (this.gameController?.bTaken) {
+      this.updateUIBTre(0);
+      this.smallMap.updateSmallMap();
+    }
     this.onEventBeforeDraw();
   }
 
