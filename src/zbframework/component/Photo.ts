@@ -27,7 +27,7 @@ export class Photo extends SceneNode {
     this.run(
       sequence(
         parallel(scaleTo(0.45, 1, 1, ease.cubicOut), rotateTo(0.45, -5, ease.cubicOut)),
-        delay(0.8),
+        delay(0.3),
         parallel(scaleTo(0.35, 0.8, 0.8, ease.sineIn), fadeTo(0.35, 0)),
         call(() => this.destroy()),
       ),
