@@ -10,6 +10,7 @@ const INTRODUCTION = 12;
 /** What to live for next, with three places to begin. */
 export class TargetPanel {
   private readonly buttons: [button: SceneNode, label: Label | null][];
+  private introduction: Timer | null = null;
 
   constructor(private readonly scene: vGameScene) {
     const { buttonTargetAdvice1, buttonTargetAdvice2, buttonTargetAdvice3 } = scene;
@@ -24,7 +25,7 @@ export class TargetPanel {
   /** shows a new player what there is to do, and where to find it again */
   introduce(): void {
     this.showTarget();
-    Timer.callLater(INTRODUCTION, () => this.hideTarget(), this.scene);
+    this.introduction = Timer.callLater(INTRODUCTION, () => this.hideTarget(), this.scene);
   }
 
   refreshTarget(): void {
@@ -44,6 +45,8 @@ export class TargetPanel {
   }
 
   hideTarget(): void {
+    // whoever has folded it away opens it again for longer
+    this.introduction?.stop();
     const { nodeTargetContent: content } = this.scene;
     if (!content.active) return;
     content.stopActions();
