@@ -1,4 +1,5 @@
 import { describe, expect, it } from 'vitest';
+import { dropNearPoints } from '../../src/game/MeshPathFind/builder/MeshMaker';
 import type { MeshPoint } from '../../src/game/MeshPathFind/MeshEdge';
 import { uniteOutlines } from './outlines';
 
@@ -20,6 +21,19 @@ describe('outlines of obstacles', () => {
   it('become one where they overlap, whichever way round they are written', () => {
     const rings = uniteOutlines([box(0, 0, 100, 100), box(50, 50, 100, 100).reverse(), box(400, 0, 10, 10)]);
     expect(rings.map(area).sort((a, b) => a - b)).toEqual([100, 17500]);
+  });
+
+  it('keep their corners so far apart that the mesh takes no two for one', () => {
+    // a slanting wall just cuts off a corner
+    const slanting = [
+      { x: 0, y: 57 },
+      { x: 45, y: 0 },
+      { x: 200, y: 0 },
+      { x: 200, y: 200 },
+      { x: 0, y: 200 },
+    ];
+    const corners = uniteOutlines([box(-100, -100, 130, 120), slanting]).flat();
+    expect(dropNearPoints(corners)).toEqual(corners);
   });
 
   it('have no holes: a ring of walls is cut in two', () => {

@@ -1,19 +1,19 @@
 import { Clipper, FillRule, type Path64, type Paths64 } from 'clipper2-ts';
 import type { MeshPoint } from '../../src/game/MeshPathFind/MeshEdge';
 
-/** corners nearer than this to the line between their neighbours are dropped */
-const TOLERANCE = 1;
-
-const round = ({ x, y }: MeshPoint) => ({ x: Math.round(x), y: Math.round(y) });
+/** Corners lie on a grid so wide that the mesh never takes two of them for one. */
+const GRID = 2;
 
 /**
  * Joins outlines that overlap, so that no two cross. The results have no holes: where some would be, the outline is
  * cut in two.
  */
 export function uniteOutlines(outlines: readonly (readonly MeshPoint[])[]): MeshPoint[][] {
-  const paths = outlines.map((outline) => leftHanded(outline.map(round)));
+  const paths = outlines.map((outline) =>
+    leftHanded(outline.map(({ x, y }) => ({ x: Math.round(x / GRID), y: Math.round(y / GRID) }))),
+  );
   return cutHoles(Clipper.union(paths, FillRule.NonZero)).map((path) =>
-    Clipper.simplifyPath(path, TOLERANCE).map(({ x, y }) => ({ x, y })),
+    path.map(({ x, y }) => ({ x: x * GRID, y: y * GRID })),
   );
 }
 
