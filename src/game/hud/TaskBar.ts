@@ -119,8 +119,6 @@ export class TaskBar {
 
   private exchange(item: SceneNode, nextId: number): void {
     this.bShowingTaskTip = true;
-    // the next task may be finished too, and be followed while this one still slides
-    item.stopActions();
     item.run(
       sequence(
         animate(0.5, { x: AWAY }, ease.backIn),
