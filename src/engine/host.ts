@@ -25,8 +25,6 @@ export interface Host {
   clearTimeout(id: number): void;
   random(): number;
   storage: KeyValueStore;
-  /** The page that claims the storage last has it: earlier ones are called back, and must write no more. */
-  claimStorage(lost: () => void): void;
   measureText(text: string, style: TextStyle): number;
   log(...args: unknown[]): void;
   warn(...args: unknown[]): void;
@@ -70,7 +68,6 @@ export const host: Host = {
   clearTimeout: (id) => clearTimeout(id),
   random: () => Math.random(),
   storage: new MemoryStore(),
-  claimStorage: () => {},
   measureText: guessTextWidth,
   log: (...args) => console.log(...args),
   warn: (...args) => console.warn(...args),

@@ -15,10 +15,3 @@ export function browserStorage(): KeyValueStore {
     return Object.assign(new MemoryStore(), { temporary: true });
   }
 }
-
-/** Two open pages would store over each other, and an old one that wakes up would bring back old progress. */
-export function claimBrowserStorage(lost: () => void): void {
-  // the lock is held for good; browsers without it, and plain http, do without
-  const hold = () => new Promise<never>(() => {});
-  navigator.locks?.request('storage', { steal: true }, hold).catch(lost);
-}

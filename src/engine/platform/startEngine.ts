@@ -7,7 +7,7 @@ import { installHost } from '../host';
 import { measureText } from '../render/font';
 import { Renderer } from '../render/Renderer';
 import { registerBuiltins } from '../template/builtins';
-import { browserStorage, claimBrowserStorage } from './browserStorage';
+import { browserStorage } from './browserStorage';
 import { FrameLoop } from './FrameLoop';
 import { giveUp } from './failure';
 import { fitScreen } from './fitScreen';
@@ -42,7 +42,7 @@ export interface Engine {
  * open.
  */
 export async function startEngine(options: EngineOptions): Promise<Engine> {
-  installHost({ storage: browserStorage(), claimStorage: claimBrowserStorage, measureText });
+  installHost({ storage: browserStorage(), measureText });
   registerBuiltins();
   const canvas = document.createElement('canvas');
   canvas.className = 'game';

@@ -18,8 +18,6 @@ export class FakeHost {
   private tasks: Task[] = [];
   private nextId = 1;
   private seed: number;
-  /** call it to let another page take over the storage */
-  loseStorage: () => void = () => {};
   /** values that `random` hands out first */
   readonly nextRandoms: number[] = [];
 
@@ -40,9 +38,6 @@ export class FakeHost {
       clearTimeout: (id) => this.remove(id),
       random: () => this.random(),
       storage: this.storage,
-      claimStorage: (lost) => {
-        this.loseStorage = lost;
-      },
       measureText: guessTextWidth,
       log: (...args) => this.note('log', args),
       warn: (...args) => this.note('warn', args),

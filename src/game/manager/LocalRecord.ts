@@ -2,6 +2,7 @@ import { host } from '../../engine';
 import { MsgHandler } from '../../zbframework/manager/MsgHandler';
 import { mgrTip } from '../../zbframework/manager/mgrTip';
 import { Timer } from '../../zbframework/utils/Timer';
+import type { DialogBase } from '../../zbframework/view/DialogBase';
 import { screen } from '../../zbframework/view/screen';
 import { Const } from '../Const';
 import { parseRecord, type StoredRecord } from './storedData';
@@ -21,13 +22,18 @@ export class LocalRecord {
   private static replacement: StoredRecord | null = null;
   private static retryAt = 0;
   private static remindAt = 0;
-  /** the game goes on in another page, which has the store now */
-  private static bStoreLost = false;
+  /** how the store names this page */
+  private static page: string | null = null;
+  private static lostPrompt: DialogBase | null = null;
   /** age of the record that the store holds */
   private static storedAge = 0;
 
   static storageKey(): string {
     return `record_game${Const.gameId}_v2`;
+  }
+
+  private static pageKey(): string {
+    return `${this.storageKey()}_page`;
   }
 
   static getData(key: string): any {
@@ -65,13 +71,18 @@ export class LocalRecord {
       mgrTip.alertPrompt('提示', '浏览器不允许保存数据，关闭页面后进度会丢失。\n请允许本网站保存数据后再玩', '知道了');
     Timer.callLoop(0.01, () => this.onWriteLoop(), true);
     screen.stage?.root.on('hidden', this.onPageHidden, this);
+    // whoever comes back to an old page learns at once that it is one
+    screen.stage?.root.on('shown', this._requestFlush, this);
   }
 
   /** Writes at once. Returns the text, whether or not the store took it; a refused write is tried again. */
   static forceRecord(): string {
     const text = JSON.stringify(this.record);
-    if (this.bStoreLost) return text;
     try {
+      if (this.isStoreLost()) {
+        this.tellStoreLost();
+        return text;
+      }
       host.storage.setItem(this.storageKey(), text);
       this.storedAge = this.record.__age__;
       this.retryAt = 0;
@@ -90,8 +101,7 @@ export class LocalRecord {
   }
 
   protected static readRecord(): void {
-    this.bStoreLost = false;
-    host.claimStorage(() => this.onStoreLost());
+    this.claimStore();
     const text = this.readText();
     if (!text) {
       host.warn('警告] mgrRecord._readRecord 存档未找到！重置存档！');
@@ -137,10 +147,27 @@ export class LocalRecord {
     this.onWriteLoop();
   }
 
-  private static onStoreLost(): void {
-    this.bStoreLost = true;
+  /** Two open pages would store over each other, and an old one would bring back old progress: the newest has the store. */
+  private static claimStore(): void {
+    const page = `${host.now()} ${host.uptime()}`;
+    try {
+      host.storage.setItem(this.pageKey(), page);
+      this.page = page;
+    } catch {
+      // no room: the first write will tell
+      this.page = null;
+    }
+  }
+
+  private static isStoreLost(): boolean {
+    const page = host.storage.getItem(this.pageKey());
+    return !!page && !!this.page && page !== this.page;
+  }
+
+  private static tellStoreLost(): void {
+    if (this.lostPrompt?.isValid) return;
     const text = '游戏已在另一个页面打开，\n这里不再保存进度';
-    mgrTip.alertPrompt('提示', text, '在这里继续', () => location.reload());
+    this.lostPrompt = mgrTip.alertPrompt('提示', text, '在这里继续', () => location.reload());
   }
 
   /** Told only now, when it is known whether the cloud copy has stepped in. */

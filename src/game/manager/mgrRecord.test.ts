@@ -79,6 +79,18 @@ describe('the store', () => {
     expect(storedRecord(host).mgrGameTimer.curRecord.mgrBag.itemData_general[2]).toEqual([{ amount: 150 }]);
   });
 
+  test('of two open pages only the newer one stores, and the older one says so', () => {
+    const host = startTestGame(gold);
+    mgrRecord.beginRecordWriteTimer();
+    const newer = JSON.stringify({ from: 'newer' });
+    host.storage.setItem(`${mgrRecord.storageKey()}_page`, 'newer');
+    host.storage.setItem(mgrRecord.storageKey(), newer);
+    mgrBag.addItemAmount(2, 50, '');
+    host.advance(100);
+    expect(storedRecord(host)).toEqual({ from: 'newer' });
+    expect(vi.mocked(mgrTip.alertPrompt).mock.lastCall?.[2]).toBe('在这里继续');
+  });
+
   test('a failing check for unsaved changes does not keep the others from being written', () => {
     const host = startTestGame(gold);
     mgrRecord.registerSyncCalls(() => {
