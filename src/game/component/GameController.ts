@@ -352,6 +352,10 @@ export class GameController extends Component {
   hideNpcBubble(actor: Actor): void {
     this.bubbles.hide(actor);
   }
+  /** somebody's bubble is up */
+  get bSpeaking(): boolean {
+    return !this.bubbles.isEmpty;
+  }
 
   showProblem(actor: Actor, _text: string, offsetX: number, offsetY: number): void {
     this.marks.show(actor, offsetX, offsetY);

@@ -2,6 +2,7 @@ import { RigidBody, type Skeleton, type Vec2 } from '../../engine';
 import { MsgHandler } from '../../zbframework/manager/MsgHandler';
 import { Timer } from '../../zbframework/utils/Timer';
 import { Tools } from '../../zbframework/utils/Tools';
+import { GameController } from '../component/GameController';
 import { Condition } from '../manager/Condition';
 import { E_BUFF_TYPE, mgrBuff } from '../manager/mgrBuff';
 import { mgrFollow } from '../manager/mgrFollow';
@@ -311,7 +312,7 @@ export class Role extends Angler {
   updateDialog(dt: number): void {
     if (!mgrGuide.isGuideCompleted(FIRST_GUIDE) || mgrPerform.isPerforming()) return;
     this.leftTipDuration -= Math.min(dt, 0.032);
-    if (this.leftTipDuration > 0) return;
+    if (this.leftTipDuration > 0 || GameController.ins?.bSpeaking) return;
     const text = this.getTip();
     if (!text) return;
     this.leftTipDuration = this.tipInterval;

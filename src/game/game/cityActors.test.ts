@@ -4,6 +4,7 @@ import { assets } from '../../engine';
 import { MsgHandler } from '../../zbframework/manager/MsgHandler';
 import { mgrDirector } from '../../zbframework/manager/mgrDirector';
 import { mgrPool } from '../../zbframework/manager/mgrPool';
+import { GameController } from '../component/GameController';
 import { connectFramework } from '../connectFramework';
 import { mgrPerform } from '../manager/mgrPerform';
 import { openTestWorld, putTemplate, type TestWorld } from '../test/openTestWorld';
@@ -122,7 +123,7 @@ it('a character goes where a task needs them, and back when a cut-scene or the t
   expect([free.x, free.y]).toEqual([50, 60]);
 });
 
-it('a character speaks to passers-by, at most every ten seconds, and says what it is told to', () => {
+it('a character speaks to passers-by, at most every ten seconds, when nobody else does, and says what it is told to', () => {
   start({ npc_task_pos_db: {} });
   const person = StoryCharacter.make('NPCMrSan', 0, world.node);
   const bubbles = () => world.shown.filter((line) => line.startsWith('showBubble')).length;
@@ -133,6 +134,10 @@ it('a character speaks to passers-by, at most every ten seconds, and says what i
   expect(bubbles()).toBe(2);
   MsgHandler.sendMsg('MSG_NPC_PURPPLE', { name: 'NPCMrSan', tip: '走好' });
   expect(world.shown.at(-1)).toContain('走好');
+  const speaking = Object.assign(GameController.ins as object, { bSpeaking: true });
+  for (let i = 0; i < 12; i++) step(person, 1);
+  expect(bubbles()).toBe(3);
+  speaking.bSpeaking = false;
   world.role.x = 251;
   for (let i = 0; i < 12; i++) step(person, 1);
   expect(bubbles()).toBe(3);

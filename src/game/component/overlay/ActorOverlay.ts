@@ -32,6 +32,10 @@ export class ActorOverlay<E extends { root: LogicNode }, S extends Shown<E> = Sh
     this.pool.put(record.element);
   }
 
+  get isEmpty(): boolean {
+    return this.shown.size === 0;
+  }
+
   isShown(actor: Actor): boolean {
     return this.shown.has(actor.uuid);
   }

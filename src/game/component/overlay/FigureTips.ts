@@ -4,6 +4,7 @@ import {
   assets,
   call,
   delay,
+  host,
   Label,
   parallel,
   type Spec,
@@ -34,7 +35,7 @@ export class FigureTips {
   /** tip → its height over the figure */
   private readonly tips = new Map<LogicNode, number>();
   private readonly queue: Change[] = [];
-  private lastTime = 0;
+  private lastTime = -INTERVAL;
   private readonly progress: LogicNode;
 
   constructor(
@@ -55,9 +56,8 @@ export class FigureTips {
 
   update(): void {
     if (!this.queue.length || DialogBase.hasDialogExists()) return;
-    const now = Tools.time();
-    // a time to come is left over from a device clock that was set back
-    if (now >= this.lastTime && now - this.lastTime < INTERVAL) return;
+    const now = host.uptime();
+    if (now - this.lastTime < INTERVAL) return;
     this.lastTime = now;
     this.showChange(this.queue.shift() as Change);
   }

@@ -1,3 +1,4 @@
+import { host } from '../../../engine';
 import { Tools } from '../../../zbframework/utils/Tools';
 import { GameController } from '../../component/GameController';
 import { Condition } from '../../manager/Condition';
@@ -11,16 +12,17 @@ const INTERVAL = 10;
 
 /** What somebody says of themselves when the figure passes. */
 export class Remarks {
-  private lastTime = 0;
+  private lastTime = -INTERVAL;
 
   constructor(private readonly actor: Actor) {}
 
   tryPlay(): void {
     const { actor } = this;
-    const role = GameController.ins?.role;
-    if (!role || actor.opacity === 0) return;
+    const { role, bSpeaking } = GameController.ins ?? {};
+    // words over words could not be read
+    if (!role || bSpeaking || actor.opacity === 0) return;
     if (Math.abs(role.x - actor.x) > EARSHOT || Math.abs(role.y - actor.y) > EARSHOT) return;
-    const now = Tools.time();
+    const now = host.uptime();
     if (now - this.lastTime < INTERVAL) return;
     const fitting = (mgrGame.npcConversionConfigs[actor.name] ?? []).filter(({ condition }) =>
       Condition.tryAnalysisCondition(condition),
