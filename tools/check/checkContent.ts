@@ -4,7 +4,6 @@ import { drawRandomTerms, parseCondition } from '../../src/game/manager/conditio
 import {
   type AssetKind,
   type CheckWorld,
-  type ConfigCheck,
   type Finding,
   runChecks,
 } from '../../src/game/manager/configCheck/ConfigCheck';
@@ -44,7 +43,7 @@ export function checkContent(input: CheckInput): Finding[] {
     },
   };
   const checks = [...TABLE_CHECKS, ...CONTENT_CHECKS, ...(input.map ? mapChecks(input.map) : [])];
-  for (const check of checks) runGuarded(check, world, add);
+  runChecks(checks, world, add);
   return findings;
 }
 
@@ -60,20 +59,6 @@ function hasAsset({ assets, templates }: CheckInput, path: string, kind: AssetKi
   if (kind === 'picture') return Object.hasOwn(assets.frames, path) || assets.files[path]?.type === 'picture';
   if (kind === 'template') return templates.includes(path) || assets.files[path]?.type === 'template';
   return assets.files[path]?.type === FILE_TYPES[kind];
-}
-
-/** One broken row must not hide what the other checks find. */
-function runGuarded(check: ConfigCheck, world: CheckWorld, add: (finding: Finding) => void): void {
-  let last: Finding | undefined;
-  try {
-    runChecks([check], world, (finding) => {
-      last = finding;
-      add(finding);
-    });
-  } catch (error) {
-    const text = error instanceof Error ? error.message : String(error);
-    add({ check: check.title, table: last?.table ?? 'cop_db', row: last?.row ?? '', text });
-  }
 }
 
 /** "item_template_db 5018.icon: …", as the build prints it. */

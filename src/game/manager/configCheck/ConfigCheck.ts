@@ -32,10 +32,13 @@ export class CheckRun {
     private readonly onFinding: (finding: Finding) => void,
   ) {}
 
-  /** Visits every row in the order of the tables: whole numbers first, rising. */
+  /** Visits every row in the order of the tables: whole numbers first, rising. A broken row must not hide the others. */
   each<Name extends TableName>(table: Name, visit: Visitor<Name>): void {
     const rows = (this.world.tables[table] ?? {}) as Table<Name>;
-    for (const id in rows) visit(rows[id], (text, column) => this.report(table, id, text, column), id);
+    for (const id in rows) {
+      const error = errorOf(() => visit(rows[id], (text, column) => this.report(table, id, text, column), id));
+      if (error) this.report(table, id, error);
+    }
   }
 
   report(table: TableName, row: string | number, text: string, column?: string): void {
@@ -53,11 +56,7 @@ export class CheckRun {
 
   /** What is said of a condition that can't be read, or nothing. */
   tryCondition(condition: string | undefined): string | undefined {
-    try {
-      if (condition) this.world.testCondition(condition);
-    } catch (error) {
-      return error instanceof Error ? error.message : String(error);
-    }
+    return errorOf(() => condition && this.world.testCondition(condition));
   }
 
   need(path: string | undefined, kind: AssetKind, table: TableName, row: string, column: string): void {
@@ -66,6 +65,14 @@ export class CheckRun {
 
   picture(path: string | undefined, table: TableName, row: string, column: string): void {
     this.need(path, 'picture', table, row, column);
+  }
+}
+
+function errorOf(call: () => unknown): string | undefined {
+  try {
+    call();
+  } catch (error) {
+    return error instanceof Error ? error.message : String(error);
   }
 }
 

@@ -108,6 +108,11 @@ test.each<[string, Rows, string[]]>([
     ['1:条件分析错误:RANDOM()>1', '1:条件分析错误:RANDOM()>1', 'id:1 任务数量超过2个'],
   ],
   [
+    'a row without one of its columns, and goes on behind it',
+    { lottery_chance_db: { 1: { id: 1 }, 2: { id: 2, weight: [] } } },
+    ["Cannot read properties of undefined (reading 'length')", '2 weight长度不等于8'],
+  ],
+  [
     'commands of a cut-scene',
     {
       perform_behavior_db: {

@@ -314,17 +314,17 @@ function checkTriggers(run: CheckRun): void {
 }
 
 function checkPhoneChats(run: CheckRun): void {
-  const starts: PlotChatRow[] = [];
   /** message → the one after which it is one of several choices */
   const choices = new Map<number, number>();
   run.each('plot_chat_db', (chat, report) => {
-    if (chat.bFirst) starts.push(chat);
     if (chat.nextIds.length > 1) for (const id of chat.nextIds) choices.set(id, chat.id);
     if (!chat.bPlayer && !chat.npcId && !chat.passerbyId && chat.id !== 1)
       report(`id: ${chat.id} 非自己说的话未配置npcId`, 'npcId');
   });
 
-  for (const start of starts) walkChat(run, start, start.mutexGroup, new Set());
+  run.each('plot_chat_db', (chat) => {
+    if (chat.bFirst) walkChat(run, chat, chat.mutexGroup, new Set());
+  });
 
   run.each('base_task_db', ({ exeMsg, param, exeValue }, report) => {
     if (exeMsg !== 'MSG_CHAT_WITH_PLOT_NPC') return;
