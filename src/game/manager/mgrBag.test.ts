@@ -98,6 +98,7 @@ test('lots are stored without what they do not have, and come back whole', () =>
       9: [{}],
     },
   });
+  for (const none of [null, 0]) mgrBag.addItemAmount(8, 2, '', false, 0, 5, 7, null, none);
   const before = structuredClone(mgrBag.getItems(8));
   mgrBag.onLoad();
   expect(mgrBag.getItems(8)).toEqual(before);

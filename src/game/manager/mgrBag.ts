@@ -304,5 +304,6 @@ export class mgrBag {
 }
 
 function paramsOf([price, dateOfManufacture, quatilyGuaranteeDuration, durability, weight]: LotArgs): LotParams {
-  return { price, dateOfManufacture, quatilyGuaranteeDuration, durability, weight };
+  // stored lots don't tell 0 from none
+  return { price, dateOfManufacture, quatilyGuaranteeDuration, durability, weight: weight || null };
 }
