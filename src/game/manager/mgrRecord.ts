@@ -217,6 +217,20 @@ export class mgrRecord extends LocalRecord {
     host.error('---》》》覆盖本地存档失败 ', error);
     mgrTip.showMsgTip('覆盖本地存档失败');
   }
+
+  // ---- a day record as text
+
+  /** The city opens on the day that the text tells of. */
+  static enterDayRecord(text: string): void {
+    try {
+      mgrGameTimer.inputCompressedRecord(text);
+    } catch {
+      mgrTip.showMsgTip('加载存档数据失败!');
+      return;
+    }
+    this.automaticUpload();
+    mgrDirector.warpSceneWithEffect('vGameScene');
+  }
 }
 
 /** [day, time] of a record; one without a day record lies before all others */

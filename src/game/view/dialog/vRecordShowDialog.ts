@@ -2,7 +2,6 @@ import { EditBox } from '../../../engine';
 import type { SceneTouch } from '../../../zbframework/component/EventTouchEx';
 import { ScleableButton } from '../../../zbframework/component/ScleableButton';
 import { MsgHandler } from '../../../zbframework/manager/MsgHandler';
-import { mgrDirector } from '../../../zbframework/manager/mgrDirector';
 import { mgrTip } from '../../../zbframework/manager/mgrTip';
 import { Tools } from '../../../zbframework/utils/Tools';
 import { DialogBase } from '../../../zbframework/view/DialogBase';
@@ -74,12 +73,12 @@ export class vRecordShowDialog extends DialogBase {
     const text = this.editboxLoadRecord.text;
     if (!touch.isClick() || !text) return;
     if (this.editboxPrivateKey.text) this.loadEncrypted(text);
-    else this.loadRecord(text);
+    else mgrRecord.enterDayRecord(text);
   }
 
   private async loadEncrypted(text: string): Promise<void> {
     const record = await this.decrypt(text).catch(() => false as const);
-    if (record) this.loadRecord(record);
+    if (record) mgrRecord.enterDayRecord(record);
     else mgrTip.showMsgTip('解密失败!');
   }
 
@@ -88,16 +87,5 @@ export class vRecordShowDialog extends DialogBase {
     const rsa = new Rsa();
     rsa.setPrivateKey(this.editboxPrivateKey.text);
     return rsa.decryptUnicodeLong(text);
-  }
-
-  private loadRecord(text: string): void {
-    try {
-      mgrGameTimer.inputCompressedRecord(text);
-      mgrRecord.automaticUpload();
-    } catch {
-      mgrTip.showMsgTip('加载存档数据失败!');
-      return;
-    }
-    mgrDirector.warpSceneWithEffect('vGameScene');
   }
 }

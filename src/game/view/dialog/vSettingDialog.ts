@@ -11,7 +11,6 @@ import { DialogBase } from '../../../zbframework/view/DialogBase';
 import type { BindingConfig } from '../../../zbframework/view/ViewBase';
 import { mgrChannel } from '../../manager/mgrChannel';
 import { mgrCop } from '../../manager/mgrCop';
-import { mgrGameTimer } from '../../manager/mgrGameTimer';
 import { mgrRecord } from '../../manager/mgrRecord';
 import { mgrSdk } from '../../manager/mgrSdk';
 
@@ -151,22 +150,10 @@ export class vSettingDialog extends DialogBase {
     this.bOpenRecord = true;
     const show = (_error: Error | null, presets: PresetRecord[]) => {
       const rows = presets.map(({ desc, recordStr }) => ({ text: desc, value: recordStr }));
-      mgrTip.showPicker('', [{ text: '关闭', value: '' }, ...rows], (text) => this.loadPreset(text));
+      mgrTip.showPicker('', [{ text: '关闭', value: '' }, ...rows], (text) => text && mgrRecord.enterDayRecord(text));
       this.bOpenRecord = false;
     };
     mgrDirector.loadRes('cfg/record_local', 'json', show, this);
-  }
-
-  private loadPreset(recordText: string): void {
-    if (!recordText) return;
-    try {
-      mgrGameTimer.inputCompressedRecord(recordText);
-      mgrRecord.automaticUpload();
-    } catch {
-      mgrTip.showMsgTip('加载存档数据失败!');
-      return;
-    }
-    mgrDirector.warpSceneWithEffect('vGameScene');
   }
 
   // ---- hidden doors
