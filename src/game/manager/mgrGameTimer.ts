@@ -281,7 +281,9 @@ export class mgrGameTimer extends Manager {
 
   static reStartToday(): void {
     const gameRestartTodayCount = this.getGameRestartTodayCount() + 1;
-    this.curRecord = { ...zb.clone(this.dayStartRecord), gameRestartTodayCount };
+    // on the first day there is no copy yet, but it must stay known which game this is
+    const gameRestartCount = this.getGameRestartCount();
+    this.curRecord = { ...zb.clone(this.dayStartRecord), gameRestartCount, gameRestartTodayCount };
     this.reload();
     mgrRecord._requestFlush();
   }

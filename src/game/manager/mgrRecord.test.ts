@@ -133,6 +133,14 @@ describe('the cloud copy at start', () => {
     expect(mgrRecord.getTimeLaterRecord(there, here)).toBe(winner === 'cloud' ? there : here);
   });
 
+  test('a new game stays one when its first day is begun anew', () => {
+    startTestGame(gold, { player: { beginGameTime: 1 }, mgrGameTimer: { curRecord: { day: 20, time: 30000 } } });
+    const copy = structuredClone(mgrRecord.record);
+    mgrGameTimer.reStart();
+    mgrGameTimer.reStartToday();
+    expect(mgrRecord.getTimeLaterRecord(copy, mgrRecord.record)).toBe(mgrRecord.record);
+  });
+
   test('an unreadable copy is reported and changes nothing', () => {
     startTestGame(gold, recordAt(2, 30000));
     const report = vi.spyOn(mgrSdk, 'statisCommonEvent').mockReturnValue();
