@@ -2,8 +2,8 @@ import { mgrDirector } from '../../zbframework/manager/mgrDirector';
 import { mgrTip } from '../../zbframework/manager/mgrTip';
 import { Timer } from '../../zbframework/utils/Timer';
 import type { ViewBase } from '../../zbframework/view/ViewBase';
+import { parseRecord } from '../../zbsdk/utils/values';
 import { Const } from '../Const';
-import { parseRecord } from '../manager/storedData';
 
 const ROUTER = 'moringAutomaticUpload';
 /** seconds; the overlay takes every touch, so it must not wait for a lost answer */
@@ -21,7 +21,7 @@ export class MorningUpload {
   }
 
   onResult({ bSuccess, userData }: { bSuccess: boolean; userData?: string }): void {
-    if (isMorningUpload(userData)) this.finish(bSuccess);
+    if (parseRecord(userData).bMoringTip === true) this.finish(bSuccess);
     else this.hideLoadingTip(ROUTER);
   }
 
@@ -49,13 +49,5 @@ export class MorningUpload {
     this.loadingTipNode?.destroy();
     this.loadingTipNode = null;
     return true;
-  }
-}
-
-function isMorningUpload(userData: string | undefined): boolean {
-  try {
-    return parseRecord(userData ?? '').bMoringTip === true;
-  } catch {
-    return false;
   }
 }

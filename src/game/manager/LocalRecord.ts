@@ -5,7 +5,7 @@ import { Timer } from '../../zbframework/utils/Timer';
 import type { DialogBase } from '../../zbframework/view/DialogBase';
 import { screen } from '../../zbframework/view/screen';
 import { Const } from '../Const';
-import { parseRecord, type StoredRecord } from './storedData';
+import { parseStoredRecord, type StoredRecord } from './storedData';
 
 /** seconds before a refused write is tried again */
 const RETRY_PAUSE = 5;
@@ -109,7 +109,7 @@ export class LocalRecord {
       return;
     }
     try {
-      this.record = parseRecord(text);
+      this.record = parseStoredRecord(text);
       this.storedAge = this.record.__age__;
     } catch {
       host.warn('警告] mgrRecord._readRecord 存档数据损坏！重置存档！');

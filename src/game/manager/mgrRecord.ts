@@ -5,10 +5,11 @@ import { MsgHandler } from '../../zbframework/manager/MsgHandler';
 import { mgrDirector } from '../../zbframework/manager/mgrDirector';
 import { mgrTip } from '../../zbframework/manager/mgrTip';
 import { Tools } from '../../zbframework/utils/Tools';
+import { parseRecord } from '../../zbsdk/utils/values';
 import { LocalRecord } from './LocalRecord';
 import { mgrGameTimer } from './mgrGameTimer';
 import { mgrSdk } from './mgrSdk';
-import { asRecord, isRecord, parseRecord, type StoredRecord } from './storedData';
+import { asRecord, isRecord, parseStoredRecord, type StoredRecord } from './storedData';
 
 /** `success` means that a manual upload was sent and no failure has come back. */
 export enum UPLOAD_STATE {
@@ -77,7 +78,7 @@ export class mgrRecord extends LocalRecord {
   static receiveCloudRecord(text: string, then: () => void): void {
     if (text) {
       try {
-        this.record = this.getTimeLaterRecord(parseRecord(text), this.record);
+        this.record = this.getTimeLaterRecord(parseStoredRecord(text), this.record);
       } catch {
         mgrSdk.statisCommonEvent(99998, '2');
       }
@@ -147,7 +148,7 @@ export class mgrRecord extends LocalRecord {
   }
 
   static setUserCloudStorageResult(answer: { bSuccess: boolean; userData?: string; msg?: string }): void {
-    if (!isManualUpload(answer.userData)) return;
+    if (parseRecord(answer.userData).bManual !== true) return;
     if (answer.bSuccess) mgrTip.showMsgTip('上传云存档成功!');
     else this.onManualUploadFailed(answer.msg ?? '');
   }
@@ -177,7 +178,7 @@ export class mgrRecord extends LocalRecord {
   static onSdkCoverLocalStorage({ data }: { data: string }): void {
     let cloudData: StoredRecord;
     try {
-      cloudData = parseRecord(data);
+      cloudData = parseStoredRecord(data);
     } catch (error) {
       this.onCoverFailed(error);
       return;
@@ -257,12 +258,4 @@ function isRestarted(record: StoredRecord, copy: StoredRecord): boolean {
 function isLater(a: number[], b: number[]): boolean {
   const at = a.findIndex((value, i) => value !== b[i]);
   return at >= 0 && a[at] > b[at];
-}
-
-function isManualUpload(userData: string | undefined): boolean {
-  try {
-    return parseRecord(userData ?? '').bManual === true;
-  } catch {
-    return false;
-  }
 }

@@ -1,6 +1,6 @@
 import { Base64 } from '../../zbframework/utils/Base64';
 import { compress, decompress } from '../../zbframework/utils/tools/packing';
-import { parseRecord, type StoredRecord } from './storedData';
+import { parseStoredRecord, type StoredRecord } from './storedData';
 
 /** A day record as a text to copy and paste. */
 export function writeRecordText(record: StoredRecord): string {
@@ -10,7 +10,7 @@ export function writeRecordText(record: StoredRecord): string {
 /** Reads such a text back; a record in plain JSON is taken too, also wrapped in the call that once loaded it. */
 export function readRecordText(text: string): StoredRecord {
   const json = unpack(text).replace("mgrGameTimer.inputCurRecord('", '').replace("');", '');
-  return parseRecord(json);
+  return parseStoredRecord(json);
 }
 
 function unpack(text: string): string {

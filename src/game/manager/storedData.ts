@@ -12,7 +12,7 @@ export function asRecord(value: unknown): StoredRecord {
 }
 
 /** Reads a JSON text that must hold a record; throws otherwise. */
-export function parseRecord(text: string): StoredRecord {
+export function parseStoredRecord(text: string): StoredRecord {
   // such a key would change what the record is as soon as someone copies it key by key
   const dropPrototype = (key: string, value: unknown) => (key === '__proto__' ? undefined : value);
   const value = JSON.parse(text, /__proto__|\\u/.test(text) ? dropPrototype : undefined);
