@@ -9,6 +9,7 @@ import { mgrChannel } from '../../manager/mgrChannel';
 import { mgrDebug } from '../../manager/mgrDebug';
 import { mgrGame } from '../../manager/mgrGame';
 import { mgrGameTimer } from '../../manager/mgrGameTimer';
+import { mgrRecord } from '../../manager/mgrRecord';
 import { registerComponents } from '../../registerComponents';
 import { startTestGame } from '../../test/startTestGame';
 import type { vEndingDialog } from './vEndingDialog';
@@ -141,4 +142,13 @@ it('opens the developers panel by its key on the demo channel alone', () => {
   mgrChannel.setChannelName('');
   expect(keys).toEqual(['q', 'ctrl_shift_q', 'ctrl_q']);
   expect(Object.keys(DialogBase.CUR_VIEWS)).toEqual(['vDebugInfoDialog']);
+});
+
+it('sends a day that was set back to the cloud, or the later one would return', () => {
+  const upload = vi.spyOn(mgrRecord, 'automaticUpload').mockReturnValue(true);
+  mgrGameTimer.setDayAndTime(5, 30000);
+  mgrDirector.openDialog('vDebugInfoDialog');
+  stage.run(0.3);
+  stage.tapText('天数-1');
+  expect([mgrGameTimer.getCurDayIndex(), upload.mock.calls.length]).toEqual([4, 1]);
 });

@@ -15,6 +15,7 @@ import { mgrBag } from '../../manager/mgrBag';
 import { mgrCop } from '../../manager/mgrCop';
 import { mgrGameTimer } from '../../manager/mgrGameTimer';
 import { mgrPlayer } from '../../manager/mgrPlayer';
+import { mgrRecord } from '../../manager/mgrRecord';
 
 const HOUR = 3600;
 const MORNING = 7 * HOUR;
@@ -25,7 +26,11 @@ const LONGEST_LINE = 90;
 const addGold = (amount: number, reason: string) => () => {
   mgrBag.addItemAmount(Const.ITEM_ID_GOLD, amount, reason);
 };
-const setDay = (day: number) => mgrGameTimer.setDayAndTime(Math.max(1, day), MORNING);
+const setDay = (day: number) => {
+  mgrGameTimer.setDayAndTime(Math.max(1, day), MORNING);
+  // a later day in the cloud would take over at the next start
+  mgrRecord.automaticUpload();
+};
 
 /** What developers need in the running game: cheats, the clock, and which values count. */
 export class vDebugInfoDialog extends DialogBase {
