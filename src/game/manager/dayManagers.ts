@@ -39,7 +39,7 @@ export const dayManagers = (): DayManagers => ({
   mgrNpc: null,
   mgrTrees: null,
   mgrUpdateNotice,
-  mgrBoard,
+  mgrBulletinBoard: mgrBoard,
   mgrDrop,
   mgrChorus: null,
   mgrEmote,
