@@ -62,8 +62,7 @@ export class ChannelButtons {
       mgrTip.alertPrompt2('提示', UPLOAD_TEXT, '取消', '上传', null, () => mgrRecord.manualUpload());
       return;
     }
-    const text = '检测到您还没有登录,登录后可使用云存档手动上传';
-    mgrTip.alertPrompt2('提示', text, '暂不登录', '登录', null, () => mgrSdk.userLogin());
+    mgrSdk.offerLogin();
   }
 
   onMsgGuide114Begin(): void {

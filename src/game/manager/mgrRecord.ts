@@ -114,9 +114,7 @@ export class mgrRecord extends LocalRecord {
 
   static isCanManualUpload(): boolean {
     if (mgrSdk.isSupportCloudStorage() && !mgrSdk.bUserIsLogin) {
-      const login = () => mgrSdk.userLogin();
-      const text = '检测到您还没有登录,登录后可使用云存档手动上传';
-      mgrTip.alertPrompt2('提示', text, '暂不登录', '登录', null, login);
+      mgrSdk.offerLogin();
       return false;
     }
     const passed = Tools.time() - this.lastUploadCloudTime;

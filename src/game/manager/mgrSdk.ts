@@ -114,6 +114,11 @@ export class mgrSdk extends SdkStatistics {
     host.log(`---》》》用户状态为 ${bLogin ? '登录' : '未登录'}`);
   }
 
+  static offerLogin(): void {
+    const text = '检测到您还没有登录,登录后可使用云存档手动上传';
+    mgrTip.alertPrompt2('提示', text, '暂不登录', '登录', null, () => this.userLogin());
+  }
+
   static getPlayerName(): string {
     const name = this.nickName || mgrRecord.getData(PLAYER_NAME) || this.getRandomName();
     mgrRecord.setData(PLAYER_NAME, name);

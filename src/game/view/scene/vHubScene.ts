@@ -82,9 +82,7 @@ export class vHubScene extends SceneBase {
   // ---- login
 
   private onMsgUserIsLoginResult(): void {
-    if (!mgrSdk.isSupportCloudStorage() || mgrSdk.bUserIsLogin || mgrNative.isHtml5Platform()) return;
-    const text = '检测到您还没有登录,登录后可使用云存档手动上传';
-    mgrTip.alertPrompt2('提示', text, '暂不登录', '登录', null, () => mgrSdk.userLogin());
+    if (mgrSdk.isSupportCloudStorage() && !mgrSdk.bUserIsLogin && !mgrNative.isHtml5Platform()) mgrSdk.offerLogin();
   }
 
   private onMsgUserLoginResult({ bSuccessful }: { bSuccessful: boolean }): void {
