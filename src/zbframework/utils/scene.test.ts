@@ -39,9 +39,13 @@ describe('touch tracking', () => {
     stage.touches.start(3, 288, 512);
     stage.touches.cancel(3);
     expect(phases.at(-1)).toBe('cancelled true');
+    stage.touches.start(4, 288, 512);
+    inner.active = false;
+    expect(phases.at(-1)).toBe('cancelled false');
+    inner.active = true;
     Tools.unregisterTouchHandler(inner);
     stage.tap(288, 512);
-    expect(phases).toHaveLength(5);
+    expect(phases).toHaveLength(7);
   });
 });
 
