@@ -49,9 +49,6 @@ export class NightFlow {
 
   /** a phone without a connection must not keep its player awake */
   preload(): void {
-    for (const name of [CHOICE, ...Object.values(SLEEP_SCENES)]) {
-      mgrDirector.preloadRes(`view/dialog/${name}`, 'template');
-    }
     assets.loadFolder('2d/ui/sleep', 'frame', () => {});
   }
 
