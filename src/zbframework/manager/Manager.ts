@@ -20,8 +20,8 @@ export class Manager {
 
   static onLoad(): void {
     MsgHandler.registerListeners(this, { MSG_RECORD_RESET: () => this.loadRecord() });
-    if (Object.hasOwn(this, '_bNetworkResponseRegistered') && this._bNetworkResponseRegistered) return;
-    Object.defineProperty(this, '_bNetworkResponseRegistered', { value: true, writable: true, configurable: true });
+    if (this._bNetworkResponseRegistered) return;
+    this._bNetworkResponseRegistered = true;
     this.onRegisterNetworkResponseListeners();
   }
 

@@ -89,8 +89,6 @@ export class mgrDirector extends Manager {
     warp.setEnterCb(() => {
       given.fOnLoadFinished = () => warp.loadFinish();
       given.viewName = name;
-      // whoever changed the scene by code meanwhile must not leave a second one behind
-      mgrDirector.getSceneRoot().removeAllChildren();
       if (!mgrDirector.showScene(name, given)) warp.loadFinish();
       wind.destroy();
       black.destroy();

@@ -26,12 +26,13 @@ it('ends with its node and leaves nothing on it', () => {
   const node = new SceneNode();
   stage.canvas.addChild(node);
   Timer.callLater(1, count, node);
-  Timer.callLater(0.1, () => {}, node);
+  const short = Timer.callLater(0.1, count, node);
   stage.host.advance(500);
   expect(node.components).toHaveLength(1);
   node.destroy();
+  short.start();
   stage.host.advance(5000);
-  expect(calls).toBe(0);
+  expect(calls).toBe(1);
   expect(stage.host.timerCount).toBe(0);
 });
 

@@ -45,13 +45,14 @@ export class Timer {
   }
 
   start(mayRunForEver = false): this {
-    if (this._bindingNode?.isValid && !this.binding) return this.startAndBindToNode(this._bindingNode);
-    return this.launch(mayRunForEver || this._bindingNode !== null);
+    return this._bindingNode ? this.startAndBindToNode(this._bindingNode) : this.launch(mayRunForEver);
   }
 
   stop(): this {
     this.halt();
-    this.unbind();
+    const { binding } = this;
+    this.binding = null;
+    if (binding?.isValid) binding.node.removeComponent(binding);
     return this;
   }
 
@@ -94,12 +95,6 @@ export class Timer {
     if (this._intervalId === null) return;
     host.clearInterval(this._intervalId);
     this._intervalId = null;
-  }
-
-  private unbind(): void {
-    const { binding } = this;
-    this.binding = null;
-    if (binding?.isValid) binding.node.removeComponent(binding);
   }
 }
 

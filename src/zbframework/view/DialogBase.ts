@@ -125,8 +125,7 @@ export class DialogBase extends ViewBase {
 
   /** closes with an animation, or at once, also when the animation has begun */
   closeDialog(bImmediately = false): void {
-    if (this.bClosing && bImmediately) this.finishClosing();
-    if (this.bClosing || !this.isValid) return;
+    if (this.bClosing && !bImmediately) return;
     this.bClosing = true;
     this.nodeResource?.stopActions(DialogBase.ACTION_TAG_OPEN);
     if (bImmediately) {
