@@ -17,6 +17,9 @@ type OptionEntry = Tables['fix_NPC_option_db'];
 /** false: the option could not be used */
 type Effect = (option: OptionEntry) => unknown;
 
+/** who gets out of a rickshaw must not stand behind its driver */
+const BESIDE = 70;
+
 function canPay({ needCoin }: OptionEntry): boolean {
   if (mgrBag.getItemAmount(Const.ITEM_ID_GOLD) >= needCoin) return true;
   mgrTip.showMsgTip('没有钱了');
@@ -52,7 +55,7 @@ export const OPTION_EFFECTS: Record<number, Effect> = {
     GameProxy.openSmallMap(true, (position) => {
       if (!position) return;
       if (!mgrGame.isBycycleVip()) pay(option);
-      GameController.ins?.transmitToPos(position.x, position.y);
+      GameController.ins?.transmitToPos(position.x - BESIDE, position.y);
     });
   },
   10: (option) => mgrGame.setBycycleVip(first(option)),
