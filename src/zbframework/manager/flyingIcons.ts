@@ -16,6 +16,8 @@ import '../component/SpriteEx';
 import { tryGetRes } from '../utils/resources';
 import { Tools } from '../utils/Tools';
 
+/** Icons that fly over the screen; positions count in the space of the scene. */
+
 const TRAIL = '2d/anim_node/streak';
 
 function addIcon(root: SceneNode, iconPath: string, width: number, height: number, at: Vec2): SceneNode {
@@ -40,18 +42,20 @@ function fly(icon: SceneNode, movement: Action[], done?: () => void): void {
   );
 }
 
-/** 5 to 10 icons burst apart and fly to the target; positions count in the root's space */
+/** 5 to 10 icons burst apart and fly to the target */
 export function boom(
   root: SceneNode,
   iconPath: string,
   width: number,
   height: number,
-  from: Vec2,
-  to: Vec2,
+  fromWorld: Vec2,
+  toWorld: Vec2,
   count: number,
   done?: () => void,
   noTrail = false,
 ): void {
+  const from = root.toLocal(fromWorld.x, fromWorld.y);
+  const to = root.toLocal(toWorld.x, toWorld.y);
   const amount = Tools.clamp(Math.round(count), 5, 10);
   const trail = noTrail ? null : tryGetRes(TRAIL, 'template');
   let left = amount;
@@ -75,11 +79,12 @@ export function jump(
   iconPath: string,
   width: number,
   height: number,
-  from: Vec2,
-  to: Vec2,
+  fromWorld: Vec2,
+  toWorld: Vec2,
   done?: () => void,
 ): void {
-  fly(addIcon(root, iconPath, width, height, from), [jumpTo(0.5, to, 100)], done);
+  const icon = addIcon(root, iconPath, width, height, root.toLocal(fromWorld.x, fromWorld.y));
+  fly(icon, [jumpTo(0.5, root.toLocal(toWorld.x, toWorld.y), 100)], done);
 }
 
 export function growAndFly(
@@ -87,12 +92,13 @@ export function growAndFly(
   iconPath: string,
   width: number,
   height: number,
-  from: Vec2,
-  to: Vec2,
+  fromWorld: Vec2,
+  toWorld: Vec2,
   done?: () => void,
 ): void {
+  const to = root.toLocal(toWorld.x, toWorld.y);
   const holder = new SceneNode('flyingIcon');
-  holder.setPosition(from.x, from.y);
+  holder.position = root.toLocal(fromWorld.x, fromWorld.y);
   holder.scale = 0;
   root.addChild(holder);
   addIcon(holder, iconPath, width, height, { x: 0, y: 0 });

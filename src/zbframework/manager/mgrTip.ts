@@ -16,6 +16,7 @@ import { mgrDirector } from './mgrDirector';
 import { mgrPool } from './mgrPool';
 
 type Callback = (() => void) | null | undefined;
+type AfterRoot<F> = F extends (root: SceneNode, ...rest: infer Rest) => void ? Rest : never;
 
 interface Tip {
   text: string;
@@ -221,43 +222,14 @@ export class mgrTip extends Manager {
     badge.setCount(count);
   }
 
-  /** icons burst apart and fly to a target; positions count in the space of the scene */
-  static showItemBoomTo(
-    iconPath: string,
-    width: number,
-    height: number,
-    fromWorld: Vec2,
-    toWorld: Vec2,
-    count: number,
-    completion?: () => void,
-    noTrail = false,
-  ): void {
-    const root = mgrTip.getTipRootNode();
-    boom(root, iconPath, width, height, local(root, fromWorld), local(root, toWorld), count, completion, noTrail);
+  static showItemBoomTo(...flight: AfterRoot<typeof boom>): void {
+    boom(mgrTip.getTipRootNode(), ...flight);
   }
-
-  static showItemJumpTo(
-    iconPath: string,
-    width: number,
-    height: number,
-    fromWorld: Vec2,
-    toWorld: Vec2,
-    completion?: () => void,
-  ): void {
-    const root = mgrTip.getTipRootNode();
-    jump(root, iconPath, width, height, local(root, fromWorld), local(root, toWorld), completion);
+  static showItemJumpTo(...flight: AfterRoot<typeof jump>): void {
+    jump(mgrTip.getTipRootNode(), ...flight);
   }
-
-  static showItemGenerateFlyTo(
-    iconPath: string,
-    width: number,
-    height: number,
-    fromWorld: Vec2,
-    toWorld: Vec2,
-    completion?: () => void,
-  ): void {
-    const root = mgrTip.getTipRootNode();
-    growAndFly(root, iconPath, width, height, local(root, fromWorld), local(root, toWorld), completion);
+  static showItemGenerateFlyTo(...flight: AfterRoot<typeof growAndFly>): void {
+    growAndFly(mgrTip.getTipRootNode(), ...flight);
   }
 
   static playAnimNodeOnce(animNodeId: string | number, x: number, y: number): void {
@@ -340,8 +312,4 @@ export class mgrTip extends Manager {
   }
 
   static hideJumpOtherGameVertical(): void {}
-}
-
-function local(root: SceneNode, world: Vec2): Vec2 {
-  return root.toLocal(world.x, world.y);
 }

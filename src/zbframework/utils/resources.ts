@@ -90,7 +90,7 @@ export function preloadRes(path: string | number, type: RequestType): void {
 export function preloadRess(
   list: readonly PreloadEntry[],
   callback: () => void,
-  progress?: Progress | boolean,
+  _flag?: boolean,
   caller?: Owner,
 ): void {
   const missing = list
@@ -107,7 +107,6 @@ export function preloadRess(
       type,
       () => {
         left--;
-        if (typeof progress === 'function') progress(missing.length - left, missing.length);
         if (left === 0) callback();
       },
       caller,

@@ -29,7 +29,6 @@ export class vWarpSceneNode extends ViewBase {
   _bEnterFinish = false;
   _bLoadFinish = false;
   _finishCb: (() => void) | null = null;
-  private leaving = false;
   private bOpening = false;
   private waited = 0;
 
@@ -56,23 +55,20 @@ export class vWarpSceneNode extends ViewBase {
 
   loadFinish(): void {
     this._bLoadFinish = true;
-    this.checkFinish();
   }
 
   enterFinish(): void {
     this._bEnterFinish = true;
     this.context.enterCb?.();
-    this.checkFinish();
   }
 
-  checkFinish(): void {
-    if (this.leaving || !this._bEnterFinish || !this._bLoadFinish) return;
-    this.leaving = true;
+  override update(dt: number): void {
+    this.checkFinish(dt);
   }
 
   /** opens on a scene that has what it shows; what takes too long comes later */
-  override update(dt: number): void {
-    if (!this.leaving || this.bOpening) return;
+  checkFinish(dt: number): void {
+    if (!this._bEnterFinish || !this._bLoadFinish || this.bOpening) return;
     this.waited += dt;
     if (this.waited < LONGEST_WAIT && VISIBLE.some((type) => assets.isLoading(type))) return;
     this.bOpening = true;

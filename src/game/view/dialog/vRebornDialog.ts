@@ -74,6 +74,6 @@ export class vRebornDialog extends DialogBase {
   }
 
   private onAdFailed({ adEventId }: { adEventId: string }): void {
-    if (adEventId === AD_EVENT && !this.bClosing) this.myTimer.start(true);
+    if (adEventId === AD_EVENT && !this.bClosing) this.myTimer.start();
   }
 }
