@@ -106,7 +106,8 @@ export function flats(): Sketch {
   for (const storey of range(4)) {
     const y = -height + 34 + storey * 70;
     house.add(rect(-width / 2, y + 58, width, 5, 0, shade(wall, 0.88)));
-    for (const x of [-58, 34]) house.window(x, y, 44, 46);
+    // the awning hides half of the lowest
+    for (const x of [-58, 34]) house.window(x, y, 44, 46, { dark: storey === 3 });
     for (const x of [-150, 116]) {
       house.window(x, y - 2, 40, 50, { sill: false });
       house.add(
@@ -244,8 +245,8 @@ export function pub(): Sketch {
   for (const x of [-122, -24, 72]) house.window(x, -184, 48, 52, { frame, panes: 'four', lit: true });
   return house
     .add(rect(-width / 2, -118, width, 112, 0, '#6b3b2c'))
-    .window(-130, -92, 78, 56, { frame: '#8f5238', panes: 'four', lit: true })
-    .window(54, -92, 78, 56, { frame: '#8f5238', panes: 'four', lit: true })
+    .window(-130, -78, 78, 44, { frame: '#8f5238', panes: 'four', lit: true })
+    .window(54, -78, 78, 44, { frame: '#8f5238', panes: 'four', lit: true })
     .door(0, 72, 106, '#8f2f45', { frame: '#4a2a1c' })
     .hipRoof(width, height, 86, '#8f2f45')
     .sign(-6, -128, '老树酒馆', { fill: '#4a2a1c', letters: '#ffd27a', size: 26, line: '#ffb52e' })
@@ -348,7 +349,7 @@ export function clinic(): Sketch {
       rect(-8, -height - 56, 16, 44, 4, '#fff'),
       rect(-22, -height - 42, 44, 16, 4, '#fff'),
     )
-    .sign(-108, -height - 6, '诊所', { fill: '#2b9c88', size: 26 })
+    .sign(-108, -height - 14, '诊所', { fill: '#2b9c88', size: 26 })
     .airCon(100, -height - 38)
     .pot(-66, 5, 46)
     .pot(66, 5, 46)
@@ -446,7 +447,7 @@ export function auction(): Sketch {
     .window(80, -80, 74, 50, { frame: '#c9a7f2', lit: true })
     .door(0, 96, 122, '#5a3596', { glass: true, frame: '#ffc62e' })
     .add(path('M-34 2H34L48 40H-48z', '#e0405a'), path('M-34 2h5L-40 40h-8zM34 2h-5L40 40h8z', '#ffd54a'))
-    .awning(-74, -150, 148, 32, ['#ffc62e', '#7248b8'], 6)
+    .awning(-56, -150, 112, 32, ['#ffc62e', '#7248b8'], 6)
     .sign(0, -height - 22, '拍卖行', { fill: '#5a3596', letters: '#ffd54a', size: 36, spacing: 8, line: '#ffd54a' })
     .add(icon('hammer', -128, -height - 40, 48), post(-62), post(62))
     .glow(0, -40, 170, '#ffe0a0');

@@ -1,4 +1,4 @@
-import { type Action, call, delay, host, Label, type Spec, sequence, tween } from '../../../engine';
+import { type Action, call, delay, host, Label, type Rect, type Spec, sequence, tween } from '../../../engine';
 import type { LogicNode } from '../../game/_logicNodeTree/LogicNode';
 import type { Actor } from '../../game/framework/Actor';
 import { ActorOverlay, type Shown } from './ActorOverlay';
@@ -22,9 +22,12 @@ const LIFT = 5;
 const WIDEST = 222;
 const PADDING_X = 36;
 const PADDING_Y = 26;
+/** between a bubble and the edge of the view */
+const MARGIN = 6;
 
 interface Bubble {
   root: LogicNode;
+  width: number;
 }
 
 interface ShownBubble extends Shown<Bubble> {
@@ -40,8 +43,9 @@ export class ActorBubbles extends ActorOverlay<Bubble, ShownBubble> {
     private readonly tree: LogicNode,
     template: Spec | null,
     private readonly hasPlate: (actor: Actor) => boolean,
+    private readonly view: Rect,
   ) {
-    super(tree, template, (root) => ({ root }));
+    super(tree, template, (root) => ({ root, width: 0 }));
   }
 
   override place(): void {
@@ -50,7 +54,16 @@ export class ActorBubbles extends ActorOverlay<Bubble, ShownBubble> {
       const missing = (this.hasPlate(bubble.parent) ? OVER_PLATE : 0) - bubble.lift;
       bubble.lift += Math.sign(missing) * Math.min(LIFT, Math.abs(missing));
       bubble.element.root.y += bubble.lift;
+      this.keepInView(bubble);
     }
+  }
+
+  /** who speaks at the side of the screen is heard to the end */
+  private keepInView({ element: { root, width }, parent }: ShownBubble): void {
+    const room = width / 2 + MARGIN;
+    const left = this.view.x;
+    const right = left + this.view.width;
+    if (parent.x > left && parent.x < right) root.x = Math.max(left + room, Math.min(right - room, root.x));
   }
 
   show(
@@ -68,14 +81,14 @@ export class ActorBubbles extends ActorOverlay<Bubble, ShownBubble> {
     }
     const known = this.shown.get(actor.uuid);
     if (known) {
-      if (refresh) dress(known.element.root, kind, text);
+      if (refresh) dress(known.element, kind, text);
       return;
     }
     const element = this.pool.take();
     const { root } = element;
     root.layer = KINDS[kind].layer + STACK[this.count++ % STACK.length];
     root.scale = SMALL;
-    dress(root, kind, text);
+    dress(element, kind, text);
     const life = this.tree.realNode.run(
       sequence(
         tween(root, GROWTH, { scale: 1 }),
@@ -102,26 +115,26 @@ export class ActorBubbles extends ActorOverlay<Bubble, ShownBubble> {
   }
 }
 
-function dress(root: LogicNode, kind: string, text: string): void {
+function dress(bubble: Bubble, kind: string, text: string): void {
   const look = KINDS[kind];
+  const { root } = bubble;
   for (const child of root.children) {
     const label = child.getComponent(Label);
     if (!label) child.active = child.name === look.bg;
-    else if (child.name === look.label) writeInto(label, text, root.getChildByName(look.bg));
+    else if (child.name === look.label) bubble.width = writeInto(label, text, root.getChildByName(look.bg));
     else label.text = '';
   }
 }
 
-/** breaks long texts and makes the background's box as large as the text */
-function writeInto(label: Label, text: string, bg: LogicNode | null): void {
+/** Breaks long texts and makes the background's box as large as the text. Returns how wide that is. */
+function writeInto(label: Label, text: string, bg: LogicNode | null): number {
   label.overflow = 'none';
   label.text = text;
   if (label.node.width > WIDEST) {
     label.overflow = 'wrap';
     label.node.width = WIDEST;
   }
-  bg?.getChildByName('box')?.realNode.setSize(
-    (label.overflow === 'none' ? label.node.width : label.textWidth) + PADDING_X,
-    label.node.height + PADDING_Y,
-  );
+  const width = (label.overflow === 'none' ? label.node.width : label.textWidth) + PADDING_X;
+  bg?.getChildByName('box')?.realNode.setSize(width, label.node.height + PADDING_Y);
+  return width;
 }

@@ -44,7 +44,7 @@ describe('bubbles', () => {
     bubbles.show(actor, text, kind, duration, 0, 100, refresh);
 
   beforeEach(() => {
-    bubbles = new ActorBubbles(tree, bubbleTemplate, () => false);
+    bubbles = new ActorBubbles(tree, bubbleTemplate, () => false, { x: -288, y: -500, width: 576, height: 1000 });
     place = () => bubbles.place();
   });
 
@@ -83,6 +83,15 @@ describe('bubbles', () => {
     run(1.5);
     expect(texts()).toEqual(['来了']);
     expect(tree.children[0].scale).toBe(1);
+  });
+
+  it('stay whole at the side of the screen', () => {
+    for (const x of [-280, 0, 280, 900]) say(somebody(x), '第二天早上，它还在那里等我。', 2);
+    run(0.1);
+    const places = tree.children.map(({ realNode }) => Math.round(realNode.x));
+    expect(places[1]).toBe(0);
+    expect(places[0]).toBeGreaterThan(-180);
+    expect(places.slice(2)).toEqual([-places[0], 900]);
   });
 
   it('refuse kinds that there are not', () => {
