@@ -10,8 +10,6 @@ export interface Voice {
 /** Whatever makes sounds heard. */
 export interface AudioOutput {
   play(clip: AudioClip, loop: boolean, volume: number, onEnd: () => void): Voice;
-  /** gets a clip ready, so that it starts at once later */
-  prepare(clip: AudioClip): void;
 }
 
 /** No sound, but the time that it would take: for tests and machines that can't play. */
@@ -25,8 +23,6 @@ class Silence implements AudioOutput {
       },
     };
   }
-
-  prepare(): void {}
 }
 
 export const silence: AudioOutput = new Silence();

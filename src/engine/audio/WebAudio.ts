@@ -18,7 +18,9 @@ export class WebAudio implements AudioOutput {
   private context: AudioContext | null = null;
   private failed = false;
   private hidden = false;
-  private readonly maker = new SoundMaker();
+  private readonly effectMaker = new SoundMaker();
+  /** a minute of music takes its time: no click should wait for it */
+  private readonly musicMaker = new SoundMaker();
   private readonly buffers = new Map<AudioClip, Promise<AudioBuffer>>();
   private waiting: (() => void)[] = [];
 
@@ -33,17 +35,13 @@ export class WebAudio implements AudioOutput {
     else this.context?.resume().catch(() => {});
   }
 
-  prepare(clip: AudioClip): void {
-    if (this.context && !this.failed) this.bufferOf(clip, this.context).catch(() => {});
-  }
-
   play(clip: AudioClip, loop: boolean, volume: number, onEnd: () => void): Voice {
     if (this.failed) return silence.play(clip, loop, volume, onEnd);
     const voice = new WebVoice(loop, volume, onEnd, () => this.forget(clip));
     const begin = () => {
       const { context } = this;
       if (!context || voice.stopped) return;
-      this.bufferOf(clip, context).then(
+      this.bufferOf(clip, loop, context).then(
         (buffer) => voice.begin(context, buffer),
         (error) => {
           host.warn(`sound "${clip.path}" can't be played:`, error);
@@ -81,10 +79,10 @@ export class WebAudio implements AudioOutput {
     if (this.context.state !== 'running') this.context.resume().catch(() => {});
   }
 
-  private bufferOf(clip: AudioClip, context: AudioContext): Promise<AudioBuffer> {
+  private bufferOf(clip: AudioClip, loop: boolean, context: AudioContext): Promise<AudioBuffer> {
     let buffer = this.buffers.get(clip);
     if (!buffer) {
-      buffer = this.decode(clip, context).then((ready) => {
+      buffer = this.decode(clip, loop, context).then((ready) => {
         clip.seconds = ready.duration;
         return ready;
       });
@@ -94,10 +92,10 @@ export class WebAudio implements AudioOutput {
     return buffer;
   }
 
-  private async decode({ content }: AudioClip, context: AudioContext): Promise<AudioBuffer> {
+  private async decode({ content }: AudioClip, loop: boolean, context: AudioContext): Promise<AudioBuffer> {
     // decoding takes the data away: keep the file for the next time
     if ('file' in content) return context.decodeAudioData(content.file.slice(0));
-    const samples = await this.maker.make(content.score, SAMPLE_RATE);
+    const samples = await (loop ? this.musicMaker : this.effectMaker).make(content.score, SAMPLE_RATE);
     const buffer = context.createBuffer(1, samples.length, SAMPLE_RATE);
     buffer.copyToChannel(samples as Float32Array<ArrayBuffer>, 0);
     return buffer;
