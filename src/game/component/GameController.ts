@@ -249,8 +249,8 @@ export class GameController extends Component {
     if (this.bTaken) this.arrive(this.role);
     this.placeOverlay(this.role);
     this.tipLogicRoot.update();
-    this.weather.update(this.role.position);
     this.updateCamera(this.role);
+    this.weather.update(this.role.position, this.view.at);
   }
 
   /** what stands around the figure is there from the first frame on */

@@ -5,22 +5,19 @@ import { mgrPool } from '../../../zbframework/manager/mgrPool';
 import { mgrGame } from '../../manager/mgrGame';
 import { mgrWeather } from '../../manager/mgrWeather';
 
-/** over the figure's feet */
-const HEIGHT = 100;
-
-/** Rain or snow over the streets; rooms keep it out. */
+/** Rain or snow over the streets, wherever the camera looks; rooms keep it out. */
 export class WeatherEffect {
   private shown: AnimNode | null = null;
 
   constructor(private readonly world: SceneNode) {}
 
-  update(figure: Vec2): void {
+  update(figure: Vec2, camera: Vec2): void {
     const { weather } = mgrWeather.getCurWeater() ?? {};
     const wanted = (weather && cfg.get_weather_effect_db(weather)?.effect) || '';
     if (this.shown && this.shown.animId !== wanted) this.end(this.shown);
     if (wanted && !this.shown) this.begin(wanted);
     if (!this.shown) return;
-    this.shown.setPosition(figure.x, figure.y + HEIGHT);
+    this.shown.setPosition(camera.x, camera.y);
     this.shown.active = !mgrGame.isIndoor(figure);
   }
 

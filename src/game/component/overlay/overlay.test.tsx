@@ -4,13 +4,19 @@ import { beforeEach, describe, expect, it, vi } from 'vitest';
 import bubbleTemplate from '../../../../content/prefabs/game/overlay/bubble';
 import moneyTemplate from '../../../../content/prefabs/game/overlay/moneyTip';
 import titleTemplate from '../../../../content/prefabs/game/overlay/title';
+import { cfg } from '../../../cfg';
+import { SceneNode } from '../../../engine';
+import { mgrPool } from '../../../zbframework/manager/mgrPool';
 import { DialogBase } from '../../../zbframework/view/DialogBase';
 import { LogicNode } from '../../game/_logicNodeTree/LogicNode';
 import { Actor } from '../../game/framework/Actor';
+import { mgrGame } from '../../manager/mgrGame';
+import { mgrWeather } from '../../manager/mgrWeather';
 import { openTestWorld, type TestWorld } from '../../test/openTestWorld';
 import { ActorBubbles } from './ActorBubbles';
 import { ActorTitles } from './ActorTitles';
 import { FigureTips } from './FigureTips';
+import { WeatherEffect } from './WeatherEffect';
 
 let world: TestWorld;
 let tree: LogicNode;
@@ -160,4 +166,24 @@ describe('money over the figure', () => {
     run(0.2);
     expect(texts()).toEqual(['+130.0']);
   });
+});
+
+it('rain falls on all that the camera sees, but not into rooms, and ends with the weather', () => {
+  cfg.setAllDbs({ weather_effect_db: { BIG_RAIN: { id: 'BIG_RAIN', effect: 'drops' } } } as never);
+  const drops = Object.assign(new SceneNode('drops'), { animId: 'drops', play: vi.fn() });
+  vi.spyOn(mgrPool, 'get').mockReturnValue(drops as never);
+  const put = vi.spyOn(mgrPool, 'put').mockReturnValue(undefined as never);
+  const indoor = vi.spyOn(mgrGame, 'isIndoor').mockReturnValue(false);
+  const sky = vi.spyOn(mgrWeather, 'getCurWeater').mockReturnValue({ weather: 'BIG_RAIN' } as never);
+  const effect = new WeatherEffect(world.node);
+  const update = () => {
+    effect.update({ x: -1480, y: -1600 }, { x: -1190, y: -1190 });
+    return [drops.parent === world.node, drops.active, drops.x, drops.y];
+  };
+  expect(update()).toEqual([true, true, -1190, -1190]);
+  indoor.mockReturnValue(true);
+  expect(update()).toEqual([true, false, -1190, -1190]);
+  sky.mockReturnValue({ weather: 'SUNNY' } as never);
+  expect(update()[0]).toBe(false);
+  expect(put).toHaveBeenCalledWith(drops);
 });
