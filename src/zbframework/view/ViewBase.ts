@@ -113,9 +113,9 @@ export class ViewBase extends SceneNode {
     return false;
   }
 
-  /** whether buttons of the template reach their handlers */
+  /** whether buttons of the template reach their handlers: none does before it is seen */
   protected acceptsTouches(): boolean {
-    return this.isValid;
+    return this.isValid && this.nodeResource?.drawn === true;
   }
 
   // ---- waiting

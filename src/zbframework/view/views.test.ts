@@ -102,7 +102,7 @@ describe('views', () => {
     expect(assets.holdCount('view/node/vCell', 'template')).toBe(0);
   });
 
-  it('keep edge buttons at the edges, and tell taps from drags', () => {
+  it('keep edge buttons at the edges, and hear of taps on what is seen', () => {
     stage = openTestScreen(768, 1152);
     assets.put('view/node/vCell', 'template', cellTemplate());
     const cell = mgrDirector.createView<vCell>('vCell');
@@ -114,6 +114,10 @@ describe('views', () => {
     stage.drag(x, y, x + 19, y);
     expect(cell.skipped).toBe(2);
     stage.drag(x, y, x + 21, y);
+    expect(cell.skipped).toBe(2);
+    // its pictures are still on their way
+    cell.nodeResource!.drawn = false;
+    stage.tapNode(node);
     expect(cell.skipped).toBe(2);
     stage.resize(576, 1024);
     expect(node.position).toEqual({ x: 200, y: -400 });
