@@ -1,22 +1,29 @@
 import { Box, colours } from '../kit';
 
-/** The buff's picture; a shade rises over it as its time runs out. */
+const Disc = ({ name, r, colour }: { name?: string; r: number; colour: number }) => (
+  <sprite
+    name={name}
+    frame="2d/ui/kit/round14"
+    mode={name ? 'filled' : 'simple'}
+    fill="radial"
+    fillStart={0.25}
+    width={2 * r}
+    height={2 * r}
+    color={colour}
+  />
+);
+
+/** On the buff's picture stands a small clock, whose green goes with the time. */
 export default (
   <node width={48} height={48}>
-    <Box width={44} height={44} radius={14} colour={colours.choc} opacity={220} />
-    <sprite name="CC_spriteBuff" width={34} height={34} />
-    <progressbar name="CC_progressBarBuff" width={44} height={44} vertical fullLength={44}>
-      <sprite
-        name="bar"
-        frame="2d/ui/kit/round14"
-        mode="sliced"
-        width={44}
-        height={0}
-        anchorY={0}
-        y={-22}
-        color={0}
-        opacity={120}
-      />
+    <Box width={38} height={38} radius={14} colour={colours.choc} opacity={220} />
+    <sprite name="CC_spriteBuff" width={30} height={30} />
+    <node x={15} y={-15}>
+      <Disc r={8} colour={colours.choc} />
+      <Disc r={6} colour={colours.fill('green')} />
+    </node>
+    <progressbar name="CC_progressBarBuff" mode="fill" x={15} y={-15}>
+      <Disc name="bar" r={6} colour={colours.choc} />
     </progressbar>
   </node>
 );

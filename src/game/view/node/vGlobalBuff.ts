@@ -4,7 +4,7 @@ import '../../../zbframework/component/SpriteEx';
 import { type BindingConfig, ViewBase } from '../../../zbframework/view/ViewBase';
 import { mgrBuff } from '../../manager/mgrBuff';
 
-/** One running buff of the buff bar: its picture darkens from below as its time runs out. */
+/** One running buff of the buff bar: its picture and a small clock that runs out. */
 export class vGlobalBuff extends ViewBase {
   spriteBuff!: Sprite;
   progressBarBuff!: ProgressBar;
