@@ -37,10 +37,10 @@ export class ComRocker extends Component {
   }
 
   private onTouchStart(touch: SceneTouch): void {
-    if (this.touchId !== null || !this.checkArena) return;
-    if (!Tools.calcNodeBoundingBoxToWorld(this.checkArena).contains(touch.location)) return;
     // a tap belongs to whatever lies below
     touch.passOn();
+    if (this.touchId !== null || !this.checkArena) return;
+    if (!Tools.calcNodeBoundingBoxToWorld(this.checkArena).contains(touch.location)) return;
     this.touchId = touch.id;
     this.from = touch.locationIn(this.node);
     this.bg?.setPosition(this.from.x, this.from.y);

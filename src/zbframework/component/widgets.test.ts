@@ -58,6 +58,11 @@ describe('joystick', () => {
     stage.touches.start(1, 288, 212);
     stage.touches.end(1, 288, 212);
     expect(heard).toEqual(['touchstart', 'touchend']);
+    // also while another finger steers
+    stage.touches.start(1, 200, 212);
+    stage.tap(288, 212);
+    stage.touches.end(1, 200, 212);
+    expect(heard).toHaveLength(4);
   });
 
   it('lets go when it is hidden or told to stop, and begins only in its area', () => {
