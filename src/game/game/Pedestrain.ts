@@ -1,5 +1,6 @@
 import type { Tables } from '../../../content/schema';
 import { cfg } from '../../cfg';
+import type { Vec2 } from '../../engine';
 import { Tools } from '../../zbframework/utils/Tools';
 import { DialogBase } from '../../zbframework/view/DialogBase';
 import { GameController } from '../component/GameController';
@@ -16,6 +17,8 @@ import { Walker } from './framework/Walker';
 /** on each axis; whoever is nearer to a point of the route goes on to the next one */
 const CATCH_RANGE = 60;
 const PAUSE = [3, 5] as const;
+/** where to rest when somebody else does so at the point itself */
+const ASIDE = [0, 44, -44];
 
 /** Somebody who walks through the streets all day, from point to point of an own route. */
 export class Pedestrain extends Walker {
@@ -85,7 +88,10 @@ export class Pedestrain extends Walker {
     const points = this.roleData.pathPoints.map((name) => mgrGame.getPathPointData(name));
     const at = points.findIndex(({ x, y }) => Math.abs(x - this.x) < CATCH_RANGE && Math.abs(y - this.y) < CATCH_RANGE);
     const { x, y } = points[(at + 1) % points.length];
-    this.database.setData('target', { x, y });
+    const others = (GameController.ins?.pedestrains ?? []).filter((other) => other !== this);
+    const goals = others.map((other) => other.database.getData<Vec2>('target') ?? other.position);
+    const isFree = (dx: number) => goals.every((goal) => Math.hypot(goal.x - x - dx, goal.y - y) > 30);
+    this.database.setData('target', { x: x + (ASIDE.find(isFree) ?? 0), y });
   }
 
   override updateLazy(): void {

@@ -6,12 +6,14 @@ import { mgrDirector } from '../../zbframework/manager/mgrDirector';
 import { mgrPool } from '../../zbframework/manager/mgrPool';
 import { GameController } from '../component/GameController';
 import { connectFramework } from '../connectFramework';
+import { mgrGame } from '../manager/mgrGame';
 import { mgrPerform } from '../manager/mgrPerform';
 import { openTestWorld, putTemplate, type TestWorld } from '../test/openTestWorld';
 import { DoorLight } from './DoorLight';
 import { EFFECT_TYPE, EffectLifeTime } from './EffectLifeTime';
 import type { Actor } from './framework/Actor';
 import { InteractiveDecorate } from './InteractiveDecorate';
+import { Pedestrain } from './Pedestrain';
 import { StoryCharacter } from './StoryCharacter';
 
 const place = { x: 0, y: 400, xMin: -43, yMin: 344, width: 86, height: 56, id: 1 };
@@ -19,7 +21,7 @@ const map = {
   buildingDatas: { DoorLight: { 1: place } },
   decorateInteractive: { Kiosk: { 1: { ...place, y: 0, yMin: 0 } } },
   npcDatas: { NPCMrSan: { 0: { x: 50, y: 60, id: 0 } } },
-  pathPointDatas: { corner: { x: 700, y: 0 } },
+  pathPointDatas: { corner: { x: 700, y: 0 }, square: { x: 500, y: 0 } },
 };
 const seen = { interactiveDisX: 100, interactiveDisY: 100, titleOffsetX: 0, titleOffsetY: 130 };
 const tables = {
@@ -146,4 +148,16 @@ it('a character speaks to passers-by, at most every ten seconds, when nobody els
 it('what is closed at this hour can neither be seen nor talked to', () => {
   const kiosk = show(InteractiveDecorate.make('Kiosk', 1, world.node));
   expect([kiosk.opacity, world.shown.some((line) => line.startsWith('showNpcTitle'))]).toEqual([0, false]);
+});
+
+it('passers-by rest side by side where their ways meet', () => {
+  const walker = { spineId: 'smoke', pathPoints: ['corner', 'square'], npcTag: '', moveSpeed: 200 };
+  start({ pedestrain_db: { 1: { id: 1, ...walker }, 2: { id: 2, ...walker } } });
+  vi.spyOn(mgrGame, 'findPath').mockImplementation((from, to) => [from, to]);
+  const people = [1, 2].map((id) => Pedestrain.make('smoke', id, world.node));
+  Object.assign(GameController.ins as object, { pedestrains: people });
+  people.forEach(show);
+  for (let i = 0; i < 40; i++) for (const person of people) step(person, 0.05);
+  const [first, second] = people.map(({ x }) => x);
+  expect([first, Math.abs(second - first)]).toEqual([500, 44]);
 });
