@@ -10,14 +10,7 @@ import './component/SpriteEx';
 import { singlePageReuseList } from './component/singlePageReuseList';
 import { TurntableItem } from './component/TurntableItem';
 import { VerticalScrollView } from './component/VerticalScrollView';
-import { vGameSceneMark } from './view/vGameSceneMark';
-import { vGotItemDialog } from './view/vGotItemDialog';
-import { registerView, type ViewClass } from './view/viewClasses';
-import { vLoadingTip } from './view/vLoadingTip';
-import { vMark } from './view/vMark';
-import { vMsgTip } from './view/vMsgTip';
-import { vPromptDialog } from './view/vPromptDialog';
-import { vWarpSceneNode } from './view/vWarpSceneNode';
+import { registerViews } from './view/viewClasses';
 
 declare module '../engine/template/elements' {
   interface ComponentFields {
@@ -43,18 +36,8 @@ const components = {
   VerticalScrollView,
 };
 
-const views: Record<string, ViewClass> = {
-  vGameSceneMark,
-  vGotItemDialog,
-  vLoadingTip,
-  vMark,
-  vMsgTip,
-  vPromptDialog,
-  vWarpSceneNode,
-};
-
 /** Makes the framework's components and views known by their names. Call it before the first screen. */
 export function registerComponents(): void {
   for (const [name, type] of Object.entries(components)) registerComponent(name, type);
-  for (const [name, type] of Object.entries(views)) registerView(name, type);
+  registerViews(import.meta.glob('./view/v[A-Z]*.ts', { eager: true }));
 }
