@@ -58,9 +58,8 @@ export class DialogBase extends ViewBase {
   static isDialogExist(): boolean {
     return DialogBase.listed().length > 0;
   }
-  /** one whose pictures are still on their way covers nothing yet */
   static isFullScreen(): boolean {
-    return DialogBase.listed().some(({ bFullScreen, nodeResource }) => bFullScreen && nodeResource?.drawn);
+    return DialogBase.listed().some((dialog) => dialog.hidesWorld());
   }
   /** whether the game's clock runs: no dialog is open, or one that lets it run */
   static isTimeLapse(): boolean {
@@ -120,7 +119,7 @@ export class DialogBase extends ViewBase {
 
   override update(dt: number): void {
     super.update(dt);
-    if (this.layerShadow) this.layerShadow.opacity = this.bFullScreen ? 0 : SHADOW_SHEER;
+    if (this.layerShadow) this.layerShadow.opacity = this.hidesWorld() ? 0 : SHADOW_SHEER;
   }
 
   /** closes with an animation, or at once, also when the animation has begun */
@@ -168,6 +167,11 @@ export class DialogBase extends ViewBase {
   /** a dialog on its way out has already been answered: the second of two quick taps counts nothing */
   protected override acceptsTouches(): boolean {
     return super.acceptsTouches() && !this.bClosing;
+  }
+
+  /** not while its pictures are still on their way */
+  private hidesWorld(): boolean {
+    return this.bFullScreen && this.nodeResource?.drawn === true;
   }
 
   private addShadow(): void {

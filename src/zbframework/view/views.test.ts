@@ -296,6 +296,20 @@ describe('dialogs and prompts', () => {
     expect(DialogBase.hasDialogExists()).toBe(false);
   });
 
+  it('give up their shadow in the moment in which they hide the world', () => {
+    const dialog = mgrDirector.openDialog('vPromptDialog');
+    dialog.bFullScreen = true;
+    const seen = [false, true].map((drawn) => {
+      dialog.nodeResource!.drawn = drawn;
+      stage.run(1 / 60);
+      return [DialogBase.isFullScreen(), dialog.layerShadow!.opacity > 0];
+    });
+    expect(seen).toEqual([
+      [false, true],
+      [true, false],
+    ]);
+  });
+
   it('close at once in the middle of opening, and still tell their owner', () => {
     const calls: string[] = [];
     const dialog = mgrDirector.openDialog('vPromptDialog', { globalDialogzIndex: 1100 });
