@@ -4,6 +4,7 @@ import { MsgHandler } from '../../../zbframework/manager/MsgHandler';
 import { mgrDirector } from '../../../zbframework/manager/mgrDirector';
 import { loadTemplates, openTestScreen } from '../../../zbframework/test/openTestScreen';
 import { DialogBase } from '../../../zbframework/view/DialogBase';
+import { DebugMouseControlNode } from '../../component/DebugMouseControlNode';
 import { GameController } from '../../component/GameController';
 import { mgrChannel } from '../../manager/mgrChannel';
 import { mgrDebug } from '../../manager/mgrDebug';
@@ -151,4 +152,20 @@ it('sends a day that was set back to the cloud, or the later one would return', 
   stage.run(0.3);
   stage.tapText('天数-1');
   expect([mgrGameTimer.getCurDayIndex(), upload.mock.calls.length]).toEqual([4, 1]);
+});
+
+it('moves and zooms a specimen with the right and the middle mouse button alone', () => {
+  const specimen = new DebugMouseControlNode();
+  stage.canvas.addChild(specimen);
+  const seen = [0, 1, 2].map((button) => {
+    stage.touches.start(button, 100, 100, button);
+    stage.touches.move(button, 130, 300);
+    stage.touches.end(button, 130, 300);
+    return [specimen.x, specimen.y, specimen.scale];
+  });
+  expect(seen).toEqual([
+    [0, 0, 1],
+    [0, 0, 2],
+    [30, 200, 2],
+  ]);
 });
