@@ -1,3 +1,4 @@
+import { SCREEN } from '../../screen';
 import { Bright, Button, Cell, Note, Title } from '../kit';
 import { lip } from '../kit/colours';
 
@@ -13,7 +14,9 @@ const Place = ({ name, picture }: { name: string; picture: string }) => (
 /** The player chooses over the sleeping city. */
 export default (
   <node name="vLightEventDialog" width={576} height={1024}>
-    <sprite frame="2d/ui/sleep/night" use={{ BlockTouch: {} }} />
+    {/* the sky may come late */}
+    <sprite frame="2d/ui/_common/singleColor" {...SCREEN} color={0x20264f} use={{ BlockTouch: {} }} />
+    <sprite frame="2d/ui/sleep/night" />
     <node name="CC_nodeRoot">
       <Bright text="今晚睡哪儿？" fontSize={40} outline={lip('blue')} y={300} />
       <layout direction="vertical" width={500} spacing={26} y={30}>
