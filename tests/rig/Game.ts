@@ -179,6 +179,8 @@ function findPlace({ path, text }: Wanted): { x: number; y: number } | false {
     });
   }
   if (!stage || !node?.activeInTree) return false;
+  // a screen without its pictures is neither seen nor tapped
+  for (let part: SceneNode | null = node; part; part = part.parent) if (!part.drawn) return false;
   const p = node.localToScreen((0.5 - node.anchorX) * node.width, (0.5 - node.anchorY) * node.height);
   const still = lastPlace?.x === p.x && lastPlace.y === p.y;
   world.lastPlace = { ...p, frames: still ? lastPlace.frames + 1 : 0 };
