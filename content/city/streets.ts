@@ -127,7 +127,7 @@ const FURNITURE: Spot[] = [
   ['PierSignDown', [2560, 2724]],
   ['ChalkboardPub', [1282, 1358]],
   ['ChalkboardFish', [1944, 1358]],
-  ['Scooter', [1902, 2700]],
+  ['Scooter', [1892, 2700]],
   ['ScooterMint', [704, 3026], [1400, 514]],
   ['Truck', [356, 3040]],
   ['SignpostNorth', [984, 800]],
