@@ -1,4 +1,14 @@
-import { Container, extensions, Matrix, RenderTexture, StencilMaskPipe, Texture, WebGLRenderer } from 'pixi.js';
+import {
+  Container,
+  DOMAdapter,
+  extensions,
+  getTestContext,
+  Matrix,
+  RenderTexture,
+  StencilMaskPipe,
+  Texture,
+  WebGLRenderer,
+} from 'pixi.js';
 import type { Frame } from '../assets/Assets';
 import type { Graphics } from '../components/Graphics';
 import type { Label } from '../components/Label';
@@ -41,6 +51,20 @@ const LOOKS = ['gray', 'flat', 'cutout'] as const;
 /** the first frames belong to what moves first */
 const WARM_UP_FRAME = 20;
 
+const CONTEXT: WebGLContextAttributes = { alpha: false, antialias: false, stencil: true };
+
+/**
+ * PixiJS opens a second context only to ask how exactly shaders count, and on slow devices the player waits for it.
+ * With WebGL 2 the answer is known.
+ */
+function answerPrecision(): void {
+  const browser = DOMAdapter.get();
+  const context = { isContextLost: () => false, getShaderPrecisionFormat: () => ({ precision: 23 }) };
+  DOMAdapter.set({ ...browser, createCanvas: () => ({ getContext: () => context }) as never });
+  getTestContext();
+  DOMAdapter.set(browser);
+}
+
 /** Draws the scene: copies what changed since the last frame into its own tree, then draws that. */
 export class Renderer {
   private readonly world = new Container();
@@ -63,6 +87,7 @@ export class Renderer {
 
   /** fails where the browser has no WebGL */
   static async create(stage: Stage, canvas: HTMLCanvasElement, background: number): Promise<Renderer> {
+    if (canvas.getContext('webgl2', CONTEXT)) answerPrecision();
     const pixi = new WebGLRenderer();
     const options = {
       canvas,
