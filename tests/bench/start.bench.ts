@@ -68,7 +68,9 @@ async function liveOneDay(game: Game): Promise<void> {
 const bench: Bench = async ({ built }) => {
   // the first visit warms the server up
   await (await Game.open({ url: built.url })).close();
-  const game = await Game.open({ url: 'about:blank', storage: RECORD });
+  // another page of the same server, which has no icon: players have their browser open, and it has long come to rest
+  const game = await Game.open({ url: `${built.url}assets.json`, storage: RECORD, allowed: [/404/] });
+  await game.page.waitForTimeout(1500);
   await game.page.goto(built.url);
   await game.waitForNode('vHubScene');
   const hub = await game.page.evaluate(() => performance.now());
