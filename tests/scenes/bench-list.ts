@@ -29,6 +29,8 @@ export const engineOnly = true;
 
 export default async function benchList(stage: Stage, { renderer }: Engine): Promise<void> {
   makeAtlas('item', 100);
+  // the renderer is ready for everything by then
+  while (stage.frameCount < 60) await nextFrame();
   const times: number[] = [];
   for (let round = 0; round < 60; round++) {
     await nextFrame();
