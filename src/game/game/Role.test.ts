@@ -137,6 +137,21 @@ it('eats as often as it is asked to, each time to the end', () => {
   performing.mockReturnValue(false);
   play(4);
   expect([eaten.mock.calls.length, animation()]).toEqual([4, 'idle']);
+  // whoever hears of the end may ask for more at once
+  role.use(() => role.use(eaten));
+  play(8);
+  expect(eaten).toHaveBeenCalledTimes(5);
+  // the meal that a cut-scene has stopped must not end the next one
+  role.use();
+  play(0.2);
+  performing.mockReturnValue(true);
+  play(0.2);
+  role.use(eaten);
+  play(4);
+  expect(eaten).toHaveBeenCalledTimes(5);
+  performing.mockReturnValue(false);
+  play(4);
+  expect(eaten).toHaveBeenCalledTimes(6);
 });
 
 it('plays its part in a cut-scene and stands afterwards where it stood before', () => {

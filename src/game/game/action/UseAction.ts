@@ -12,14 +12,16 @@ export class UseAction extends BTAction {
     this.bPlayEnded = false;
     this.actor.playUseAnim(() => {
       this.bPlayEnded = true;
-      this.database.getData<() => void>('useCallback')?.();
     });
   }
   override execute(): BTResult {
     return this.bPlayEnded ? BTResult.Ended : BTResult.Running;
   }
   override exit(): void {
+    const callback = this.bPlayEnded ? this.database.getData<() => void>('useCallback') : null;
     this.database.setData('bUse', false);
     this.database.setData('useCallback', null);
+    // it may ask for the next use at once
+    callback?.();
   }
 }
