@@ -199,9 +199,6 @@ class Funnel {
 
 /** Finds ways over the navigation mesh: polygons first, then the few points at which the way turns. */
 export class MeshPathAStar {
-  static openList: MeshPolygon[] = [];
-  static start: MeshPolygon | null = null;
-  static end: MeshPolygon | null = null;
   private static stamp = 0;
 
   static reBuild(data: MeshData): Mesh {
@@ -243,10 +240,7 @@ export class MeshPathAStar {
     const began = host.uptime();
     const stamp = ++MeshPathAStar.stamp;
     const goal = endPolygon.centerOfGravity;
-    MeshPathAStar.start = startPolygon;
-    MeshPathAStar.end = endPolygon;
     const open = [startPolygon];
-    MeshPathAStar.openList = open;
     startPolygon.G = 0;
     startPolygon.H = distance(goal, startPolygon.centerOfGravity);
     startPolygon.parent = null;

@@ -18,10 +18,7 @@ export class BTSequence extends BTNode {
       this._activeIndex = 0;
       this._activeChild = this.children[0];
     }
-    const result = this._activeChild.tick(dt);
-    if (result === BTResult.Running) return BTResult.Running;
-    // the child may have cleared this very sequence
-    if (!this._activeChild) return BTResult.Ended;
+    if (this._activeChild.tick(dt) === BTResult.Running) return BTResult.Running;
     this._activeChild.clear();
     this._activeIndex++;
     if (this._activeIndex >= this.children.length) {
