@@ -1,11 +1,6 @@
-import { ActorResNode } from './framework/ActorResNode';
 import { BuildingBase } from './framework/BuildingBase';
 
 /** A dustbin without a place of its own on the map. */
 export class BuildingGarbageCan extends BuildingBase {
   override loadBaseData(): void {}
-
-  override loadRes(): void {
-    this.setResNode(new ActorResNode(this));
-  }
 }

@@ -2,7 +2,7 @@ import { host } from '../../engine';
 import { mgrGame } from '../manager/mgrGame';
 import { mgrLottery } from '../manager/mgrLottery';
 import { Actor } from './framework/Actor';
-import { ActorResNode } from './framework/ActorResNode';
+import type { ActorResNode } from './framework/ActorResNode';
 import { placeActor } from './framework/placement';
 
 const LOTTERY_SHOP = 'BuildingStore';
@@ -14,14 +14,8 @@ export class Decorate extends Actor {
     placeActor(this, mgrGame.decorateDatas);
   }
 
-  override loadRes(): void {
-    const node = new ActorResNode(this);
-    if (this.name === LOTTERY_SHOP) node.registerInstallEndCallback(() => this.hideLicence(node), 1);
-    this.setResNode(node);
-  }
-
-  private hideLicence({ renderNode }: ActorResNode): void {
-    if (!mgrLottery.isCopCloseLottery()) return;
+  override onDrawn({ renderNode }: ActorResNode): void {
+    if (this.name !== LOTTERY_SHOP || !mgrLottery.isCopCloseLottery()) return;
     const licence = renderNode.getChildByName(LOTTERY_LICENCE);
     if (licence) licence.active = false;
     else host.warn('刮刮乐的牌照没找到，看下呢');

@@ -3,7 +3,7 @@ import { MsgHandler } from '../../zbframework/manager/MsgHandler';
 import { mgrDirector } from '../../zbframework/manager/mgrDirector';
 import { Tools } from '../../zbframework/utils/Tools';
 import { GameController } from '../component/GameController';
-import { ActorResNode } from './framework/ActorResNode';
+import type { ActorResNode } from './framework/ActorResNode';
 import { BuildingBase } from './framework/BuildingBase';
 import { MESSAGE } from './MESSAGE';
 
@@ -22,13 +22,9 @@ export class DoorLight extends BuildingBase {
     MsgHandler.registerListeners(this, { [MESSAGE.MSG_ENTER_INDOOR]: this.onMsgEnterIndoor });
   }
 
-  override loadRes(): void {
-    const node = new ActorResNode(this);
-    node.registerInstallEndCallback(() => {
-      this.nodeLight = Tools.findChild(node.renderNode, 'spriteLight');
-      this.breathe();
-    }, 1);
-    this.setResNode(node);
+  override onDrawn({ renderNode }: ActorResNode): void {
+    this.nodeLight = Tools.findChild(renderNode, 'spriteLight');
+    this.breathe();
   }
 
   override update(dt: number): void {

@@ -8,8 +8,8 @@ import { FadeInAction } from './action/FadeInAction';
 import { FadeOutAction } from './action/FadeOutAction';
 import { MoveWithStraight } from './action/MoveWithStraight';
 import { RestData } from './action/RestData';
-import { ACTOR_RES_TYPE, ACTOR_TYPE, Actor } from './framework/Actor';
-import { ActorResNode } from './framework/ActorResNode';
+import { ACTOR_TYPE, Actor } from './framework/Actor';
+import type { ActorResNode } from './framework/ActorResNode';
 
 const SIZE = { width: 160, height: 110 };
 
@@ -21,6 +21,7 @@ export class DrivingCar extends Actor {
   override loadBaseData(): void {
     this.type = ACTOR_TYPE.DYNAMIC;
     this.carData = cfg.get_driven_car_npc_db(this.id) as Tables['driven_car_npc_db'];
+    this.actorResData.path = this.carData.carPrefab;
     this.setContentSize(SIZE.width, SIZE.height);
     this.setAnchorPoint(0.5, 0);
     const index = mgrGame.getDrivingCarNpcInfo(Number(this.id))?.index ?? 0;
@@ -32,13 +33,8 @@ export class DrivingCar extends Actor {
     return mgrGame.getPathPointData(this.carData.pathPoints[index][0]);
   }
 
-  override loadRes(): void {
-    this.actorResData = { path: this.carData.carPrefab, type: ACTOR_RES_TYPE.prefab };
-    const node = new ActorResNode(this);
-    node.registerInstallEndCallback(() => {
-      this.wheels = node.renderNode.children.slice(0, 2);
-    }, 1);
-    this.setResNode(node);
+  override onDrawn({ renderNode }: ActorResNode): void {
+    this.wheels = renderNode.children.slice(0, 2);
   }
 
   override createAITree(): void {

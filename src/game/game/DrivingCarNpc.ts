@@ -42,16 +42,11 @@ export class DrivingCarNpc extends Walker {
   override loadBaseData(): void {
     super.loadBaseData();
     this.carData = cfg.get_driven_car_npc_db(this.id) as Tables['driven_car_npc_db'];
-    this.setContentSize(72, 115);
-    this.setAnchorPoint(0.5, 0);
+    this.actorResData.path = this.carData.spineId;
     if (!this.info) mgrGame.setDrivingCarNpcInfo(this.key, NOWHERE.x, NOWHERE.y, STATE.REST, 0);
     this.position = this.info ?? NOWHERE;
     this.opacity = 0;
     this.bGlobalUpdate = this.info?.state === STATE.REST;
-  }
-
-  override loadRes(): void {
-    this.loadSkeleton(this.carData.spineId);
   }
 
   override createAITree(): void {

@@ -1,17 +1,12 @@
 import { MIN_Z } from '../../engine';
 import { mgrGame } from '../manager/mgrGame';
 import { Actor } from './framework/Actor';
-import { ActorResNode } from './framework/ActorResNode';
 import { placeActor } from './framework/placement';
 
 /** A moving piece of ground, for example the river: it lies under everybody. */
 export class EffectActor extends Actor {
   override loadBaseData(): void {
     placeActor(this, mgrGame.effectDatas);
-  }
-
-  override loadRes(): void {
-    this.setResNode(new ActorResNode(this));
   }
 
   override update(): void {

@@ -1,7 +1,6 @@
 import type { SceneNode, Vec2 } from '../../engine';
 import { mgrPool } from '../../zbframework/manager/mgrPool';
 import { ACTOR_RES_TYPE, Actor } from './framework/Actor';
-import { ActorResNode } from './framework/ActorResNode';
 
 export const EFFECT_TYPE = { ANIM_NODE: 'animNode', SPINE: 'spine' } as const;
 export type EffectType = (typeof EFFECT_TYPE)[keyof typeof EFFECT_TYPE];
@@ -29,7 +28,7 @@ export class EffectLifeTime extends Actor {
   override loadRes(): void {
     const type = this.effectType === EFFECT_TYPE.SPINE ? ACTOR_RES_TYPE.spine : ACTOR_RES_TYPE.anim;
     this.actorResData = { path: this.effectId, type };
-    this.setResNode(new ActorResNode(this));
+    super.loadRes();
   }
 
   override update(dt: number): void {

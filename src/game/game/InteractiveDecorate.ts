@@ -3,7 +3,7 @@ import { MsgHandler } from '../../zbframework/manager/MsgHandler';
 import { Condition } from '../manager/Condition';
 import { mgrGame } from '../manager/mgrGame';
 import { Actor } from './framework/Actor';
-import { ActorResNode } from './framework/ActorResNode';
+import type { ActorResNode } from './framework/ActorResNode';
 import { placeActor } from './framework/placement';
 import { playAnimation } from './framework/playAnimation';
 import { Remarks } from './framework/Remarks';
@@ -18,12 +18,8 @@ export class InteractiveDecorate extends Actor {
     MsgHandler.registerListeners(this, { MSG_NPC_PURPPLE: this.onMsgNpcPurpple });
   }
 
-  override loadRes(): void {
-    const node = new ActorResNode(this);
-    node.registerInstallEndCallback(() => {
-      this.skeleton = node.renderNode.getComponentInChildren(Skeleton);
-    }, 1);
-    this.setResNode(node);
+  override onDrawn({ renderNode }: ActorResNode): void {
+    this.skeleton = renderNode.getComponentInChildren(Skeleton);
   }
 
   override updateLazy(): void {

@@ -30,15 +30,9 @@ export class Pedestrain extends Walker {
     super.loadBaseData();
     this.roleData = cfg.get_pedestrain_db(this.id) as Tables['pedestrain_db'];
     this.interactiveName = this.roleData.npcTag;
-    this.setContentSize(72, 115);
-    this.setAnchorPoint(0.5, 0);
     this.opacity = 0;
     const saved = mgrGame.getPedestrainInfo(Number(this.id));
     this.position = saved ? { x: saved.posX, y: saved.posY } : mgrGame.getPathPointData(this.roleData.pathPoints[0]);
-  }
-
-  override loadRes(): void {
-    this.loadSkeleton(this.name);
   }
 
   override createAITree(): void {

@@ -15,8 +15,7 @@ import { E_TASK_MESSEGE, mgrTask } from '../manager/mgrTask';
 import { BTPreconditionFun, BTPrioritySelector, BTSequence } from './_BT';
 import { Angler } from './Angler';
 import { CallbackAction } from './action/CallbackAction';
-import { ACTOR_RES_TYPE } from './framework/Actor';
-import { ActorResNode } from './framework/ActorResNode';
+import type { ActorResNode } from './framework/ActorResNode';
 import { fitSteps, playAnimation } from './framework/playAnimation';
 import { MESSAGE } from './MESSAGE';
 import { updateRoleLook } from './roleLook';
@@ -72,6 +71,7 @@ export class Role extends Angler {
 
   override loadBaseData(): void {
     super.loadBaseData();
+    this.actorResData.path = 'game/role';
     MsgHandler.registerListeners(this, {
       MSG_MAIN_ROLE_MOVE: this.OnMsgMainRoleMove,
       MSG_MAIN_ROLE_MOVE_END: this.OnMsgMainRoleMoveEnd,
@@ -102,14 +102,9 @@ export class Role extends Angler {
     ]);
   }
 
-  override loadRes(): void {
-    this.actorResData = { path: 'game/role', type: ACTOR_RES_TYPE.prefab };
-    const node = new ActorResNode(this);
-    node.registerInstallEndCallback(() => {
-      this.rigibody = node.getComponent(RigidBody);
-      this.parts = findRoleParts(node.renderNode);
-    }, 1);
-    this.setResNode(node);
+  override onDrawn(node: ActorResNode): void {
+    this.rigibody = node.getComponent(RigidBody);
+    this.parts = findRoleParts(node.renderNode);
   }
 
   override get skeleton(): Skeleton | null {

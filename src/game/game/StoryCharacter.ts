@@ -6,7 +6,7 @@ import { mgrPerform } from '../manager/mgrPerform';
 import { BTPreconditionFun, BTPrioritySelector, BTSequence } from './_BT';
 import { CallbackAction } from './action/CallbackAction';
 import { PauseAction } from './action/PauseAction';
-import { ActorResNode } from './framework/ActorResNode';
+import type { ActorResNode } from './framework/ActorResNode';
 import { Performer } from './framework/Performer';
 import { Remarks } from './framework/Remarks';
 
@@ -32,13 +32,9 @@ export class StoryCharacter extends Performer {
     if (place) this.position = place;
   }
 
-  override loadRes(): void {
-    const node = new ActorResNode(this);
-    node.registerInstallEndCallback(() => {
-      this.body = node.renderNode.getComponentInChildren(Skeleton);
-      MsgHandler.registerListeners(this, { MSG_NPC_PURPPLE: this.onMsgNpcPurpple });
-    }, 1);
-    this.setResNode(node);
+  override onDrawn({ renderNode }: ActorResNode): void {
+    this.body = renderNode.getComponentInChildren(Skeleton);
+    MsgHandler.registerListeners(this, { MSG_NPC_PURPPLE: this.onMsgNpcPurpple });
   }
 
   override createAITree(): void {

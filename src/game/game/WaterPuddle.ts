@@ -1,17 +1,12 @@
 import { mgrGame } from '../manager/mgrGame';
 import { mgrWeather } from '../manager/mgrWeather';
 import { Actor } from './framework/Actor';
-import { ActorResNode } from './framework/ActorResNode';
 
 /** A puddle that the rain leaves. */
 export class WaterPuddle extends Actor {
   override loadBaseData(): void {
     const place = mgrGame.waterPuddleDatas[this.id];
     if (place) this.position = place;
-  }
-
-  override loadRes(): void {
-    this.setResNode(new ActorResNode(this));
   }
 
   override updateLazy(): void {

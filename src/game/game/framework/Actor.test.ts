@@ -19,12 +19,8 @@ class Lamp extends Actor {
       },
     });
   }
-  override loadRes(): void {
-    const node = new ActorResNode(this);
-    node.registerInstallEndCallback(() => {
-      this.installed++;
-    }, 1);
-    this.setResNode(node);
+  override onDrawn(): void {
+    this.installed++;
   }
   override update(dt: number): void {
     this.steps.push(dt);

@@ -4,6 +4,7 @@ import { mgrGame } from '../../manager/mgrGame';
 import { mgrNpc } from '../../manager/mgrNpc';
 import { Database } from '../_BT';
 import { ActorBody } from './ActorBody';
+import { ActorResNode } from './ActorResNode';
 import * as interaction from './interaction';
 
 /** the world keeps one quad tree for each */
@@ -103,8 +104,14 @@ export class Actor extends ActorBody {
   loadBaseData(): void {}
   /** sets `root` for those that act by themselves */
   createAITree(): void {}
-  /** makes the node that draws the actor and hands it to `setResNode` */
-  loadRes(): void {}
+  /** makes the node that draws the actor */
+  loadRes(): void {
+    const node = new ActorResNode(this);
+    node.registerInstallEndCallback(() => this.onDrawn(node), 1);
+    this.setResNode(node);
+  }
+  /** the picture is there for the first time, and its parts can be found */
+  onDrawn(_node: ActorResNode): void {}
   /** slow work: titles, tips, visibility */
   updateLazy(): void {}
 

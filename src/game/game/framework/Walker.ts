@@ -1,6 +1,6 @@
 import { Skeleton } from '../../../engine';
 import { ACTOR_RES_TYPE } from './Actor';
-import { ActorResNode } from './ActorResNode';
+import type { ActorResNode } from './ActorResNode';
 import { NPCBase } from './NPCBase';
 import { fitSteps, playAnimation } from './playAnimation';
 
@@ -8,13 +8,15 @@ import { fitSteps, playAnimation } from './playAnimation';
 export abstract class Walker extends NPCBase {
   protected skeleton: Skeleton | null = null;
 
-  protected loadSkeleton(path: string): void {
-    this.actorResData = { path, type: ACTOR_RES_TYPE.spine };
-    const node = new ActorResNode(this);
-    node.registerInstallEndCallback(() => {
-      this.skeleton = node.renderNode.getComponentInChildren(Skeleton);
-    }, 1);
-    this.setResNode(node);
+  override loadBaseData(): void {
+    super.loadBaseData();
+    this.actorResData = { path: this.name, type: ACTOR_RES_TYPE.spine };
+    this.setContentSize(72, 115);
+    this.setAnchorPoint(0.5, 0);
+  }
+
+  override onDrawn({ renderNode }: ActorResNode): void {
+    this.skeleton = renderNode.getComponentInChildren(Skeleton);
   }
 
   override updateLazy(): void {
