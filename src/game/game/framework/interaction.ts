@@ -168,19 +168,16 @@ interface Offer {
 }
 
 function addTaskOffers(npcTag: string, list: ExtraOption[]): void {
+  const add = (id: number, offerOf: (step: PlotStep) => Offer) => {
+    const step = cfg.get_plot_main_task_db(id);
+    if (step) addOffer(offerOf(step), npcTag, list);
+  };
   for (const chainId of mgrPlot.npcTag2SeriesTaskIds[npcTag] ?? []) {
     // a chain goes by the id of its first step
-    const step = mgrPlot.isSeriesTaskCanStart(chainId, true) && cfg.get_plot_main_task_db(chainId);
-    if (step) addOffer(startOffer(step), npcTag, list);
+    if (mgrPlot.isSeriesTaskCanStart(chainId, true)) add(chainId, startOffer);
   }
-  for (const id of mgrPlot.getNeedNpcFinishedTasks(npcTag)) {
-    const step = cfg.get_plot_main_task_db(id);
-    if (step) addOffer(finishOffer(step), npcTag, list);
-  }
-  for (const id of mgrPlot.getNeedNpcExecuteTasks(npcTag)) {
-    const step = cfg.get_plot_main_task_db(id);
-    if (step) addOffer(executeOffer(step), npcTag, list);
-  }
+  for (const id of mgrPlot.getNeedNpcFinishedTasks(npcTag)) add(id, finishOffer);
+  for (const id of mgrPlot.getNeedNpcExecuteTasks(npcTag)) add(id, executeOffer);
 }
 
 const startOffer = (step: PlotStep): Offer => ({
