@@ -121,6 +121,17 @@ it('gives up a walk for good when it is asked to take something, and tells both 
   expect([taken.mock.calls.length, arrived.mock.calls.length, animation(), at()]).toEqual([1, 0, 'idle', there]);
 });
 
+it('walks by itself only when nobody steers it', () => {
+  MsgHandler.sendMsg('MSG_MAIN_ROLE_MOVE', { x: -1, y: 0 });
+  play(0.2);
+  role.move2Pos({ x: 400, y: 50 });
+  play(0.2);
+  expect([role.bOnTheWay, role.bLeft()]).toEqual([false, true]);
+  MsgHandler.sendMsg('MSG_MAIN_ROLE_MOVE_END');
+  play(0.2);
+  expect([role.bOnTheWay, role.bLeft()]).toEqual([true, false]);
+});
+
 it('eats as often as it is asked to, each time to the end', () => {
   const eaten = vi.fn();
   for (let i = 0; i < 3; i++) {

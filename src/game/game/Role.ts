@@ -183,7 +183,7 @@ export class Role extends Angler {
 
   /** walks by itself to where it was sent */
   get bOnTheWay(): boolean {
-    return Boolean(this.database.getData('target'));
+    return Boolean(this.database.getData('target')) && !this.database.getData('moveDir');
   }
 
   /** whether the figure got stuck where nobody can walk */
