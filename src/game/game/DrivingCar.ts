@@ -3,7 +3,7 @@ import { cfg } from '../../cfg';
 import type { SceneNode } from '../../engine';
 import { GameController } from '../component/GameController';
 import { mgrGame } from '../manager/mgrGame';
-import { BTPreconditionBool, BTPreconditionNull, BTPrioritySelector, BTSequence, NullFunction } from './_BT';
+import { BTPreconditionBool, BTPrioritySelector, BTSequence, isSet } from './_BT';
 import { FadeInAction } from './action/FadeInAction';
 import { FadeOutAction } from './action/FadeOutAction';
 import { MoveWithStraight } from './action/MoveWithStraight';
@@ -44,7 +44,7 @@ export class DrivingCar extends Actor {
       [new FadeOutAction(this), new RestData('bFadeOut', false)],
       new BTSequence(new BTPreconditionBool('bFadeIn', true)),
       [new FadeInAction(this), new RestData('bFadeIn', false)],
-      new BTSequence(new BTPreconditionNull('target', NullFunction.NotNull)),
+      new BTSequence(isSet('target')),
       [new MoveWithStraight(this)],
     ]);
   }

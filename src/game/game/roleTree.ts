@@ -5,10 +5,9 @@ import {
   BTParallelFlexible,
   BTPreconditionBool,
   BTPreconditionFun,
-  BTPreconditionNull,
   BTPrioritySelector,
   BTSequence,
-  NullFunction,
+  isSet,
   ParallelFunction,
 } from './_BT';
 import { CallbackAction } from './action/CallbackAction';
@@ -25,7 +24,6 @@ import type { Role } from './Role';
 /** how long a take or a clean lasts, whatever its animation */
 const TAKE_TIME = 1.3;
 
-const isSet = (key: string) => new BTPreconditionNull(key, NullFunction.NotNull);
 const isTrue = (key: string) => new BTPreconditionBool(key, true);
 const when = (test: () => boolean) => new BTPreconditionFun(test);
 

@@ -63,6 +63,9 @@ export class BTPreconditionNull extends BTPreconditionUseDB {
   }
 }
 
+/** there is something under the key */
+export const isSet = (key: string) => new BTPreconditionNull(key, NullFunction.NotNull);
+
 export class BTPreconditionFloat extends BTPreconditionUseDB {
   constructor(
     key: string,

@@ -1,6 +1,6 @@
 import type { Vec2 } from '../../../engine';
 import { mgrGame } from '../../manager/mgrGame';
-import { BTAction, BTPreconditionNull, BTResult, NullFunction } from '../_BT';
+import { BTAction, BTResult, isSet } from '../_BT';
 import type { Actor } from '../framework/Actor';
 
 /** a target that moves less keeps the way to it */
@@ -26,7 +26,7 @@ export class PathFindingAction extends BTAction {
     private readonly bFastMoveOutScreen = false,
   ) {
     super();
-    this.precondition = new BTPreconditionNull('target', NullFunction.NotNull);
+    this.precondition = isSet('target');
   }
 
   override enter(): void {

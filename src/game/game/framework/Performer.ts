@@ -1,23 +1,13 @@
 import type { Skeleton, Vec2 } from '../../../engine';
 import { mgrGame } from '../../manager/mgrGame';
 import { mgrPerform } from '../../manager/mgrPerform';
-import {
-  type BTList,
-  BTParallelFlexible,
-  BTPreconditionBool,
-  BTPreconditionFun,
-  BTPreconditionNull,
-  BTSequence,
-  NullFunction,
-} from '../_BT';
+import { type BTList, BTParallelFlexible, BTPreconditionBool, BTPreconditionFun, BTSequence, isSet } from '../_BT';
 import { CallbackAction } from '../action/CallbackAction';
 import { FadeOutAction } from '../action/FadeOutAction';
 import { PathFindingAction } from '../action/PathFindingAction';
 import { RestData } from '../action/RestData';
 import { NPCBase } from './NPCBase';
 import { playAnimation } from './playAnimation';
-
-const isSet = (key: string) => new BTPreconditionNull(key, NullFunction.NotNull);
 
 /** Somebody who can play a part in cut-scenes, and stands afterwards where they stood before. */
 export abstract class Performer extends NPCBase {
