@@ -9,7 +9,7 @@ import { mgrBag } from '../manager/mgrBag';
 import { mgrBuff } from '../manager/mgrBuff';
 import { mgrGame } from '../manager/mgrGame';
 import { mgrGameTimer } from '../manager/mgrGameTimer';
-import { openFeature } from '../openFeature';
+import { openFeature, sayNotYet } from '../openFeature';
 import { GameProxy } from './GameProxy';
 
 type OptionEntry = Tables['fix_NPC_option_db'];
@@ -73,7 +73,9 @@ export const OPTION_EFFECTS: Record<number, Effect> = {
   39: skip,
   88: (option) => void openFeature('vSeaFoodSupermarketDialog', { shopId: first(option) }),
   97: tell,
+  212: (option) => void openFeature('vChineseChessDialog', { npcId: first(option) }),
   301: (option) => void openFeature('vNpcDebutDialog', { npcId: first(option) }),
+  306: () => sayNotYet(),
   307: (option) => void mgrDirector.openDialog('vCurrencyLoadingDialog', { loadingId: first(option) }),
   308: open('vPackageCheckDialog'),
   309: (option) => void openFeature('vQuarrelDialog', { stageId: first(option) }),
