@@ -8,11 +8,8 @@ export class mgrLifeStage {
     return false;
   }
   static getCurTarget(): Tables['life_target_db'] | undefined {
-    let found: Tables['life_target_db'] | undefined;
-    cfg.forDb_life_target_db((_id, row) => {
-      if (Condition.tryAnalysisCondition(row.condition)) found = row;
-      return found !== undefined;
-    });
-    return found;
+    return Object.values(cfg.get_life_target_db_map()).find(({ condition }) =>
+      Condition.tryAnalysisCondition(condition),
+    );
   }
 }

@@ -4,21 +4,13 @@ import { Condition } from './Condition';
 /** What the story characters think of the player. Nobody knows anybody yet. */
 export class mgrNpc {
   static getNpcIdByNpcTag(npcTag: string): number | undefined {
-    let found: number | undefined;
-    cfg.forDb_plot_npc_db((_id, row) => {
-      if (row.npcTag === npcTag) found = row.id;
-      return found !== undefined;
-    });
-    return found;
+    return Object.values(cfg.get_plot_npc_db_map()).find((row) => row.npcTag === npcTag)?.id;
   }
   /** the path point at which a task needs the character now */
   static getNpcTaskPos(npcId: number): string | undefined {
-    let found: string | undefined;
-    cfg.forDb_npc_task_pos_db((_id, row) => {
-      if (row.npcId === npcId && Condition.tryAnalysisCondition(row.condition)) found = row.pathPoint;
-      return found !== undefined;
-    });
-    return found;
+    return Object.values(cfg.get_npc_task_pos_db_map()).find(
+      (row) => row.npcId === npcId && Condition.tryAnalysisCondition(row.condition),
+    )?.pathPoint;
   }
   static addFavorability(_npcId: number, _amount: number): void {}
   static getFavorability(_npcId: number): number {
