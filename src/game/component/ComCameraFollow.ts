@@ -1,6 +1,6 @@
 import { Component, type Rect, type SceneNode } from '../../engine';
 import { mgrDirector } from '../../zbframework/manager/mgrDirector';
-import { surround } from './rects';
+import { holds, surround } from './rects';
 
 const HEADWAY = 100;
 const MARGIN = 256;
@@ -24,8 +24,7 @@ export class ComCameraFollow extends Component {
   }
 
   isOutViewRect(x: number, y: number): boolean {
-    const { cacheRect: rect } = this;
-    return x < rect.x || x > rect.x + rect.width || y < rect.y || y > rect.y + rect.height;
+    return !holds(this.cacheRect, { x, y });
   }
 }
 

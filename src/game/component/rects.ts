@@ -9,7 +9,8 @@ export const overlaps = (a: Rect, b: Rect): boolean =>
 export const encloses = (a: Rect, b: Rect): boolean =>
   b.x >= a.x && b.y >= a.y && b.x + b.width <= a.x + a.width && b.y + b.height <= a.y + a.height;
 
-export const isNearRect = (rect: Rect, { x, y }: Vec2, margin: number): boolean =>
+/** whether a point lies in the rectangle, or no further outside than the margin */
+export const holds = (rect: Rect, { x, y }: Vec2, margin = 0): boolean =>
   x >= rect.x - margin &&
   x <= rect.x + rect.width + margin &&
   y >= rect.y - margin &&

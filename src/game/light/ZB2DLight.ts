@@ -1,6 +1,6 @@
 import { Component, LightMap, type LightSpot, MAX_Z, SceneNode } from '../../engine';
 import { GameController } from '../component/GameController';
-import { isNearRect } from '../component/rects';
+import { holds } from '../component/rects';
 import { mgrGameTimer } from '../manager/mgrGameTimer';
 import { mgrWeather } from '../manager/mgrWeather';
 import { ambientAt, type Colour, darkenByRain, tintOf } from './daylight';
@@ -95,7 +95,7 @@ export class ZB2DLight extends Component {
     this.node.toLocal(at.x, at.y, at);
     const { x, y } = world.camera.node;
     const distance = (at.x - x) ** 2 + (at.y - y) ** 2;
-    return isNearRect(world.visibleRect, at, MARGIN) ? distance / 10 : distance;
+    return holds(world.visibleRect, at, MARGIN) ? distance / 10 : distance;
   }
 }
 

@@ -1,22 +1,12 @@
 import type { Tables } from '../../../content/schema';
 import { cfg } from '../../cfg';
-import { assets, host } from '../../engine';
+import { assets, host, type Rect, type Vec2 } from '../../engine';
 import { mgrSound } from '../../zbframework/manager/mgrSound';
 import { Tools } from '../../zbframework/utils/Tools';
+import { holds, overlaps } from '../component/rects';
 import { MeshPathAStar } from '../MeshPathFind/MeshPathAStar';
 import type { MeshPolygon } from '../MeshPathFind/MeshPolygon';
 import { asRecord } from './storedData';
-
-export interface Point {
-  x: number;
-  y: number;
-}
-
-/** lower-left corner and size */
-export interface Rect extends Point {
-  width: number;
-  height: number;
-}
 
 /** a thing placed on the map: x and y are its anchor point */
 export interface PlacedRect extends Rect {
@@ -25,11 +15,11 @@ export interface PlacedRect extends Rect {
   id: number;
 }
 
-export interface PlacedPoint extends Point {
+export interface PlacedPoint extends Vec2 {
   id: number;
 }
 
-export interface Colour4 extends Point {
+export interface Colour4 extends Vec2 {
   z: number;
   w: number;
 }
@@ -52,12 +42,6 @@ type Placements<T> = Record<string, Record<string, T>>;
 /** what the mesh may reach beyond the world's edge */
 const MARGIN = 1000;
 
-const holds = (rect: Rect, { x, y }: Point) =>
-  x >= rect.x && x <= rect.x + rect.width && y >= rect.y && y <= rect.y + rect.height;
-
-const touches = (a: Rect, b: Rect) =>
-  a.x <= b.x + b.width && b.x <= a.x + a.width && a.y <= b.y + b.height && b.y <= a.y + a.height;
-
 /** The city as the map files give it: where everything stands, which area is where, and the way from A to B. */
 export class WorldMap {
   static readonly unitGap = 100;
@@ -70,7 +54,7 @@ export class WorldMap {
   static decorateDatas: Placements<PlacedRect> = {};
   static decorateInteractive: Placements<PlacedRect> = {};
   static effectDatas: Placements<PlacedRect> = {};
-  static pathPointDatas: Record<string, Point> = {};
+  static pathPointDatas: Record<string, Vec2> = {};
   static waterPuddleDatas: Record<string, PlacedPoint> = {};
   static lightSyParam: LightSyParam | null = null;
   static allAreaRects: Area[] = [];
@@ -162,13 +146,13 @@ export class WorldMap {
     }
   }
 
-  static findPolygon(point: Point): MeshPolygon | undefined {
+  static findPolygon(point: Vec2): MeshPolygon | undefined {
     const cells = this.mapedPolygons.get(Math.floor(point.y / this.unitGap));
     return cells?.get(Math.floor(point.x / this.unitGap))?.find((polygon) => polygon.containsPoint(point));
   }
 
   /** the points to walk along, both ends included; empty when there is no way */
-  static findPath(from: Point, to: Point): Point[] {
+  static findPath(from: Vec2, to: Vec2): Vec2[] {
     const start = this.findPolygon(from);
     const end = this.findPolygon(to);
     if (!start || !end) return [];
@@ -176,7 +160,7 @@ export class WorldMap {
     return bFind ? MeshPathAStar.smoothPath(from, to, path) : [];
   }
 
-  static getPathPointData(name: string): Point {
+  static getPathPointData(name: string): Vec2 {
     if (Object.hasOwn(this.pathPointDatas, name)) return this.pathPointDatas[name];
     host.log(`没有找到路点数据:${name}`);
     return { x: 0, y: 0 };
@@ -187,12 +171,12 @@ export class WorldMap {
   }
 
   static isInNoParkingRect(rect: Rect): boolean {
-    return this.noParkingRects.some((other) => touches(other, rect));
+    return this.noParkingRects.some((other) => overlaps(other, rect));
   }
 
   // ---- areas
 
-  static getCurInArea(point: Point): Area | undefined {
+  static getCurInArea(point: Vec2): Area | undefined {
     return this.allAreaRects.find(({ rect }) => holds(rect, point));
   }
 
@@ -200,13 +184,13 @@ export class WorldMap {
     return this.mapAreaConfig[name];
   }
 
-  static isIndoor(point: Point): boolean {
+  static isIndoor(point: Vec2): boolean {
     const area = this.getCurInArea(point);
     return Boolean(area && this.getAreaConfig(area.name)?.bIndoor);
   }
 
   /** Indoor rooms lie apart from the city: who wants to go through a door walks to the door. */
-  static getRealTargetPos(from: Point, to: Point): Point {
+  static getRealTargetPos(from: Vec2, to: Vec2): Vec2 {
     const room = this.isIndoor(from) ? this.getCurInArea(from) : undefined;
     const targetRoom = this.isIndoor(to) ? this.getCurInArea(to) : undefined;
     if (room === targetRoom) return to;

@@ -1,5 +1,5 @@
 import { cfg } from '../../cfg';
-import { host, type SceneNode } from '../../engine';
+import { host, type SceneNode, type Vec2 } from '../../engine';
 import { mgrDirector } from '../../zbframework/manager/mgrDirector';
 import { Tools } from '../../zbframework/utils/Tools';
 import { Const } from '../Const';
@@ -10,7 +10,7 @@ import { mgrBag } from './mgrBag';
 import { mgrGameTimer } from './mgrGameTimer';
 import { mgrSdk } from './mgrSdk';
 import { asRecord } from './storedData';
-import { type Point, WorldMap } from './WorldMap';
+import { WorldMap } from './WorldMap';
 
 /** what a car driver is doing */
 export enum DRIVING_CAR_NPC_STATE {
@@ -67,7 +67,7 @@ export enum WEARING_TYPE {
   emote = 6,
 }
 
-export interface NpcState extends Point {
+export interface NpcState extends Vec2 {
   state: number;
   param: number;
 }
@@ -79,7 +79,7 @@ export interface PedestrainInfo {
   lastThrowGarbageTime: number;
 }
 
-export interface DrivingCarNpcInfo extends Point {
+export interface DrivingCarNpcInfo extends Vec2 {
   roleId: number;
   state: DRIVING_CAR_NPC_STATE;
   /** position in the driver's list of stops */
@@ -91,7 +91,7 @@ const newState = () => ({
   todayChessCount: 0,
   lastChessRefreshTime: 0,
   /** far outside the map: the figure then starts at the path point "role" */
-  rolePos: { x: 10000000, y: 0 } as Point,
+  rolePos: { x: 10000000, y: 0 } as Vec2,
   chessUsedIndex: {} as Record<string, number>,
   bycycleVip: null as { startDayIndex: number; totalDayAmount: number } | null,
   pedestrainInfos: {} as Record<string, PedestrainInfo>,
@@ -172,12 +172,12 @@ export class mgrGame extends WorldMap {
 
   // ---- where everyone stands
 
-  static setRolePos({ x, y }: Point): void {
+  static setRolePos({ x, y }: Vec2): void {
     Object.assign(this.state.rolePos, { x, y });
     this.saveRecord();
   }
 
-  static getRolePos(): Point {
+  static getRolePos(): Vec2 {
     return this.state.rolePos;
   }
 
@@ -191,7 +191,7 @@ export class mgrGame extends WorldMap {
   }
 
   /** the figure for "role", else the first kind of thing on the map that knows the name */
-  static getNpcPos(tag = 'role', index = 0): Point | undefined {
+  static getNpcPos(tag = 'role', index = 0): Vec2 | undefined {
     if (!tag || tag === 'role') return this.getRolePos();
     for (const section of [this.decorateDatas, this.decorateInteractive, this.buildingDatas]) {
       if (Object.hasOwn(section, tag)) return section[tag][index];
