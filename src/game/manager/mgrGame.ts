@@ -9,7 +9,7 @@ import { mgrAd } from './mgrAd';
 import { mgrBag } from './mgrBag';
 import { mgrGameTimer } from './mgrGameTimer';
 import { mgrSdk } from './mgrSdk';
-import { asRecord } from './storedData';
+import { restore } from './storedData';
 import { WorldMap } from './WorldMap';
 
 /** what a car driver is doing */
@@ -149,10 +149,7 @@ export class mgrGame extends WorldMap {
   }
 
   static loadRecord(): void {
-    const stored = asRecord(mgrGameTimer.getData('mgrGame'));
-    const state: Record<string, any> = newState();
-    for (const key in state) if (stored[key] && typeof stored[key] === typeof state[key]) state[key] = stored[key];
-    this.state = state as WorldState;
+    this.state = restore(newState(), mgrGameTimer.getData('mgrGame'));
   }
 
   static saveRecord(): void {

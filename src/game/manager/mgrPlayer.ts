@@ -9,7 +9,7 @@ import { zb } from '../../zbframework/utils/zb';
 import { mgrRecord } from './mgrRecord';
 import { mgrSdk } from './mgrSdk';
 import { mgrWordFilter } from './mgrWordFilter';
-import { asRecord } from './storedData';
+import { restore } from './storedData';
 
 enum RECOVER_MODE {
   /** some every so many seconds */
@@ -73,10 +73,7 @@ export class mgrPlayer extends Manager {
 
   static override loadRecord(): void {
     super.loadRecord();
-    const stored = asRecord(mgrRecord.getData('player'));
-    const data: Record<string, any> = newData();
-    for (const key in data) if (stored[key] && typeof stored[key] === typeof data[key]) data[key] = stored[key];
-    this.data = data as PlayerData;
+    this.data = restore(newData(), mgrRecord.getData('player'));
     if (!this.data.beginGameTime) this.set('beginGameTime', Tools.time());
     cfg.forDb_item_template_db((_id, { id, defaultAmount }) => {
       this.data.items[id] ??= defaultAmount;

@@ -11,6 +11,13 @@ export function asRecord(value: unknown): StoredRecord {
   return isRecord(value) ? value : {};
 }
 
+/** Puts what was stored in the place of the values of a new game; what is of another kind is left out. */
+export function restore<T extends StoredRecord>(fresh: T, stored: unknown): T {
+  const found = asRecord(stored);
+  for (const key in fresh) if (found[key] && typeof found[key] === typeof fresh[key]) fresh[key] = found[key];
+  return fresh;
+}
+
 /** Reads a JSON text that must hold a record; throws otherwise. */
 export function parseStoredRecord(text: string): StoredRecord {
   // such a key would change what the record is as soon as someone copies it key by key
