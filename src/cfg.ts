@@ -51,15 +51,17 @@ class Cfg {
     host.warn(`[警告] db.getDb db not found! dbName=[${name}]`);
     return {};
   }
+
+  getRow<Name extends TableName>(name: Name, id: Id): Tables[Name] | undefined {
+    const rows = this.getDb(name);
+    return Object.hasOwn(rows, id) ? rows[id] : undefined;
+  }
 }
 
 function addAccessors(cfg: Cfg): Cfg & Accessors {
   const accessors: Record<string, unknown> = {};
   for (const name of TABLE_NAMES) {
-    accessors[`get_${name}`] = (id: Id) => {
-      const rows: Record<string, unknown> = cfg.getDb(name);
-      return Object.hasOwn(rows, id) ? rows[id] : undefined;
-    };
+    accessors[`get_${name}`] = (id: Id) => cfg.getRow(name, id);
     accessors[`get_${name}_map`] = () => cfg.getDb(name);
     accessors[`forDb_${name}`] = (callback: (id: string, row: unknown) => unknown) => {
       const rows: Record<string, unknown> = cfg.getDb(name);

@@ -1,3 +1,4 @@
+import type { TableName } from '../../content/schema';
 import { cfg } from '../cfg';
 import { installPorts, ports } from '../zbframework/ports';
 import { Const } from './Const';
@@ -12,10 +13,7 @@ import { mgrSdk } from './manager/mgrSdk';
 /** Gives the framework the game's tables, values and reports. Call it before the first view is made. */
 export function connectFramework(): void {
   installPorts({
-    tableEntry: (table, id) => {
-      const rows: Record<string, unknown> = cfg.getDb(table as Parameters<typeof cfg.getDb>[0]);
-      return Object.hasOwn(rows, id) ? rows[id] : undefined;
-    },
+    tableEntry: (table, id) => cfg.getRow(table as TableName, id),
     remoteNumber: (key) => mgrCop.getNumberValue(key),
     readRecord: (key) => mgrRecord.getData(key),
     writeRecord: (key, value) => {
