@@ -29,8 +29,6 @@ const PATIENCE = 1;
 /** dialogs that open others when they are closed must come to an end */
 const MOST_ROUNDS = 20;
 
-const todaysStage = () => `50000_${mgrGameTimer.getGameRestartCount()}_${mgrGameTimer.getCurDayIndex()}`;
-
 /**
  * From 21:50 to the next morning: a call that may be due, a place to sleep, the new day. Dialogs carry the player from
  * step to step; should one vanish without an answer, the night goes on all the same.
@@ -129,7 +127,7 @@ export class NightFlow {
   }
 
   inLight(): void {
-    mgrSdk.statisOnStageEnd(todaysStage(), 1, '');
+    mgrSdk.statisOnStageEnd(mgrGameTimer.getTodaysStage(), 1, '');
     mgrSound.play(122);
     const { camera, nodeRoot } = this.scene;
     // a dialog that has just been closed may have hidden the city
@@ -176,7 +174,7 @@ export class NightFlow {
 
   startMorning(): void {
     mgrBag.clearOverdueItem();
-    const begin = () => mgrSdk.statisOnStageStart(todaysStage(), '');
+    const begin = () => mgrSdk.statisOnStageStart(mgrGameTimer.getTodaysStage(), '');
     if (mgrGameTimer.getCurDayIndex() === 2) mgrChannel.tryShowShortCut(begin);
     else begin();
   }

@@ -179,6 +179,10 @@ export class mgrGameTimer extends Manager {
     return this.getNumber('gameRestartCount');
   }
 
+  /** the name of the day in the statistics */
+  static getTodaysStage(): string {
+    return `50000_${this.getGameRestartCount()}_${this.getCurDayIndex()}`;
+  }
   static getGameRestartTodayCount(): number {
     return this.getNumber('gameRestartTodayCount');
   }
@@ -331,7 +335,7 @@ export class mgrGameTimer extends Manager {
   }
 
   static gameFailed(reason: E_GAME_FAILD_REASION): void {
-    mgrSdk.statisOnStageEnd(`50000_${this.getGameRestartCount()}_${this.getCurDayIndex()}`, 0, '');
+    mgrSdk.statisOnStageEnd(this.getTodaysStage(), 0, '');
     mgrDirector.openDialog('vEndingDialog', { endingReason: reason });
   }
 
