@@ -183,6 +183,7 @@ export class mgrGameTimer extends Manager {
   static getTodaysStage(): string {
     return `50000_${this.getGameRestartCount()}_${this.getCurDayIndex()}`;
   }
+
   static getGameRestartTodayCount(): number {
     return this.getNumber('gameRestartTodayCount');
   }
