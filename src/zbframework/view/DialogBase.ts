@@ -142,6 +142,11 @@ export class DialogBase extends ViewBase {
     DialogBase.opened.delete(this);
   }
 
+  /** of the close button, where a dialog has one */
+  onTouchButtonClose(touch: SceneTouch): void {
+    if (touch.isClick()) this.closeDialog();
+  }
+
   onTouchLayerShadow(touch: SceneTouch): void {
     if (!touch.isClick()) return;
     if (!this.bOpenCompleted) {

@@ -1,4 +1,3 @@
-import type { SceneTouch } from '../../../zbframework/component/EventTouchEx';
 import { ScleableButton } from '../../../zbframework/component/ScleableButton';
 import { DialogBase } from '../../../zbframework/view/DialogBase';
 import type { BindingConfig } from '../../../zbframework/view/ViewBase';
@@ -10,9 +9,5 @@ export class vAgeTipDialog extends DialogBase {
   }
   override _getResourceBindingConfig(): BindingConfig {
     return { CC_buttonClose: [ScleableButton, 'onTouchButtonClose'] };
-  }
-
-  onTouchButtonClose(touch: SceneTouch): void {
-    if (touch.isClick()) this.closeDialog();
   }
 }

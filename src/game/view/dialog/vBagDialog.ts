@@ -208,7 +208,7 @@ export class vBagDialog extends DialogBase {
     });
   }
 
-  onTouchButtonClose(touch: SceneTouch): void {
+  override onTouchButtonClose(touch: SceneTouch): void {
     if (!touch.isClick()) return;
     if (this.context.bFeedStrayCat) MsgHandler.sendMsg('MSG_FEED_STRAY_CAT', 0);
     this.closeDialog();

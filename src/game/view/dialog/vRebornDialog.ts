@@ -51,7 +51,7 @@ export class vRebornDialog extends DialogBase {
     mgrAd.triggerAdEvent(AD_EVENT, undefined, true);
   }
 
-  onTouchButtonClose(touch: SceneTouch): void {
+  override onTouchButtonClose(touch: SceneTouch): void {
     if (touch.isClick()) this.decline();
   }
 

@@ -1,5 +1,4 @@
 import { EditBox, host } from '../../../engine';
-import type { SceneTouch } from '../../../zbframework/component/EventTouchEx';
 import { ScleableButton } from '../../../zbframework/component/ScleableButton';
 import { Tools } from '../../../zbframework/utils/Tools';
 import { DialogBase } from '../../../zbframework/view/DialogBase';
@@ -31,10 +30,6 @@ export class vRecordEncryptShowDialog extends DialogBase {
   override onResourceLoaded(): void {
     super.onResourceLoaded();
     this.showRecords().catch((error) => host.error('the records could not be encrypted:', error));
-  }
-
-  onTouchButtonClose(touch: SceneTouch): void {
-    if (touch.isClick()) this.closeDialog();
   }
 
   private async showRecords(): Promise<void> {

@@ -65,10 +65,6 @@ export class vRecordShowDialog extends DialogBase {
     else mgrTip.showMsgTip('粘贴板没有内容');
   }
 
-  onTouchButtonClose(touch: SceneTouch): void {
-    if (touch.isClick()) this.closeDialog();
-  }
-
   onTouchButtonLoading(touch: SceneTouch): void {
     const text = this.editboxLoadRecord.text;
     if (!touch.isClick() || !text) return;

@@ -130,10 +130,6 @@ export class vSettingDialog extends DialogBase {
     if (touch.isClick()) mgrSdk.openAdvancedSetting();
   }
 
-  onTouchButtonClose(touch: SceneTouch): void {
-    if (touch.isClick()) this.closeDialog();
-  }
-
   private onLoginResult({ bSuccessful }: { bSuccessful: boolean }): void {
     mgrTip.showMsgTip(bSuccessful ? '登录成功' : '登录失败');
     this.buttonLogin.node.active = !bSuccessful;

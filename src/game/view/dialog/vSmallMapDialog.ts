@@ -134,7 +134,7 @@ export class vSmallMapDialog extends DialogBase {
     this.closeDialog();
   }
 
-  onTouchButtonClose(touch: SceneTouch): void {
+  override onTouchButtonClose(touch: SceneTouch): void {
     if (!touch.isClick()) return;
     this.context.callback?.();
     this.closeDialog();

@@ -90,9 +90,6 @@ export class vUpdateNoticeDialog extends DialogBase {
   onTouchButtonNotice3(touch: SceneTouch): void {
     if (touch.isClick()) this.selectTab(3);
   }
-  onTouchButtonClose(touch: SceneTouch): void {
-    if (touch.isClick()) this.closeDialog();
-  }
 }
 
 function addBlock({ content }: ScrollView, notice: Notice, title: string): void {
