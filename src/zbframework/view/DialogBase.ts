@@ -27,6 +27,8 @@ export class DialogBase extends ViewBase {
 
   /** hides the world and the HUD while the dialog is open */
   bFullScreen = false;
+  /** opens without its animation, as for a context that asks for it */
+  bImmediately = false;
   /** the game's clock goes on */
   bTimeLapse = false;
   bClosing = false;
@@ -111,6 +113,7 @@ export class DialogBase extends ViewBase {
   }
 
   override onLoad(): void {
+    if (this.bImmediately) this.context.bImmediately = true;
     MsgHandler.sendMsg('MSG_DIALOG_ONLOAD', this.announcement());
     super.onLoad();
     if (!this.context.bImmediately) this.fadeShadow(0, this.getShadowOpacity());

@@ -48,6 +48,7 @@ const LAMP = { radius: 330, color: 0xffcf8a, strength: 0.85, flatness: 0.9 };
 /** The player goes to bed, says something nice, and the light goes out. */
 export abstract class SleepScene extends DialogBase {
   declare context: SleepContext;
+  override bImmediately = true;
   buttonSkip!: ScleableButton;
   labelPaoao!: Label;
   nodeDoor!: SceneNode;
@@ -77,11 +78,6 @@ export abstract class SleepScene extends DialogBase {
       CC_nodeRole: [SceneNode],
       CC_nodeLamp: [SceneNode],
     };
-  }
-
-  override onLoad(): void {
-    this.context.bImmediately = true;
-    super.onLoad();
   }
 
   override onResourceLoaded(): void {

@@ -44,6 +44,7 @@ const LEAST_CELLS = 25;
 /** The bag: what the player holds, and what can be done with it. */
 export class vBagDialog extends DialogBase {
   declare context: BagContext;
+  override bImmediately = true;
   buttonClose!: ScleableButton;
   buttonOption1!: ScleableButton;
   buttonOption2!: ScleableButton;
@@ -75,11 +76,6 @@ export class vBagDialog extends DialogBase {
       CC_nodeItems: [SceneNode],
       CC_nodeOptions: [SceneNode],
     };
-  }
-
-  override onLoad(): void {
-    this.context.bImmediately = true;
-    super.onLoad();
   }
 
   override onResourceLoaded(): void {

@@ -11,6 +11,7 @@ const SECONDS = 1.2;
 export class vCurrencyLoadingDialog extends DialogBase {
   declare context: ViewContext & { loadingId: number };
   override bFullScreen = true;
+  override bImmediately = true;
   labelName!: Label;
   labelTip!: Label;
   progressBar!: ProgressBar;
@@ -20,11 +21,6 @@ export class vCurrencyLoadingDialog extends DialogBase {
   }
   override _getResourceBindingConfig(): BindingConfig {
     return { CC_labelName: [Label], CC_labelTip: [Label], CC_progressBar: [ProgressBar] };
-  }
-
-  override onLoad(): void {
-    this.context.bImmediately = true;
-    super.onLoad();
   }
 
   override onResourceLoaded(): void {

@@ -19,6 +19,7 @@ interface NightContext extends ViewContext {
 export class vLightEventDialog extends DialogBase {
   declare context: NightContext;
   override bFullScreen = true;
+  override bImmediately = true;
   buttonHotelContainer!: ScleableButton;
   buttonHouse1!: ScleableButton;
   buttonOk!: ScleableButton;
@@ -39,11 +40,6 @@ export class vLightEventDialog extends DialogBase {
   }
   override getShadowOpacity(): number {
     return 0;
-  }
-
-  override onLoad(): void {
-    this.context.bImmediately = true;
-    super.onLoad();
   }
 
   override onResourceLoaded(): void {

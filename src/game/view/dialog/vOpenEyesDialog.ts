@@ -8,6 +8,7 @@ const LONGEST = 5;
 
 /** Waking up in a strange city. It ends by itself. */
 export class vOpenEyesDialog extends DialogBase {
+  override bImmediately = true;
   skeletonEyes!: Skeleton;
 
   override _getResourceName(): string {
@@ -18,11 +19,6 @@ export class vOpenEyesDialog extends DialogBase {
   }
   override getShadowOpacity(): number {
     return 0;
-  }
-
-  override onLoad(): void {
-    this.context.bImmediately = true;
-    super.onLoad();
   }
 
   override onResourceLoaded(): void {

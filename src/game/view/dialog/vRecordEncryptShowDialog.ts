@@ -8,6 +8,7 @@ import { mgrGameTimer } from '../../manager/mgrGameTimer';
 
 /** Shows the day record as a text that only the makers of the game can read. */
 export class vRecordEncryptShowDialog extends DialogBase {
+  override bImmediately = true;
   editboxCurrent!: EditBox;
   editboxTodayStart!: EditBox;
 
@@ -20,11 +21,6 @@ export class vRecordEncryptShowDialog extends DialogBase {
       CC_editboxTodayStart: [EditBox],
       CC_buttonClose: [ScleableButton, 'onTouchButtonClose'],
     };
-  }
-
-  override onLoad(): void {
-    this.context.bImmediately = true;
-    super.onLoad();
   }
 
   override onResourceLoaded(): void {
