@@ -1,6 +1,6 @@
-import { ink, white } from './colours';
+import { ink } from './colours';
 import type { PartProps } from './props';
-import { Bright, Text } from './texts';
+import { Bright } from './texts';
 
 type SlotProps = PartProps<{
   name: string;
@@ -61,27 +61,3 @@ export function Slot({
 export const EmptySlot = ({ width = 94, height = width, ...rest }: PartProps) => (
   <sprite frame="2d/ui/kit/slotEmpty" mode="sliced" {...rest} width={width} height={height} />
 );
-
-/** Red badge with a number; it grows with its text, which is called like the badge with "Text" behind. */
-export function CountBadge({
-  name,
-  text = '1',
-  textName = `${name}Text`,
-  ...rest
-}: PartProps<{ name: string; text?: string | number; textName?: string }>) {
-  return (
-    <sprite
-      {...rest}
-      name={name}
-      frame="2d/ui/kit/badge"
-      mode="sliced"
-      width={34}
-      height={34}
-      use={{ Layout: { padding: [12, 0, 12, 0], cross: 'center' }, ...rest.use }}
-    >
-      <Text name={textName} text={text} fontSize={18} lineHeight={24} bold color={white} />
-    </sprite>
-  );
-}
-
-export const RedPoint = (props: PartProps) => <sprite frame="2d/ui/kit/dot" {...props} />;
