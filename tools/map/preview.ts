@@ -8,8 +8,8 @@ import type { Sketch } from '../../content/art/city/Sketch';
 import { group, rect } from '../../content/art/draw';
 import city from '../../content/city';
 import type { Placement } from '../../content/city/Thing';
-
-const NIGHT_TINT = '#646cb2';
+import { NIGHT_TINT } from '../../src/game/light/daylight';
+import { glowsOf } from './templates';
 
 function standing({ thing: name, x, y }: Placement, night: boolean): string {
   const { sketch, parts } = city.things[name];
@@ -31,18 +31,11 @@ function standing({ thing: name, x, y }: Placement, night: boolean): string {
 
 function lightMap(sketches: { x: number; y: number; sketch: Sketch }[], view: string): string {
   const spots = sketches.flatMap(({ x, y, sketch }) =>
-    [
-      ...sketch.glows,
-      ...(sketch.lamp ? [sketch.lamp] : []),
-      ...sketch.windows
-        .filter(({ soft }) => !soft)
-        .map((w) => ({
-          x: w.x + w.width / 2,
-          y: w.y + w.height / 2,
-          radius: Math.max(w.width, w.height) * 1.25,
-          colour: '#ffd27a',
-        })),
-    ].map((glow) => ({ ...glow, x: x + glow.x, y: y + glow.y })),
+    [...glowsOf(sketch), ...(sketch.lamp ? [sketch.lamp] : [])].map((glow) => ({
+      ...glow,
+      x: x + glow.x,
+      y: y + glow.y,
+    })),
   );
   const colours = [...new Set(spots.map(({ colour }) => colour))];
   const gradients = colours.map(
@@ -53,7 +46,7 @@ function lightMap(sketches: { x: number; y: number; sketch: Sketch }[], view: st
     ({ x, y, radius, colour }) =>
       `<ellipse cx="${x}" cy="${y}" rx="${radius}" ry="${radius * 0.82}" fill="url(#g${colours.indexOf(colour)})"/>`,
   );
-  return `<svg xmlns="http://www.w3.org/2000/svg" ${view}><defs>${gradients.join('')}</defs><rect x="-9000" y="-9000" width="20000" height="20000" fill="${NIGHT_TINT}"/>${glows.join('')}</svg>`;
+  return `<svg xmlns="http://www.w3.org/2000/svg" ${view}><defs>${gradients.join('')}</defs><rect x="-9000" y="-9000" width="20000" height="20000" fill="#${NIGHT_TINT.toString(16)}"/>${glows.join('')}</svg>`;
 }
 
 export async function main([file, ...numbers]: string[]): Promise<number> {

@@ -1,6 +1,7 @@
-import type { Panes, Sketch } from '../../content/art/city/Sketch';
+import type { Glow, Panes, Sketch } from '../../content/art/city/Sketch';
 import type { Thing } from '../../content/city/Thing';
 import type { Spec } from '../../src/engine/jsx-runtime';
+import { NIGHT_TINT } from '../../src/game/light/daylight';
 import type { Reach } from './measure';
 
 /** from dusk to dawn */
@@ -14,22 +15,31 @@ function spec(type: string, props: Spec['props'], children: Spec[] = []): Spec {
   return { type, props, children };
 }
 
-/** the colour of the city at night */
-const NIGHT_TINT = 0x646cb2;
-
-const colourOf = (hex: string) => Number.parseInt(hex.slice(1), 16);
-
 /** Light is added to the tint of the night: only what the tint lacks makes a warm light. */
 function glowColour(hex: string): number {
-  const colour = colourOf(hex);
+  const colour = Number.parseInt(hex.slice(1), 16);
   return [16, 8, 0].reduce((sum, shift) => {
     const lacking = ((colour >> shift) & 255) - ((NIGHT_TINT >> shift) & 255);
     return sum | (Math.max(0, lacking) << shift);
   }, 0);
 }
 
+/** The light that lit windows and lamps throw around them, measured as the drawing is. */
+export function glowsOf({ windows, glows }: Sketch): Glow[] {
+  const halos = windows
+    .filter(({ soft }) => !soft)
+    .map(({ x, y, width, height }) => ({
+      x: x + width / 2,
+      y: y + height / 2,
+      radius: Math.round(Math.max(width, height) * 1.25),
+      colour: WINDOW_LIGHT,
+    }));
+  return [...halos, ...glows];
+}
+
 /** What shines at night, in a child of its own that comes on by the clock: windows, and the light around them. */
-function litPart({ windows, glows }: Sketch): Spec[] {
+function litPart(sketch: Sketch): Spec[] {
+  const { windows, glows } = sketch;
   if (!windows.length && !glows.length) return [];
   const panes = windows.map(({ x, y, width, height, panes: kind, soft }) =>
     spec('sprite', {
@@ -41,18 +51,8 @@ function litPart({ windows, glows }: Sketch): Spec[] {
       ...(soft ? { opacity: SHIMMER } : {}),
     }),
   );
-  const halos = windows
-    .filter(({ soft }) => !soft)
-    .map(({ x, y, width, height }) => ({
-      x: x + width / 2,
-      y: -(y + height / 2),
-      radius: Math.round(Math.max(width, height) * 1.25),
-      color: glowColour(WINDOW_LIGHT),
-    }));
-  const spots = glows.map(({ x, y, radius, colour }) => ({ x, y: -y, radius, color: glowColour(colour) }));
-  return [
-    spec('node', { name: 'lit', opacity: 0, use: { LitAtNight: { ...NIGHT, glows: [...halos, ...spots] } } }, panes),
-  ];
+  const spots = glowsOf(sketch).map(({ x, y, radius, colour }) => ({ x, y: -y, radius, color: glowColour(colour) }));
+  return [spec('node', { name: 'lit', opacity: 0, use: { LitAtNight: { ...NIGHT, glows: spots } } }, panes)];
 }
 
 /** street lamps, the nearest of which the world's light knows one by one */

@@ -8,8 +8,10 @@ export interface Colour {
 
 /** in rain the day is darker by a quarter */
 const RAIN = 0.75;
-/** what a dark night leaves of the colours, and what the darkest one does */
-const NIGHT = [0x64 / 255, 0x6c / 255, 0xb2 / 255] as const;
+/** the colour of the city at night */
+export const NIGHT_TINT = 0x646cb2;
+/** what that leaves of each colour */
+const NIGHT = [16, 8, 0].map((shift) => ((NIGHT_TINT >> shift) & 255) / 255);
 /** brightness of the ambient light at which the night is complete, and how much more makes it day */
 const DARK = 0.25;
 const DUSK = 0.5;
