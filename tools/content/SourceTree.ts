@@ -1,6 +1,6 @@
-import { createHash } from 'node:crypto';
 import { existsSync, readdirSync, readFileSync, statSync } from 'node:fs';
 import path from 'node:path';
+import { hashOf } from './Cache';
 
 const IMPORT = /(?:from|import)\s*\(?\s*['"](\.{1,2}\/[^'"]+)['"]/g;
 const ENDINGS = ['', '.ts', '.tsx', '/index.ts'];
@@ -42,9 +42,7 @@ export class SourceTree {
       seen.add(file);
       open.push(...this.read(file).imports);
     }
-    const hash = createHash('sha1');
-    for (const file of [...seen].sort()) hash.update(this.read(file).hash);
-    return hash.digest('hex').slice(0, 20);
+    return hashOf(...[...seen].sort().map((file) => this.read(file).hash));
   }
 
   private read(file: string): { hash: string; imports: string[] } {
@@ -59,7 +57,7 @@ export class SourceTree {
         );
         if (found) imports.push(found);
       }
-      entry = { hash: createHash('sha1').update(this.name(file)).update(text).digest('hex'), imports };
+      entry = { hash: hashOf(this.name(file), text), imports };
       this.texts.set(file, entry);
     }
     return entry;

@@ -233,7 +233,6 @@ async function buildFonts(build: Build): Promise<void> {
 async function checkEverything(build: Build): Promise<void> {
   const { sources, cache, tables, output, map } = build;
   const tool = 'tools/check/checkContent.ts';
-  if (!existsSync(path.join(sources.root, tool))) return;
   const templates = [
     ...sources.list('content/views', '.tsx').map((file) => sources.name(file).replace('content/views/', 'view/')),
     ...sources.list('content/prefabs', '.tsx').map((file) => sources.name(file).replace('content/prefabs/', '')),

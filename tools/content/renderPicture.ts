@@ -16,6 +16,13 @@ export interface Drawn {
   pixels: Uint8Array;
 }
 
+export interface Edges {
+  left: number;
+  top: number;
+  right: number;
+  bottom: number;
+}
+
 function svgOf(picture: Picture, scale: number): string {
   const { width, height, svg } = picture;
   return (
@@ -45,27 +52,30 @@ export async function renderPicture(picture: Picture, trim = true): Promise<Draw
   return { picture, scale, left, top, width, height, pixels: cut(data, info.width, left, top, width, height) };
 }
 
-function usedBox(data: Uint8Array, width: number, height: number) {
-  let left = width;
-  let right = -1;
-  let top = height;
-  let bottom = -1;
+/** The first and last rows and columns in which anything is drawn, or null. The data has four bytes a pixel. */
+export function edgesOf(data: Uint8Array, width: number, height: number): Edges | null {
+  const edges = { left: width, right: -1, top: height, bottom: -1 };
   for (let y = 0, at = 3; y < height; y++) {
     for (let x = 0; x < width; x++, at += 4) {
       if (data[at] === 0) continue;
-      if (x < left) left = x;
-      if (x > right) right = x;
-      if (y < top) top = y;
-      bottom = y;
+      if (x < edges.left) edges.left = x;
+      if (x > edges.right) edges.right = x;
+      if (y < edges.top) edges.top = y;
+      edges.bottom = y;
     }
   }
+  return edges.right < 0 ? null : edges;
+}
+
+function usedBox(data: Uint8Array, width: number, height: number) {
+  const edges = edgesOf(data, width, height);
   // an empty picture keeps one clear pixel
-  if (right < 0) return { left: 0, top: 0, width: 1, height: 1 };
+  if (!edges) return { left: 0, top: 0, width: 1, height: 1 };
   // one clear pixel around keeps the edges of turned pictures smooth
-  left = Math.max(0, left - 1);
-  top = Math.max(0, top - 1);
-  right = Math.min(width - 1, right + 1);
-  bottom = Math.min(height - 1, bottom + 1);
+  const left = Math.max(0, edges.left - 1);
+  const top = Math.max(0, edges.top - 1);
+  const right = Math.min(width - 1, edges.right + 1);
+  const bottom = Math.min(height - 1, edges.bottom + 1);
   return { left, top, width: right - left + 1, height: bottom - top + 1 };
 }
 

@@ -5,7 +5,8 @@ import type { City, Placement, Point, Thing } from '../../content/city/Thing';
 import type { MapNoPathElementRow } from '../../content/schema/world';
 import type { Spec } from '../../src/engine/jsx-runtime';
 import { type MapData, type MapElement, ringsOf, toMapData } from '../../src/game/MeshPathFind/builder/mapData';
-import { measure, type Reach } from './measure';
+import type { Edges } from '../content/renderPicture';
+import { measure } from './measure';
 import { type Measures, measuresOf, templateOf } from './templates';
 
 export interface BuiltCity {
@@ -50,7 +51,7 @@ async function addThing(built: Drawn, name: string, thing: Thing): Promise<Measu
     });
     return reach;
   };
-  let reach: Reach | null = null;
+  let reach: Edges | null = null;
   if (thing.sketch && thing.size) {
     const { size, atlas = 'city', scale } = thing;
     const picture = { path: `game/city/${name}`, ...size, svg: thing.sketch.svg, atlas };

@@ -2,7 +2,7 @@ import type { Glow, Panes, Sketch } from '../../content/art/city/Sketch';
 import type { Thing } from '../../content/city/Thing';
 import type { Spec } from '../../src/engine/jsx-runtime';
 import { NIGHT_TINT } from '../../src/game/light/daylight';
-import type { Reach } from './measure';
+import type { Edges } from '../content/renderPicture';
 
 /** from dusk to dawn */
 const NIGHT = { startHour: 19, endHour: 6 };
@@ -71,7 +71,7 @@ export interface Measures {
   anchorY: number;
 }
 
-export function measuresOf(thing: Thing, reach: Reach | null): Measures {
+export function measuresOf(thing: Thing, reach: Edges | null): Measures {
   if (!reach) {
     const { size = { width: 10, height: 10 }, anchor = { x: 0.5, y: 0.5 } } = thing;
     return { ...size, anchorX: anchor.x, anchorY: anchor.y };
