@@ -13,3 +13,16 @@ export interface Picture {
   /** pixels per design unit, 2 when left out */
   scale?: number;
 }
+
+/** Makes the pictures of one folder, which lie in one atlas: `const effect = picturesIn('2d/effect', 'effects')`. */
+export function picturesIn(folder: string, atlas: string, scale?: number) {
+  return (name: string, width: number, height: number, svg: string, slices?: Picture['slices']): Picture => ({
+    path: `${folder}/${name}`,
+    width,
+    height,
+    svg,
+    atlas,
+    slices,
+    scale,
+  });
+}

@@ -1,16 +1,9 @@
 import { ellipse, group, icon, path, stroke } from '../draw';
-import type { Picture } from '../Picture';
+import { picturesIn } from '../Picture';
 import { CITY_SCALE } from './Sketch';
 
 /** What moves on the river: see the thing "water". */
-const river = (name: string, width: number, height: number, svg: string): Picture => ({
-  path: `game/city/river/${name}`,
-  width,
-  height,
-  svg,
-  atlas: 'city',
-  scale: CITY_SCALE,
-});
+const river = picturesIn('game/city/river', 'city', CITY_SCALE);
 
 const wake = (x: number, y: number, width: number) =>
   ellipse(x, y, width / 2, 9, '#3c9fd3', 'opacity=".5"') +

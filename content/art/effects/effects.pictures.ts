@@ -1,15 +1,9 @@
 import { circle, ellipse, icon, path, rect, stroke } from '../draw';
 import { lettering } from '../lettering';
-import type { Picture } from '../Picture';
+import { type Picture, picturesIn } from '../Picture';
 
 /** Small pictures for weather, water, sparks and signs. Particles need them to fill their box. */
-const effect = (name: string, width: number, height: number, svg: string): Picture => ({
-  path: `2d/effect/${name}`,
-  width,
-  height,
-  svg,
-  atlas: 'effects',
-});
+const effect = picturesIn('2d/effect', 'effects');
 
 const glow = (name: string, colour: string) =>
   effect(

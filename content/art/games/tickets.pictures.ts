@@ -1,15 +1,9 @@
 import { circle, ellipse, icon, path, rect, shade, stroke } from '../draw';
 import { lettering } from '../lettering';
-import type { Picture } from '../Picture';
+import { type Picture, picturesIn } from '../Picture';
 
 /** Tickets of the kiosk, as they hang on the board and as they are scratched. */
-const ticketPicture = (name: string, width: number, height: number, svg: string): Picture => ({
-  path: `2d/ui/${name}`,
-  width,
-  height,
-  svg,
-  atlas: 'lottery',
-});
+const ticketPicture = picturesIn('2d/ui', 'lottery');
 
 interface Kind {
   title: string;

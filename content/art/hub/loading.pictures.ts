@@ -1,6 +1,6 @@
 import { SCREEN } from '../../screen';
 import { circle, group, path, rect, stroke } from '../draw';
-import type { Picture } from '../Picture';
+import { type Picture, picturesIn } from '../Picture';
 import { fillScreen, SCENE } from '../screen';
 
 /** What one sees while the game loads: little to download, for it comes before everything else. */
@@ -30,14 +30,7 @@ const background =
   rect(0, SHORE, WIDTH, 9, 0, '#3c9fd3') +
   waves;
 
-const part = (name: string, width: number, height: number, svg: string, slices?: Picture['slices']): Picture => ({
-  path: `2d/ui/loading/${name}`,
-  width,
-  height,
-  svg,
-  atlas: 'loading',
-  slices,
-});
+const part = picturesIn('2d/ui/loading', 'loading');
 
 const pictures: Picture[] = [
   {

@@ -1,15 +1,9 @@
 import { LINE_PIECE, ROD_PIECE, RODS } from '../../skeletons/rig/rod';
 import { circle, path, rect } from '../draw';
-import type { Picture } from '../Picture';
+import { type Picture, picturesIn } from '../Picture';
 
 /** Five pieces of each rod, thinner towards the tip; a piece of the line, and the float. */
-const part = (name: string, width: number, height: number, svg: string): Picture => ({
-  path: `2d/people/rod/${name}`,
-  width,
-  height,
-  svg,
-  atlas: 'people',
-});
+const part = picturesIn('2d/people/rod', 'people');
 
 const rods = Object.entries(RODS).flatMap(([skin, { pole, grip }]) =>
   [0, 1, 2, 3, 4].map((i) => {

@@ -2,7 +2,7 @@ import { SCREEN } from '../../screen';
 import { containerHome, flats } from '../city/houses';
 import { chance } from '../city/Sketch';
 import { circle, group, icon, path, rect, stroke } from '../draw';
-import type { Picture } from '../Picture';
+import { type Picture, picturesIn } from '../Picture';
 import { fillScreen, SCENE } from '../screen';
 
 /** Where the day ends: the city at night, two places to sleep, and a bed seen from above. */
@@ -78,13 +78,7 @@ function pair(at: string): [number, number] {
   return [x, y];
 }
 
-const picture = (name: string, width: number, height: number, svg: string): Picture => ({
-  path: `2d/ui/sleep/${name}`,
-  width,
-  height,
-  svg,
-  atlas: 'sleep',
-});
+const picture = picturesIn('2d/ui/sleep', 'sleep');
 
 const pictures: Picture[] = [
   {

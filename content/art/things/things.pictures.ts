@@ -1,15 +1,9 @@
 import { THINGS } from '../../skeletons/rig/thingList';
 import { ellipse, icon, path, rect, shade } from '../draw';
-import type { Picture } from '../Picture';
+import { type Picture, picturesIn } from '../Picture';
 
 /** Pictures of animals and things that move by themselves. */
-const picture = (name: string, width: number, height: number, svg: string): Picture => ({
-  path: `2d/thing/${name}`,
-  width,
-  height,
-  svg,
-  atlas: 'things',
-});
+const picture = picturesIn('2d/thing', 'things');
 
 const red = '#f4524a';
 

@@ -1,5 +1,5 @@
 import { circle, ellipse, group, icon, path, rect, shade, stroke } from '../draw';
-import type { Picture } from '../Picture';
+import { type Picture, picturesIn } from '../Picture';
 import {
   type Accent,
   accents,
@@ -18,11 +18,7 @@ import {
 
 /** Frames of the interface kit. The template components in content/views/kit put them together. */
 
-type Slices = [left: number, top: number, right: number, bottom: number];
-
-function kit(name: string, width: number, height: number, svg: string, slices?: Slices): Picture {
-  return { path: `2d/ui/kit/${name}`, width, height, svg, atlas: 'ui', slices };
-}
+const kit = picturesIn('2d/ui/kit', 'ui');
 
 const white = '#fff';
 
@@ -131,7 +127,7 @@ const ribbon = kit(
 
 /** faces of buttons; lip and shadow hang out 10 below */
 const buttonHeights = [46, 58, 72];
-const buttonColours = { orange: 1, blue: 1, yellow: 1, green: 1, purple: 1, red: 1, grey: 1 };
+const buttonColours = ['orange', 'blue', 'yellow', 'green', 'purple', 'red', 'grey'] as const;
 
 function button(colour: Accent, height: number): Picture {
   const { fill, lip } = accents[colour];
@@ -150,9 +146,7 @@ function button(colour: Accent, height: number): Picture {
   );
 }
 
-const buttons = (Object.keys(buttonColours) as Accent[]).flatMap((colour) =>
-  buttonHeights.map((height) => button(colour, height)),
-);
+const buttons = buttonColours.flatMap((colour) => buttonHeights.map((height) => button(colour, height)));
 
 const option = (name: string, { fill, lip }: { fill: string; lip: string }): Picture =>
   kit(

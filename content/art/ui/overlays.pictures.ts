@@ -1,12 +1,10 @@
 import { circle, icon, path, rect, stroke } from '../draw';
-import type { Picture } from '../Picture';
+import { type Picture, picturesIn } from '../Picture';
 import { accents, frame, frameDark, paper, paper2 } from '../palette';
 
 /** What the framework's own views show: change of scene, loading wheel, received items. */
 
-function ui(path: string, width: number, height: number, svg: string): Picture {
-  return { path: `2d/ui/${path}`, width, height, svg, atlas: 'ui' };
-}
+const ui = picturesIn('2d/ui', 'ui');
 
 /** the same thing all around a point; `faint` lets it fade in on the way round */
 function turned(count: number, x: number, y: number, inner: string, faint = false): string {

@@ -1,16 +1,10 @@
 import { circle, ellipse, group, icon, path, rect, shade, stroke } from '../draw';
 import { lettering } from '../lettering';
-import type { Picture } from '../Picture';
+import { type Picture, picturesIn } from '../Picture';
 import { BELOW, FLEET, heightOf, LENGTH, UNIT, WHEEL } from './fleet';
 
 /** Cars from the side, from behind and from the front. Wheels are pictures of their own, since they turn. */
-const vehicle = (name: string, width: number, height: number, svg: string): Picture => ({
-  path: `2d/vehicle/${name}`,
-  width,
-  height,
-  svg,
-  atlas: 'vehicles',
-});
+const vehicle = picturesIn('2d/vehicle', 'vehicles');
 
 const sides = Object.entries(FLEET).map(([name, one]) => {
   const height = heightOf(one);
