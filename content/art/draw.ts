@@ -42,6 +42,9 @@ export function group(x: number, y: number, inner: string, scale = 1, angle = 0,
   return `<g transform="translate(${x} ${y})${turn}${size}" ${more}>${inner}</g>`;
 }
 
+/** 0, 1, 2 …, for drawings that repeat a part */
+export const range = (count: number) => Array.from({ length: count }, (_, i) => i);
+
 /** below 1 darkens a colour, above 1 lightens it */
 export function shade(colour: string, factor: number): string {
   const hex = colour.length === 4 ? [...colour.slice(1)].map((c) => c + c).join('') : colour.slice(1, 7);

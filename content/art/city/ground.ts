@@ -1,11 +1,9 @@
 import { BLOCKS, MAP, PIER, PIERS, PROMENADE, QUAY, ROADS, WATER } from '../../city/plan';
-import { circle, ellipse, group, icon, path, rect, shade, stroke } from '../draw';
+import { circle, ellipse, group, icon, path, range, rect, shade, stroke } from '../draw';
 import { lettering } from '../lettering';
 import { chance } from './Sketch';
 
 /** The ground of the city: all that lies flat. Whatever one can walk behind stands on it as a thing of its own. */
-
-const range = (count: number) => Array.from({ length: count }, (_, i) => i);
 
 function paving(id: string, joint: string, first: string, second: string): string {
   const slabs =

@@ -1,10 +1,8 @@
-import { circle, ellipse, group, icon, path, rect, shade, stroke } from '../draw';
+import { circle, ellipse, group, icon, path, range, rect, shade, stroke } from '../draw';
 import { lettering } from '../lettering';
 import { chance, Sketch } from './Sketch';
 
 /** The houses of the city. Each is known from afar by its roof, its sign and one thing that only it has. */
-
-const range = (count: number) => Array.from({ length: count }, (_, i) => i);
 
 interface TownLook {
   width: number;

@@ -1,11 +1,10 @@
-import { circle, ellipse, group, icon, path, rect, shade, stroke } from '../draw';
+import { circle, ellipse, group, icon, path, range, rect, shade, stroke } from '../draw';
 import { lettering } from '../lettering';
 import { Sketch } from './Sketch';
 
 /** Everything smaller than a house that stands in the streets. */
 
 const SHADOW = '#4a3a52';
-const range = (count: number) => Array.from({ length: count }, (_, i) => i);
 
 /** trunk and crown apart: the crown of some trees can be shaken */
 export function trunk(scale: number): string {

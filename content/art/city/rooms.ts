@@ -1,4 +1,4 @@
-import { circle, ellipse, group, icon, path, rect, shade, stroke } from '../draw';
+import { circle, ellipse, group, icon, path, range, rect, shade, stroke } from '../draw';
 import { lettering } from '../lettering';
 import { Sketch } from './Sketch';
 
@@ -8,7 +8,6 @@ export const ROOM = { width: 768, height: 1152, wall: 300, side: 26, sill: 62 };
 /** where the door is, in the middle of the lower wall */
 export const ROOM_DOOR = ROOM.width / 2;
 
-const range = (count: number) => Array.from({ length: count }, (_, i) => i);
 const SHADOW = '#3a2030';
 
 interface RoomLook {

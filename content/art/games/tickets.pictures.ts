@@ -1,4 +1,4 @@
-import { circle, ellipse, icon, path, rect, shade, stroke } from '../draw';
+import { circle, ellipse, icon, path, range, rect, shade, stroke } from '../draw';
 import { lettering } from '../lettering';
 import { type Picture, picturesIn } from '../Picture';
 
@@ -18,8 +18,6 @@ const KINDS: Kind[] = [
   { title: '红包票', colour: '#f4524a', light: '#ffdcd2', icon: 'red-envelope' },
   { title: '金龙票', colour: '#9a6ae6', light: '#ebdcff', icon: 'dragon-face' },
 ];
-
-const range = (count: number) => Array.from({ length: count }, (_, i) => i);
 
 /** paper with a perforated edge and a coloured head */
 function paperTicket(width: number, height: number, head: number, { colour, light }: Kind): string {
