@@ -39,6 +39,14 @@ export interface Placement extends Point {
   size?: { width: number; height: number };
 }
 
+/** a thing and all its places */
+export type Spot = [thing: string, ...places: [x: number, y: number][]];
+
+/** one placement for each place, which are measured from `corner` */
+export function spread(spots: readonly Spot[], corner: Point = { x: 0, y: 0 }): Placement[] {
+  return spots.flatMap(([thing, ...places]) => places.map(([x, y]) => ({ thing, x: corner.x + x, y: corner.y + y })));
+}
+
 /** the foot of something upright: a strip on both sides of the base line's middle */
 export function foot(width: number, depth: number, below = 0): Point[] {
   return box(-width / 2, -depth, width / 2, below);

@@ -1,7 +1,7 @@
 import * as art from '../art/city/rooms';
 import type { Sketch } from '../art/city/Sketch';
 import { SCREEN } from '../screen';
-import { box, foot, type Placement, type Point, type Thing } from './Thing';
+import { box, foot, type Placement, type Point, type Spot, spread, type Thing } from './Thing';
 
 /** The rooms lie far to the left of the streets, with darkness between them. */
 
@@ -12,8 +12,8 @@ interface Room {
   at: Point;
   /** door light by which one leaves */
   exit: number;
-  furniture: [thing: string, ...places: [x: number, y: number][]][];
-  talks?: [thing: string, ...places: [x: number, y: number][]][];
+  furniture: Spot[];
+  talks?: Spot[];
 }
 
 const { ROOM, ROOM_DOOR } = art;
@@ -187,16 +187,13 @@ export function inRoom(area: string, x: number, y: number): Point {
   return { x: room.at.x + x, y: room.at.y + y };
 }
 
-const spread = ({ area }: Room, things: Room['furniture']): Placement[] =>
-  things.flatMap(([thing, ...places]) => places.map(([x, y]) => ({ thing, ...inRoom(area, x, y) })));
-
 export const ROOM_PLACEMENTS: Placement[] = ROOMS.flatMap((room) => [
   { thing: room.area, ...room.at },
   ...Object.entries(WALLS).map(([thing, { x, y }]) => ({ thing, ...inRoom(room.area, x, y) })),
-  ...spread(room, room.furniture),
+  ...spread(room.furniture, room.at),
 ]);
 
-export const ROOM_TALKS: Placement[] = ROOMS.flatMap((room) => spread(room, room.talks ?? []));
+export const ROOM_TALKS: Placement[] = ROOMS.flatMap((room) => spread(room.talks ?? [], room.at));
 
 export const ROOM_EXITS: Placement[] = ROOMS.map(({ area, exit }) => ({
   thing: 'DoorLight',

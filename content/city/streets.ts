@@ -1,8 +1,6 @@
-import type { Placement } from './Thing';
+import { type Spot, spread } from './Thing';
 
 /** Where everything in the streets stands, from the plan's upper left corner. */
-
-type Spot = [thing: string, ...places: [x: number, y: number][]];
 
 const SHOPS: Spot[] = [
   ['HousePavilion', [330, 322]],
@@ -138,8 +136,8 @@ const FURNITURE: Spot[] = [
 ];
 
 /** hedges close the lawns towards the streets behind them */
-const HEDGES: Spot[] = [[860], [1700], [2540], [3236]].map(
-  ([y]): Spot => [
+const HEDGES: Spot[] = [860, 1700, 2540, 3236].map(
+  (y): Spot => [
     'Hedge',
     ...[62, 202, 342, 482, 622, 1118, 1258, 1398, 1530, 2006, 2146, 2262]
       .filter((x) => !(y === 1700 && x > 1000 && x < 1650))
@@ -166,10 +164,6 @@ const TALKS: Spot[] = [
   ['ChangGe', [1400, 2056]],
   ['NPCQiGai', [96, 3108]],
 ];
-
-function spread(spots: Spot[]): Placement[] {
-  return spots.flatMap(([thing, ...places]) => places.map(([x, y]) => ({ thing, x, y })));
-}
 
 export const STREET_THINGS = spread([...SHOPS, ...BACK_ROWS, ...TREES, LAMPS, ...FURNITURE, ...HEDGES]);
 export const STREET_TALKS = spread(TALKS);
