@@ -197,12 +197,6 @@ const Joystick = () => (
   </node>
 );
 
-const Corner = ({ name, icon, label, x, y, children }: PartProps<{ name: string; icon: string; label: string }>) => (
-  <HudButton name={name} icon={icon} label={label} x={x} y={y}>
-    {children}
-  </HudButton>
-);
-
 const Buttons = () => (
   <node>
     <node name="CC_LLB_nodeEvilEyeBtns">
@@ -217,17 +211,21 @@ const Buttons = () => (
       <Bright text="恋爱手册" fontSize={19} outlineWidth={5} y={-45} />
       <NewMark name="CC_nodeLoveMessage" />
     </node>
-    <node name="CC_LRB_buttonPhone" width={80} height={80} x={224} y={-308} use={{ ScleableButton: {} }}>
-      <sprite frame="2d/ui/kit/hudButton" width={80} height={85} y={-2.5} />
-      <sprite name="CC_spritePhone" frame="2d/ui/icon/phone" width={50} height={50} y={2} />
-      <Bright text="手机" fontSize={19} outlineWidth={5} y={-45} />
+    <HudButton
+      name="CC_LRB_buttonPhone"
+      icon="2d/ui/icon/phone"
+      iconName="CC_spritePhone"
+      label="手机"
+      x={224}
+      y={-308}
+    >
       <NewMark name="CC_nodePhoneNewMessage" />
       <NewMark name="CC_nodePhoneTaobaoMessage" x={-28} />
       <Hidden name="CC_nodePhone">
         <Bright name="CC_labelTimeHour" />
       </Hidden>
-    </node>
-    <Corner name="CC_LRB_buttonBag" icon="2d/ui/icon/bag" label="背包" x={224} y={-424} />
+    </HudButton>
+    <HudButton name="CC_LRB_buttonBag" icon="2d/ui/icon/bag" label="背包" x={224} y={-424} />
   </node>
 );
 
