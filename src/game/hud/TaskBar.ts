@@ -1,5 +1,5 @@
 import { cfg } from '../../cfg';
-import { type Action, animate, call, ease, Label, type SceneNode, sequence } from '../../engine';
+import { type Action, animate, call, ease, type SceneNode, sequence } from '../../engine';
 import { MsgHandler } from '../../zbframework/manager/MsgHandler';
 import { mgrTip } from '../../zbframework/manager/mgrTip';
 import { Tools } from '../../zbframework/utils/Tools';
@@ -8,6 +8,7 @@ import { mgrGuide } from '../manager/mgrGuide';
 import { mgrPlot, type ShownTask } from '../manager/mgrPlot';
 import { E_TASK_STATE, mgrTask } from '../manager/mgrTask';
 import { openFeature } from '../openFeature';
+import { showPart, writePart } from '../view/parts';
 import type { vGameScene } from '../view/scene/vGameScene';
 import { walkTo } from './walkTo';
 
@@ -63,18 +64,18 @@ export class TaskBar {
     const task = cfg.get_plot_main_task_db(taskId);
     if (!task?.shortDesc) return;
     const type = mgrPlot.getTaskType(taskId);
-    for (const number of [1, 2, 3]) show(item, `task${number}`, number === type);
+    for (const number of [1, 2, 3]) showPart(item, `task${number}`, number === type);
     const [done, wanted] = mgrTask.getBaseTaskProgress(task.baseTaskId);
     const [from, to] = wanted < BEYOND_COUNTING ? [Math.floor(done), wanted] : [0, 1];
-    write(item, 'title', task.title);
-    write(item, 'desc', task.shortDesc.replace('%c', String(from)).replace('%m', String(to)));
+    writePart(item, 'title', task.title);
+    writePart(item, 'desc', task.shortDesc.replace('%c', String(from)).replace('%m', String(to)));
     const state = mgrPlot.getTaskState(taskId);
     if (state === E_TASK_STATE.Executing) {
-      show(item, 'goGet', !!task.receiveTaskPathPointId);
-      show(item, 'showDetail', !task.receiveTaskPathPointId);
+      showPart(item, 'goGet', !!task.receiveTaskPathPointId);
+      showPart(item, 'showDetail', !task.receiveTaskPathPointId);
     } else if (state === E_TASK_STATE.Finished) {
-      show(item, 'goGet', false);
-      show(item, 'showDetail', false);
+      showPart(item, 'goGet', false);
+      showPart(item, 'showDetail', false);
     }
   }
 
@@ -157,14 +158,4 @@ export class TaskBar {
     nodeMainTask.x -= AWAY;
     nodeMainTask.run(animate(0.3, { x: this.homeX }, ease.backOut));
   }
-}
-
-function show(item: SceneNode, name: string, bShown: boolean): void {
-  const part = item.getChildByName(name);
-  if (part) part.active = bShown;
-}
-
-function write(item: SceneNode, name: string, text: string): void {
-  const label = item.getChildByName(name)?.getComponent(Label);
-  if (label) label.text = text;
 }

@@ -21,6 +21,7 @@ import { DialogBase } from '../../../zbframework/view/DialogBase';
 import type { BindingConfig, ViewContext } from '../../../zbframework/view/ViewBase';
 import { live_pos } from '../../Const';
 import { mgrRoleComponent } from '../../manager/mgrRoleComponent';
+import { showPart } from '../parts';
 
 /** where each lodging shows its sleeper */
 export const SLEEP_SCENES: Record<number, string> = {
@@ -133,8 +134,7 @@ export abstract class SleepScene extends DialogBase {
   }
 
   private sleep(): void {
-    const shadow = this.nodeRole.getChildByName('yz');
-    if (shadow) shadow.active = false;
+    showPart(this.nodeRole, 'yz', false);
     this.skeleton?.play('ty_sleep', true);
     this.nodeMask.active = true;
     this.nodeMask.opacity = 0;

@@ -4,7 +4,6 @@ import {
   delay,
   ease,
   fadeTo,
-  Label,
   repeatForever,
   rotateBy,
   SceneNode,
@@ -17,6 +16,7 @@ import { ScleableButton } from '../../../zbframework/component/ScleableButton';
 import '../../../zbframework/component/SpriteEx';
 import { DialogBase } from '../../../zbframework/view/DialogBase';
 import type { BindingConfig, ViewContext } from '../../../zbframework/view/ViewBase';
+import { writePart } from '../parts';
 
 /** Several received items pop up one after another. Whoever opens the dialog has already given them. */
 export class vGetItem10Dialog extends DialogBase {
@@ -58,8 +58,7 @@ export class vGetItem10Dialog extends DialogBase {
       .getChildByName('sprite')
       ?.getComponent(Sprite)
       ?.loadSpriteFrameAdaptDouble(cfg.get_item_template_db(itemId)?.icon ?? '');
-    const label = slot.getChildByName('label')?.getComponent(Label);
-    if (label) label.text = `x${amount}`;
+    writePart(slot, 'label', `x${amount}`);
     slot.scale = 0.1;
     const last = i === itemInfos.length - 1;
     slot.run(

@@ -1,5 +1,5 @@
 import { cfg } from '../../../cfg';
-import { fadeTo, Label, SceneNode } from '../../../engine';
+import { fadeTo, SceneNode } from '../../../engine';
 import type { SceneTouch } from '../../../zbframework/component/EventTouchEx';
 import { ScleableButton } from '../../../zbframework/component/ScleableButton';
 import { mgrDirector } from '../../../zbframework/manager/mgrDirector';
@@ -8,6 +8,7 @@ import type { BindingConfig, ViewContext } from '../../../zbframework/view/ViewB
 import { Const, live_pos } from '../../Const';
 import { GameController } from '../../component/GameController';
 import { mgrBag } from '../../manager/mgrBag';
+import { showPart, writePart } from '../parts';
 import { SLEEP_SCENES } from './SleepScene';
 
 interface NightContext extends ViewContext {
@@ -47,8 +48,8 @@ export class vLightEventDialog extends DialogBase {
     this.nodeButtons = [this.buttonHotelContainer.node, this.buttonHouse1.node];
     this.nodeButtons.forEach((button, i) => {
       const place = cfg.get_live_pos_db(i + 1);
-      write(button, 'name', place?.name ?? '');
-      write(button, 'desc', place?.desc ?? '');
+      writePart(button, 'name', place?.name ?? '');
+      writePart(button, 'desc', place?.desc ?? '');
     });
     this.buttonHouse1.node.active = mgrBag.getItemAmount(Const.ITEM_ID_HOUSE_CARD) > 0;
     this.nodeRoot.opacity = 0;
@@ -60,8 +61,7 @@ export class vLightEventDialog extends DialogBase {
     if (!this.nodeButtons[liveType - 1]) return;
     this.selectLiveType = liveType;
     this.nodeButtons.forEach((button, i) => {
-      const mark = button.getChildByName('select');
-      if (mark) mark.active = i + 1 === liveType;
+      showPart(button, 'select', i + 1 === liveType);
     });
   }
 
@@ -86,9 +86,4 @@ export class vLightEventDialog extends DialogBase {
     };
     mgrDirector.openDialog(SLEEP_SCENES[this.selectLiveType], { fOnDialogClose }, true);
   }
-}
-
-function write(button: SceneNode, name: string, text: string): void {
-  const label = button.getChildByName(name)?.getComponent(Label);
-  if (label) label.text = text;
 }

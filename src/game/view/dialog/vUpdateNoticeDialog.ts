@@ -5,6 +5,7 @@ import { mgrTip } from '../../../zbframework/manager/mgrTip';
 import { DialogBase } from '../../../zbframework/view/DialogBase';
 import type { BindingConfig, ViewContext } from '../../../zbframework/view/ViewBase';
 import { mgrUpdateNotice, type Notice } from '../../manager/mgrUpdateNotice';
+import { showPart } from '../parts';
 
 const RULE = '-'.repeat(28);
 const SECTIONS = { update: '[内容更新]', optimize: '[优化调整]', bug: '[bug修复]' } as const;
@@ -57,9 +58,8 @@ export class vUpdateNoticeDialog extends DialogBase {
     buttons.forEach(({ node }, i) => {
       const bOn = i + 1 === tab;
       views[i].active = bOn;
-      const [on, off] = ['on', 'off'].map((name) => node.getChildByName(name));
-      if (on) on.active = bOn;
-      if (off) off.active = !bOn;
+      showPart(node, 'on', bOn);
+      showPart(node, 'off', !bOn);
     });
     if (tab < 3) mgrTip.setCountBadgeValue(buttons[tab - 1].node, 0, 'vMark');
     else if (!this.curShowingIndexs.length) this.addOlder(FIRST_BLOCKS);
