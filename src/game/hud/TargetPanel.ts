@@ -2,7 +2,7 @@ import { animate, call, ease, Label, type SceneNode, sequence } from '../../engi
 import { Timer } from '../../zbframework/utils/Timer';
 import { mgrLifeStage } from '../manager/mgrLifeStage';
 import type { vGameScene } from '../view/scene/vGameScene';
-import { walkTo } from './walkTo';
+import { walkTo } from '../walkTo';
 
 /** seconds */
 const INTRODUCTION = 12;

@@ -10,7 +10,7 @@ import { E_TASK_STATE, mgrTask } from '../manager/mgrTask';
 import { openFeature } from '../openFeature';
 import { showPart, writePart } from '../view/parts';
 import type { vGameScene } from '../view/scene/vGameScene';
-import { walkTo } from './walkTo';
+import { walkTo } from '../walkTo';
 
 /** numbers from here on mean "very many" and are not shown */
 const BEYOND_COUNTING = 10 ** 8;

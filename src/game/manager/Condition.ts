@@ -1,10 +1,10 @@
-import { MsgHandler } from '../../zbframework/manager/MsgHandler';
 import { mgrDirector } from '../../zbframework/manager/mgrDirector';
 import { mgrTip } from '../../zbframework/manager/mgrTip';
 import { Tools } from '../../zbframework/utils/Tools';
 import { DialogBase } from '../../zbframework/view/DialogBase';
 import { Const, E_PLAYER_STATE } from '../Const';
 import { GameController } from '../component/GameController';
+import { walkTo } from '../walkTo';
 import { type AttributeName, findAttribute } from './conditionAttributes';
 import {
   drawRandomTerms,
@@ -71,9 +71,7 @@ const PLAYER_STATES: Record<string, E_PLAYER_STATE> = {
 /** Effects of the form "name:value". */
 const commands: Record<string, (value: string) => void> = {
   goto: (pointName) => {
-    const role = GameController.ins?.role;
-    if (!role) return;
-    MsgHandler.sendMsg('MSG_MOVE_TO_POS', mgrGame.getRealTargetPos(role, mgrGame.getPathPointData(pointName)));
+    if (GameController.ins?.role) walkTo(pointName);
   },
   lottery: () => mgrDirector.openDialog('vLottery2Dialog', { ticketId: 1 }),
   addItem: (value) => {
