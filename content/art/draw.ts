@@ -45,6 +45,15 @@ export function group(x: number, y: number, inner: string, scale = 1, angle = 0,
 /** 0, 1, 2 …, for drawings that repeat a part */
 export const range = (count: number) => Array.from({ length: count }, (_, i) => i);
 
+/** numbers that look drawn by chance and are the same in every build */
+export function chance(seed: number): () => number {
+  let state = seed;
+  return () => {
+    state = (state * 1103515245 + 12345) & 0x7fffffff;
+    return state / 0x7fffffff;
+  };
+}
+
 /** below 1 darkens a colour, above 1 lightens it */
 export function shade(colour: string, factor: number): string {
   const hex = colour.length === 4 ? [...colour.slice(1)].map((c) => c + c).join('') : colour.slice(1, 7);

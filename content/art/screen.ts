@@ -1,5 +1,5 @@
 import { SCREEN } from '../screen';
-import { group, rect } from './draw';
+import { group, path, rect } from './draw';
 
 /** height in which a background is drawn; what shows above and below it only on tall phones is plain */
 export const SCENE = { width: SCREEN.width, height: 1152 };
@@ -13,3 +13,6 @@ export function fillScreen(scene: string, above: string, below: string): string 
     group(0, edge, scene)
   );
 }
+
+/** of a summer sky; the origin is in the middle of its lower edge */
+export const cloud = path('M-70 0a26 26 0 0 1 10-50a40 40 0 0 1 74-12a32 32 0 0 1 54 26a20 20 0 0 1 0 36z', '#fff');

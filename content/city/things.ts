@@ -1,6 +1,7 @@
 import * as house from '../art/city/houses';
 import * as prop from '../art/city/props';
-import { chance, Sketch } from '../art/city/Sketch';
+import { Sketch } from '../art/city/Sketch';
+import { chance } from '../art/draw';
 import { PEOPLE } from '../cast';
 import { MAP, WATER } from './plan';
 import { box, foot, type Thing } from './Thing';

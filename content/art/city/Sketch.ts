@@ -260,12 +260,3 @@ export class Sketch {
     return this.add(group(x, y, other.svg));
   }
 }
-
-/** numbers that look drawn by chance and are the same in every build */
-export function chance(seed: number): () => number {
-  let state = seed;
-  return () => {
-    state = (state * 1103515245 + 12345) & 0x7fffffff;
-    return state / 0x7fffffff;
-  };
-}

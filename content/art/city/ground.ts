@@ -1,7 +1,6 @@
 import { BLOCKS, MAP, PIER, PIERS, PROMENADE, QUAY, ROADS, WATER } from '../../city/plan';
-import { circle, ellipse, group, icon, path, range, rect, shade, stroke } from '../draw';
+import { chance, circle, ellipse, group, icon, path, range, rect, shade, stroke } from '../draw';
 import { lettering } from '../lettering';
-import { chance } from './Sketch';
 
 /** The ground of the city: all that lies flat. Whatever one can walk behind stands on it as a thing of its own. */
 

@@ -1,6 +1,6 @@
-import { circle, ellipse, group, icon, path, range, rect, shade, stroke } from '../draw';
+import { chance, circle, ellipse, group, icon, path, range, rect, shade, stroke } from '../draw';
 import { lettering } from '../lettering';
-import { chance, Sketch } from './Sketch';
+import { Sketch } from './Sketch';
 
 /** The houses of the city. Each is known from afar by its roof, its sign and one thing that only it has. */
 

@@ -1,27 +1,16 @@
 import { SCREEN } from '../../screen';
 import { flats, pub, townHouse } from '../city/houses';
 import { tree } from '../city/props';
-import { circle, ellipse, group, icon, path, rect, stroke } from '../draw';
+import { chance, circle, ellipse, group, icon, path, rect, stroke } from '../draw';
 import { lettering } from '../lettering';
 import type { Picture } from '../Picture';
-import { fillScreen, SCENE } from '../screen';
+import { cloud, fillScreen, SCENE } from '../screen';
 
 /** The first thing one sees: the name of the game over a summer day at the river. */
 
 const { width: WIDTH, height: HEIGHT } = SCENE;
 /** edge of the quay, where people stand */
 const QUAY = 900;
-
-/** whole numbers in a row that looks like chance */
-function chance(seed: number): () => number {
-  let state = seed;
-  return () => {
-    state = (state * 1103515245 + 12345) & 0x7fffffff;
-    return state / 0x7fffffff;
-  };
-}
-
-const cloudShape = path('M-70 0a26 26 0 0 1 10-50a40 40 0 0 1 74-12a32 32 0 0 1 54 26a20 20 0 0 1 0 36z', '#fff');
 
 function skyline(): string {
   const next = chance(3);
@@ -121,8 +110,8 @@ const hub = (name: string, width: number, height: number, svg: string, atlas = '
 const pictures: Picture[] = [
   hub('bg', SCREEN.width, SCREEN.height, fillScreen(background, '#5cc3f2', '#4fb9ec'), 'hubBackground', 1.5),
   hub('logo', 476, 224, logo()),
-  hub('cloud1', 184, 100, group(98, 96, cloudShape)),
-  hub('cloud2', 130, 70, group(69, 67, cloudShape, 0.7, 0, 'opacity=".85"')),
+  hub('cloud1', 184, 100, group(98, 96, cloud)),
+  hub('cloud2', 130, 70, group(69, 67, cloud, 0.7, 0, 'opacity=".85"')),
   hub('luggage', 74, 80, ellipse(40, 74, 32, 5, '#3a2a1a', 'opacity=".2"') + icon('luggage', 2, 2, 72)),
   hub(
     'age',

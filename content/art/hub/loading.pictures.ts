@@ -1,7 +1,7 @@
 import { SCREEN } from '../../screen';
 import { circle, group, path, rect, stroke } from '../draw';
 import { type Picture, picturesIn } from '../Picture';
-import { fillScreen, SCENE } from '../screen';
+import { cloud, fillScreen, SCENE } from '../screen';
 
 /** What one sees while the game loads: little to download, for it comes before everything else. */
 
@@ -13,8 +13,6 @@ const waves = Array.from({ length: 16 }, (_, i) => {
   const y = SHORE + 40 + ((i * 83) % 280);
   return stroke(`M${x} ${y}q11-8 22 0t22 0`, '#a5e2fa', 4);
 }).join('');
-
-const cloud = path('M-70 0a26 26 0 0 1 10-50a40 40 0 0 1 74-12a32 32 0 0 1 54 26a20 20 0 0 1 0 36z', '#fff');
 
 const background =
   '<defs><linearGradient id="dawn" x2="0" y2="1"><stop offset="0" stop-color="#5cc3f2"/><stop offset=".6" stop-color="#c9ecf6"/><stop offset="1" stop-color="#ffe6b8"/></linearGradient></defs>' +

@@ -1,7 +1,6 @@
 import { SCREEN } from '../../screen';
 import { containerHome, flats } from '../city/houses';
-import { chance } from '../city/Sketch';
-import { circle, group, icon, path, rect, stroke } from '../draw';
+import { chance, circle, group, icon, path, rect, stroke } from '../draw';
 import { type Picture, picturesIn } from '../Picture';
 import { fillScreen, SCENE } from '../screen';
 
