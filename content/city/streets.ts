@@ -158,7 +158,7 @@ const TALKS: Spot[] = [
   ['NPCBike', [480, 572], [1236, 2258], [1900, 2262]],
   ['BuildingGarbageCan', [716, 1394], [1606, 2238], [1034, 554], [1916, 1394], [664, 2238], [2362, 2702], [766, 3064]],
   ['CaoChangJiaoHu', [592, 252]],
-  ['CaoChangJiaoHu1', [640, 202]],
+  ['CaoChangJiaoHu1', [712, 262]],
   ['CaoChangJiaoHu2', [1092, 2092]],
   // the choir's teacher and the man who buys what others throw away
   ['ChangGe', [1400, 2056]],
