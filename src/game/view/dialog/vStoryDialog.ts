@@ -291,7 +291,7 @@ export class vStoryDialog extends DialogBase implements StoryDialog {
   private showOptions(options: readonly Pick<ExtraOption, 'content' | 'bTask' | 'bAd'>[]): void {
     const count = Math.min(options.length, MOST_OPTIONS);
     this.nodeOptionPa.active = true;
-    this.spriteSheet.node.height = 74 + OPTION_GAP * count;
+    this.spriteSheet.node.height = 52 + OPTION_GAP * count;
     this.buttons.forEach((button, i) => {
       button.active = i < count;
       if (i < count) showOption(button, options[i]);
