@@ -4,6 +4,7 @@ import { mgrTip } from '../../zbframework/manager/mgrTip';
 import { GameProxy } from '../game/GameProxy';
 import { ChannelModuleVideoRecorder } from '../manager/ChannelModuleVideoRecorder';
 import { mgrBag } from '../manager/mgrBag';
+import { mgrChannel } from '../manager/mgrChannel';
 import { mgrGuide } from '../manager/mgrGuide';
 import { mgrSdk } from '../manager/mgrSdk';
 import { openFeature } from '../openFeature';
@@ -48,7 +49,11 @@ const ACTIONS: Partial<Record<HudButton, Action>> = {
 
   buttonBreakAway: ({ gameController }) => gameController.transmitToFunc(cfg.PATH_POINT_DB_ID.kBuildingClinic),
   buttonCloudStorage: ({ channel }) => channel.onTouchButtonCloudStorage(),
-  buttonDesktop: () => mgrSdk.installShortcut(),
+  buttonDesktop: () => {
+    mgrSdk.installShortcut();
+    // pages can't do it themselves
+    if (mgrChannel.isChannelZbsdkdemo()) mgrTip.showMsgTip('用浏览器菜单“添加到主屏幕”吧！');
+  },
   buttonShare: () => mgrSdk.openShare(),
   buttonSupperEasy: () => mgrSdk.openMoreWonderful(),
   buttonZQ: () => mgrSdk.openAdvancedSetting(),
