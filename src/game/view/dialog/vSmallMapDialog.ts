@@ -1,6 +1,7 @@
 import { repeatForever, SceneNode, scaleTo, sequence, type Vec2 } from '../../../engine';
 import type { SceneTouch } from '../../../zbframework/component/EventTouchEx';
 import { ScleableButton } from '../../../zbframework/component/ScleableButton';
+import { MsgHandler } from '../../../zbframework/manager/MsgHandler';
 import { mgrDirector } from '../../../zbframework/manager/mgrDirector';
 import { Tools } from '../../../zbframework/utils/Tools';
 import { DialogBase } from '../../../zbframework/view/DialogBase';
@@ -61,6 +62,7 @@ export class vSmallMapDialog extends DialogBase {
     this.showMap();
     this.registerMapClick();
     this.anchorSelf();
+    MsgHandler.registerListeners(this, { MSG_VIEW_RESIZE: this.anchorSelf });
     for (const mark of [this.nodeTarget, this.nodeDeliveryStart, this.nodeDeliveryEnd]) {
       mark.run(repeatForever(sequence(scaleTo(0.5, 1.2), scaleTo(0.5, 1))));
     }
