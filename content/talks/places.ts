@@ -1,4 +1,4 @@
-import { answer, ask, say, type Talk, tale, tell } from './Talk';
+import { act, answer, ask, say, type Talk, tale, tell } from './Talk';
 
 /** Things that one can use, and doors. They speak for themselves. */
 export const places: Talk[] = [
@@ -14,7 +14,7 @@ export const places: Talk[] = [
       ride: { text: '坐车', type: 9, coin: 20 },
       pass: { text: '看个广告，包车七天', type: 10, param: [[7]], advert: 'video_better_flashlight' },
     },
-    meetings: [{ beats: [say('去哪儿？天涯海角不去，别的都行！')], offers: ['ride', 'pass'] }],
+    meetings: [{ beats: [say('去哪儿？拖开地图点个车站，天涯海角除外！')], offers: ['ride', 'pass'] }],
   },
   {
     id: 31,
@@ -81,9 +81,23 @@ export const places: Talk[] = [
     speaker: '柱子',
     reach: [100, 90],
     height: 170,
-    actions: { rest: { text: '坐下歇一会儿', type: 1, minutes: 30 }, read: tale('看看柱子上的字', 'carved') },
-    meetings: [{ beats: [tell('风从四面来，正好在这里碰头。')], offers: ['rest', 'read'] }],
-    stories: { carved: [tell('“小明到此一游。”下面有人补了一行：“小明，回家吃饭。——妈妈”')] },
+    actions: {
+      sit: tale('坐下歇一会儿', 'seated'),
+      rest: { type: 1, minutes: 30 },
+      read: tale('看看柱子上的字', 'carved'),
+    },
+    meetings: [{ beats: [tell('风从四面来，正好在这里碰头。')], offers: ['sit', 'read'] }],
+    stories: {
+      seated: [
+        tell('石凳凉凉的，像刚从河里捞上来。', {
+          answers: [
+            act('眯半个小时', '就眯一小会儿……', 'rest', tell('醒来时，肩上多了一片叶子。大概是谁怕你着凉。')),
+            answer('还是走吧', '不行，坐久了会长在这儿。'),
+          ],
+        }),
+      ],
+      carved: [tell('“小明到此一游。”下面有人补了一行：“小明，回家吃饭。——妈妈”')],
+    },
   },
   {
     id: 35,
@@ -196,9 +210,19 @@ export const places: Talk[] = [
     speaker: '秋千',
     reach: [80, 70],
     height: 124,
-    actions: { swing: { text: '荡一会儿', type: 1, minutes: 15 }, wind: tale('闭上眼睛', 'wind') },
-    meetings: [{ beats: [tell('秋千自己晃了一下，像在拍拍座位。')], offers: ['swing', 'wind'] }],
-    stories: { wind: [tell('风从左边来，又从右边回去。有那么一会儿，你不欠任何人钱。')] },
+    actions: { sit: tale('坐上去', 'seated'), swing: { type: 1, minutes: 15 }, wind: tale('闭上眼睛', 'wind') },
+    meetings: [{ beats: [tell('秋千自己晃了一下，像在拍拍座位。')], offers: ['sit', 'wind'] }],
+    stories: {
+      seated: [
+        tell('铁链吱呀一声，算是同意了。', {
+          answers: [
+            act('荡一刻钟', '再高一点！', 'swing', tell('最高的地方，看得见河对岸。落地时，心事还挂在半空。')),
+            answer('让给小朋友', '后面有人排队呢。'),
+          ],
+        }),
+      ],
+      wind: [tell('风从左边来，又从右边回去。有那么一会儿，你不欠任何人钱。')],
+    },
   },
   {
     id: 48,
