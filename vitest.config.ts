@@ -6,5 +6,6 @@ export default defineConfig({
     environment: 'node',
     // none needs long, but the machine may be busy
     testTimeout: 30_000,
+    hookTimeout: 30_000,
   },
 });
