@@ -1,4 +1,4 @@
-import { existsSync, readdirSync, rmSync } from 'node:fs';
+import { existsSync, readdirSync, readFileSync, rmSync, utimesSync } from 'node:fs';
 import path from 'node:path';
 import type { AssetList, FileEntry, FileType, FrameEntry } from '../../src/engine/assets/AssetList';
 import { ageOf, hashOf, writeWhole } from './Cache';
@@ -42,16 +42,21 @@ export class Output {
   }
 
   finish(now = Date.now()): void {
-    writeWhole(path.join(this.folder, 'assets.json'), JSON.stringify(this.list));
-    this.removeOld('', now);
+    const list = path.join(this.folder, 'assets.json');
+    const before = existsSync(list) ? readFileSync(list, 'utf8') : '';
+    writeWhole(list, JSON.stringify(this.list));
+    this.removeOld('', before, now);
   }
 
-  private removeOld(folder: string, now: number): void {
+  private removeOld(folder: string, before: string, now: number): void {
     for (const entry of readdirSync(path.join(this.folder, folder), { withFileTypes: true })) {
       const url = folder ? `${folder}/${entry.name}` : entry.name;
-      if (entry.isDirectory()) this.removeOld(url, now);
-      else if (url !== 'assets.json' && !this.written.has(url) && now - ageOf(path.join(this.folder, url)) > GRACE)
-        rmSync(path.join(this.folder, url), { force: true });
+      const file = path.join(this.folder, url);
+      if (entry.isDirectory()) this.removeOld(url, before, now);
+      else if (url === 'assets.json' || this.written.has(url)) continue;
+      // its time begins when it is replaced
+      else if (before.includes(`"${url}"`)) utimesSync(file, now / 1000, now / 1000);
+      else if (now - ageOf(file) > GRACE) rmSync(file, { force: true });
     }
   }
 }

@@ -1,4 +1,4 @@
-import { mkdirSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs';
+import { mkdirSync, mkdtempSync, rmSync, utimesSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import path from 'node:path';
 import { gunzipSync, strFromU8 } from 'fflate';
@@ -122,6 +122,7 @@ describe('the built folder', () => {
     const first = new Output(folder);
     first.addFile('cfg/a', 'json', '1');
     first.finish();
+    for (const file of new SourceTree(folder).list('cfg', '.json')) utimesSync(file, 0, 0);
     const second = new Output(folder);
     second.addFile('cfg/a', 'json', '2');
     expect(() => second.addFile('cfg/a', 'json', '3')).toThrow('cfg/a');
