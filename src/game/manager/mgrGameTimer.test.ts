@@ -151,7 +151,8 @@ test('a record that a manager cannot load leaves the running game as it was', ()
 
 test('a day that cannot be loaded at start goes back to its morning; if that fails too, nothing is lost', () => {
   const day = (time: number, mgrBuff = {}) => ({ day: 3, time, mgrBuff });
-  const stored = { mgrGameTimer: { curRecord: day(50000, { broken: 1 }), dayStartRecord: day(24000) } };
+  const curRecord = { ...day(50000, { broken: 1 }), gameRestartCount: 2 };
+  const stored = { mgrGameTimer: { curRecord, dayStartRecord: day(24000) } };
   startTestGame(gold);
   mgrRecord.record = stored;
   vi.spyOn(mgrSdk, 'checkTimeChange').mockReturnValue(undefined as never);
@@ -161,6 +162,7 @@ test('a day that cannot be loaded at start goes back to its morning; if that fai
   });
   mgrGameTimer.onLoad();
   expect([mgrGameTimer.getCurDayIndex(), mgrGameTimer.getTodayTime()]).toEqual([4, 24000]);
+  expect(mgrGameTimer.getGameRestartCount()).toBe(2);
   expect(prompt).toHaveBeenCalledTimes(1);
   mgrRecord.record = { mgrGameTimer: { curRecord: day(50000), dayStartRecord: day(24000) } };
   load.mockImplementation(() => {

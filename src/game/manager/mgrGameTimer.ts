@@ -118,7 +118,7 @@ export class mgrGameTimer extends Manager {
     } catch (error) {
       host.error('the day record could not be loaded:', error);
       try {
-        this.curRecord = zb.clone(this.dayStartRecord);
+        this.curRecord = this.copyMorning();
         this.reload();
       } catch {
         this.curRecord = curRecord;
@@ -286,11 +286,14 @@ export class mgrGameTimer extends Manager {
 
   static reStartToday(): void {
     const gameRestartTodayCount = this.getGameRestartTodayCount() + 1;
-    // on the first day there is no copy yet, but it must stay known which game this is
-    const gameRestartCount = this.getGameRestartCount();
-    this.curRecord = { ...zb.clone(this.dayStartRecord), gameRestartCount, gameRestartTodayCount };
+    this.curRecord = { ...this.copyMorning(), gameRestartTodayCount };
     this.reload();
     mgrRecord._requestFlush();
+  }
+
+  /** on the first day there is no copy yet, but it must stay known which game this is */
+  private static copyMorning(): StoredRecord {
+    return { ...zb.clone(this.dayStartRecord), gameRestartCount: this.getGameRestartCount() };
   }
 
   static reStart(): void {
