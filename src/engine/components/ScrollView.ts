@@ -12,6 +12,8 @@ const TAP_RANGE = 20;
 /** how much flatter than steep a drag may be to move a vertical view */
 const STEEPNESS = 0.6;
 const BOUNCE_TIME = 0.35;
+/** content that rolls faster than this is stopped by a tap, slower content seems to stand */
+const CATCH_SPEED = 60;
 
 interface Glide {
   fromX: number;
@@ -21,6 +23,8 @@ interface Glide {
   time: number;
   duration: number;
   easing: Easing;
+  /** code or the wheel asked for it: a tap meanwhile is meant for what lies under the finger */
+  asked?: boolean;
 }
 
 /**
@@ -81,8 +85,8 @@ export class ScrollView extends Component {
     this.dragging = false;
     this.content ??= node.findDeep('content');
     if (!this.content) host.warn(`scroll view "${node.name}" has no content node`);
-    this.content?.on('sizechanged', this.place, this);
-    this.content?.parent?.on('sizechanged', this.place, this);
+    this.content?.on('sizechanged', this.resized, this);
+    this.content?.parent?.on('sizechanged', this.resized, this);
     node.on('touchstart', this.touchStart, this, true);
     node.on('touchmove', this.touchMove, this, true);
     node.on('touchend', this.touchEnd, this, true);
@@ -108,7 +112,7 @@ export class ScrollView extends Component {
     this.content?.arranger?.settle();
     this.stop();
     const [toX, toY] = this.clamped(x, y);
-    if (seconds > 0) this.glideTo(toX, toY, seconds, attenuated ? ease.quintOut : ease.linear);
+    if (seconds > 0) this.glideTo(toX, toY, seconds, attenuated ? ease.quintOut : ease.linear, true);
     else this.moveTo(toX, toY);
   }
 
@@ -144,10 +148,10 @@ export class ScrollView extends Component {
     this.velocityY = velocityY;
   }
 
-  protected glideTo(toX: number, toY: number, duration: number, easing: Easing): void {
+  protected glideTo(toX: number, toY: number, duration: number, easing: Easing, asked = false): void {
     this.velocityX = 0;
     this.velocityY = 0;
-    this.glide = { fromX: this.x, fromY: this.y, toX, toY, time: 0, duration, easing };
+    this.glide = { fromX: this.x, fromY: this.y, toX, toY, time: 0, duration, easing, asked };
   }
 
   private moveTo(x: number, y: number): void {
@@ -156,6 +160,17 @@ export class ScrollView extends Component {
     this.y = y;
     this.place();
     if (moved) this.node.emit('scrolling', this);
+  }
+
+  /** what has become shorter while it moves must not go on beyond its new end, where nothing is seen */
+  private resized(): void {
+    const max = this.maxOffset;
+    if (this.moving && (this.x > max.x || this.y > max.y)) {
+      this.stop();
+      this.x = Math.min(this.x, max.x);
+      this.y = Math.min(this.y, max.y);
+    } else if (this.glide) [this.glide.toX, this.glide.toY] = this.clamped(this.glide.toX, this.glide.toY);
+    this.place();
   }
 
   /** puts the content where the offset says; the offset holds when sizes change */
@@ -210,7 +225,15 @@ export class ScrollView extends Component {
     const max = this.maxOffset;
     if (this.vertical && (max.y > 0 || !touch.verticalView)) touch.verticalView = this;
     if (this.horizontal && (max.x > 0 || !touch.horizontalView)) touch.horizontalView = this;
+    // the finger only stops what rolls by: the cells under it hear nothing of the touch
+    if (this.cancelChildren && this.rolling) touch.stopPropagation();
     if (this.glide || this.velocityX || this.velocityY) this.stop();
+  }
+
+  /** whether the content still moves visibly after a swipe */
+  private get rolling(): boolean {
+    if (this.glide) return !this.glide.asked;
+    return Math.hypot(this.velocityX, this.velocityY) > CATCH_SPEED;
   }
 
   private touchMove(touch: SceneTouch): void {

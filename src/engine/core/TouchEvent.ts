@@ -21,6 +21,8 @@ export class SceneTouch {
   button = 0;
   stopped = false;
   passed = false;
+  /** something has opened over what the finger was about to tap */
+  spent = false;
   /** free for those who follow the touch */
   [extra: string]: unknown;
 

@@ -110,6 +110,11 @@ export class TouchRouter {
     this.cancelFor(entry, entry.receivers);
   }
 
+  /** The fingers that are down tap nothing any more. What they drag or steer goes on. */
+  spendAll(): void {
+    for (const { touch } of this.followed.values()) touch.spent = true;
+  }
+
   cancelAll(): void {
     for (const id of [...this.followed.keys()]) this.cancel(id);
   }

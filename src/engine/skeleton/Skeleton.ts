@@ -175,6 +175,12 @@ export class Skeleton extends Drawable {
     this.undress();
   }
 
+  /** gives back every slot that `setAttachment` has changed */
+  clearAttachments(): void {
+    this.chosen = {};
+    this.undress();
+  }
+
   /** the node that follows a bone; made when it isn't there yet */
   attachedNode(bone: string): SceneNode | null {
     const index = this.rig?.bones.indexOf(bone) ?? -1;

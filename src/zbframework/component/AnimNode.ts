@@ -13,6 +13,8 @@ export class AnimNode extends SceneNode {
   private animation: FrameAnimation | null = null;
   private eventCallback: EventCallback | null = null;
   private wanted = false;
+  /** the one that the template brings */
+  private ownClip = '';
 
   constructor(
     readonly animId: string,
@@ -27,8 +29,9 @@ export class AnimNode extends SceneNode {
   play(): void {
     this.wanted = true;
     if (!this.animation) return;
-    if (this.clipName) {
-      this.animation.clip = this.clipName;
+    const clip = this.clipName ?? this.ownClip;
+    if (clip) {
+      this.animation.clip = clip;
       this.animation.reset();
     }
     this.animation.speed = this.clipSpeed;
@@ -52,6 +55,8 @@ export class AnimNode extends SceneNode {
     this.opacity = 255;
     this.angle = 0;
     this.scale = 1;
+    this.color = 0xffffff;
+    this.clipName = null;
     this.clipSpeed = 1;
     if (this.animation) this.animation.speed = 1;
   }
@@ -62,6 +67,7 @@ export class AnimNode extends SceneNode {
       root.setPosition(0, 0);
       this.nodeResource = root;
       this.animation = root.getComponentInChildren(FrameAnimation);
+      this.ownClip = this.animation?.clip ?? '';
       this.animation?.node.on('animation', (kind: AnimationEvent, animation: FrameAnimation) =>
         this.eventCallback?.(animation, kind),
       );

@@ -18,6 +18,7 @@ declare module '../../engine/core/TouchEvent' {
 
 SceneTouch.prototype.isClick = function (this: SceneTouch): boolean {
   if (this.name !== 'ended' && this.name !== 'cancelled') return false;
+  if (this.spent) return false;
   // a button that was hidden under the finger has not been tapped
   if (!this.currentTarget?.activeInTree) return false;
   const dx = this.location.x - this.startLocation.x;

@@ -95,3 +95,39 @@ it('tells a tapped cell by what it shows at that moment, and moves only by code 
   expect(list.scrollView.offset.x).toBeGreaterThan(20 * 89 + 150);
   expect(tapped).toEqual([20]);
 });
+
+it('is stopped by a tap, which chooses nothing until the list stands', () => {
+  const tapped: unknown[] = [];
+  const list = makeList(new ReuseLayouterVBox().setCellSize(400, 100), 400, 600);
+  list
+    .setCreator((cell) => {
+      cell.label = { text: '' };
+      Tools.registerTouchHandler(cell, (touch) => touch.isClick() && tapped.push(cell.data));
+    })
+    .setDatas(numbers(200));
+  stage.drag(288, 300, 288, 700, 5);
+  stage.run(0.1);
+  const before = list.scrollView.offset.y;
+  stage.tap(288, 512);
+  stage.run(0.5);
+  expect(tapped).toEqual([]);
+  expect(list.scrollView.offset.y).toBe(before);
+  stage.tap(288, 512);
+  expect(tapped).toHaveLength(1);
+  // a list that code moves is no reason to ignore the player
+  list.scrollToIndex(150, 0, 1);
+  stage.run(0.2);
+  stage.tap(288, 512);
+  expect(tapped).toHaveLength(2);
+});
+
+it('shows data that have become fewer while it rolls', () => {
+  const list = makeList(new ReuseLayouterVBox().setCellSize(400, 100), 400, 600);
+  list.setDatas(numbers(200));
+  stage.drag(288, 300, 288, 900, 5);
+  stage.run(0.3);
+  expect(shown(list)[0]).toBeGreaterThan(8);
+  list.setDatas(numbers(3));
+  expect(shown(list)).toEqual([0, 1, 2]);
+  expect(list.scrollView.moving).toBe(false);
+});

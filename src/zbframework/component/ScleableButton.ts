@@ -1,4 +1,5 @@
 import { animate, Component, ease } from '../../engine';
+import { restingScale } from '../utils/restingScale';
 import { TouchTracking } from '../utils/TouchTracking';
 import type { SceneTouch } from './EventTouchEx';
 
@@ -14,8 +15,6 @@ export class ScleableButton extends Component {
   /** whether the button gives way when it is pressed */
   isAction = true;
   private tracking: TouchTracking | null = null;
-  private restScaleX = 1;
-  private restScaleY = 1;
   private pressed = false;
 
   static setSoundPlayHandler(handler: (() => void) | null): void {
@@ -59,11 +58,6 @@ export class ScleableButton extends Component {
   }
 
   private showPressed(): void {
-    const { node } = this;
-    if (!this.pressed && !node._actions.some((action) => action.tag === PRESS_TAG)) {
-      this.restScaleX = node.scaleX;
-      this.restScaleY = node.scaleY;
-    }
     this.pressed = true;
     this.move(PRESSED, 0.06, ease.linear);
   }
@@ -71,17 +65,16 @@ export class ScleableButton extends Component {
   private showReleased(atOnce: boolean): void {
     this.pressed = false;
     if (atOnce) {
+      const { x, y } = restingScale(this.node);
       this.node.stopActions(PRESS_TAG);
-      this.node.scaleX = this.restScaleX;
-      this.node.scaleY = this.restScaleY;
+      this.node.scaleX = x;
+      this.node.scaleY = y;
     } else this.move(1, 0.14, ease.backOut);
   }
 
   private move(factor: number, seconds: number, easing: (t: number) => number): void {
+    const { x, y } = restingScale(this.node);
     this.node.stopActions(PRESS_TAG);
-    this.node.run(
-      animate(seconds, { scaleX: this.restScaleX * factor, scaleY: this.restScaleY * factor }, easing),
-      PRESS_TAG,
-    );
+    this.node.run(animate(seconds, { scaleX: x * factor, scaleY: y * factor }, easing), PRESS_TAG);
   }
 }

@@ -63,7 +63,9 @@ export class Spine extends SceneNode {
     this.opacity = 255;
     this.angle = 0;
     this.scale = 1;
+    this.color = 0xffffff;
     this.skeleton.timeScale = 1;
+    this.skeleton.clearAttachments();
     this.skeleton.setSkin(this.skinName);
   }
 

@@ -16,8 +16,8 @@ const cat: SkeletonData = {
   width: 10,
   height: 10,
   bones: [{ name: 'root' }],
-  slots: [],
-  skins: {},
+  slots: [{ name: 'hair', bone: 'root' }],
+  skins: { normal: { hair: { plait: { frame: 'plait', width: 1, height: 1 } } } },
   animations: { idle: { duration: 1 }, run: { duration: 1 } },
 } as unknown as SkeletonData;
 
@@ -41,6 +41,8 @@ describe('pools', () => {
     spine.play('run', false);
     spine.run(moveBy(1, 100, 0));
     spine.opacity = 10;
+    spine.color = 0xff0000;
+    spine.skeleton.setAttachment('hair', 'plait');
     spine.removeFromParent();
     mgrPool.put(spine);
     mgrPool.put(spine);
@@ -49,7 +51,9 @@ describe('pools', () => {
     expect(mgrPool.get('spine', 'cat')).not.toBe(spine);
     stage.canvas.addChild(spine);
     stage.run(0.5);
-    expect([spine.x, spine.opacity]).toEqual([0, 255]);
+    expect([spine.x, spine.opacity, spine.color]).toEqual([0, 255, 0xffffff]);
+    spine.skeleton.refresh();
+    expect(spine.skeleton.pictures).toEqual([null]);
   });
 
   it('answer for unknown keys and skip what was destroyed meanwhile', () => {

@@ -11,6 +11,7 @@ import {
   scaleTo,
   sequence,
 } from '../../engine';
+import { restingScale } from './restingScale';
 
 /** one step of `tipShake`: the angle, and the way to go */
 const SHAKES = [
@@ -34,16 +35,16 @@ export const CustomTween = {
   },
 
   scaleForever(node: SceneNode): void {
-    const { scale } = node;
-    const breathe = (factor: number) => scaleTo(0.6, scale * factor, scale * factor, ease.sineInOut);
+    const { x, y } = restingScale(node);
+    const breathe = (factor: number) => scaleTo(0.6, x * factor, y * factor, ease.sineInOut);
     node.run(repeatForever(sequence(breathe(1.08), breathe(1))));
   },
 
   /** comes up from nothing to its size */
   scalePop(node: SceneNode): void {
-    const { scaleX, scaleY } = node;
+    const { x, y } = restingScale(node);
     node.scale = 0;
-    node.run(animate(0.3, { scaleX, scaleY }, ease.backOut));
+    node.run(animate(0.3, { scaleX: x, scaleY: y }, ease.backOut));
   },
 
   tipShake(node: SceneNode): void {

@@ -130,6 +130,24 @@ describe('looks', () => {
     expect(sprite.material).toBeNull();
   });
 
+  it('know the size of a node, wherever an earlier movement has left it', () => {
+    const node = box();
+    node.scale = 0.5;
+    CustomTween.scalePop(node);
+    stage.run(0.1);
+    node.stopActions();
+    CustomTween.scalePop(node);
+    stage.run(0.5);
+    expect(node.scale).toBeCloseTo(0.5);
+    CustomTween.scaleForever(node);
+    stage.run(0.5);
+    node.stopActions();
+    expect(node.scale).toBeGreaterThan(0.52);
+    CustomTween.scaleForever(node);
+    stage.run(0.6);
+    expect(node.scale).toBeCloseTo(0.54);
+  });
+
   it('shake and end where they began', () => {
     const node = box();
     CustomTween.tipShake(node);

@@ -108,6 +108,8 @@ export class DialogBase extends ViewBase {
   openDialog(_flag?: boolean): void {
     if (DialogBase.opened.has(this)) return;
     DialogBase.opened.add(this);
+    // two thumbs on two buttons open one dialog
+    screen.stage?.touches.spendAll();
     if (this.isShadowEnabled()) this.addShadow();
     screen.layer('UIRoot').addChild(this, this.context.globalDialogzIndex || layers.GLOBAL_ORDER_DIALOG);
   }

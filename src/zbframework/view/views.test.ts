@@ -2,6 +2,7 @@ import { afterEach, beforeAll, beforeEach, describe, expect, it } from 'vitest';
 import { assets, Label, SceneNode } from '../../engine';
 import { jsx } from '../../engine/jsx-runtime';
 import type { TestStage } from '../../engine/test/TestStage';
+import type { SceneTouch } from '../component/EventTouchEx';
 import { ScleableButton } from '../component/ScleableButton';
 import { Manager } from '../manager/Manager';
 import { MsgHandler } from '../manager/MsgHandler';
@@ -263,6 +264,25 @@ describe('dialogs and prompts', () => {
     expect(dialog.isValid).toBe(false);
     expect(heard.map(([name]) => name)).toEqual(['MSG_DIALOG_ONLOAD', 'MSG_DIALOG_CLOSE']);
     expect(DialogBase.hasDialogExists()).toBe(false);
+  });
+
+  it('open once for two thumbs on two buttons', () => {
+    const button = (x: number) => {
+      const node = new SceneNode();
+      node.setSize(80, 80);
+      node.x = x;
+      mgrDirector.getSceneRoot().addChild(node);
+      const open = (touch: SceneTouch) =>
+        touch.isClick() && mgrDirector.openDialog('vPromptDialog', { bImmediately: true });
+      node.addComponent(ScleableButton).registerOnTouchCallback(open);
+    };
+    button(-100);
+    button(100);
+    stage.touches.start(1, 188, 512);
+    stage.touches.start(2, 388, 512);
+    stage.touches.end(1, 188, 512);
+    stage.touches.end(2, 388, 512);
+    expect(DialogBase.GLOBAL_DIALOG_COUNT).toBe(1);
   });
 
   it('with one text show the right button alone; empty texts have stand-ins', () => {
