@@ -1,9 +1,7 @@
-import type { SceneNode } from '../../engine';
 import { mgrTip } from '../../zbframework/manager/mgrTip';
 import { ChannelModuleVideoRecorder, RECORD_STATUS } from '../manager/ChannelModuleVideoRecorder';
 import { mgrChannel } from '../manager/mgrChannel';
 import { mgrGuide } from '../manager/mgrGuide';
-import { mgrNative } from '../manager/mgrNative';
 import { mgrRecord } from '../manager/mgrRecord';
 import { mgrSdk } from '../manager/mgrSdk';
 import type { vGameScene } from '../view/scene/vGameScene';
@@ -18,31 +16,16 @@ export class ChannelButtons {
 
   updateChanelButton(): void {
     const { scene } = this;
-    const bLeisure = mgrChannel._isJumpLeisureEnabled && mgrNative.isHtml5Platform();
-    const bShortcut = mgrChannel._isSupportInstallShortcut && !mgrChannel.isTakedInstallShortCutReward();
-    const bWatermark = mgrChannel._is4399Watermark && !mgrChannel.isChannelZbsdkdemo();
-    const shown: [SceneNode, boolean][] = [
-      [scene.buttonZQ.node, mgrSdk.getCopNumberValueByKey('b_advanced_setting') === 1],
-      [scene.nodeLicenseQQ, mgrChannel.isChannelQQ()],
-      [scene.nodelicense, !mgrChannel.isChannelQQ()],
-      [scene.buttonSupperEasy.node, bLeisure],
-      [scene.buttonShare.node, mgrChannel.canShare()],
-      [scene.buttonDesktop.node, bShortcut],
-      [scene.node4399, bWatermark],
-      [scene.buttonBreakAway.node, scene.gameController.role?.isInCollider() ?? false],
-      [scene.buttonWarOrder.node, false],
-      [scene.nodeVideoRecorder, ChannelModuleVideoRecorder.isOpenVideoRecord() && mgrChannel.getUserOpenVideoRecord()],
-    ];
-    for (const [node, bShown] of shown) node.active = bShown;
-    this.refreshBtnCloudStorage();
+    scene.nodeLicenseQQ.active = mgrChannel.isChannelQQ();
+    scene.nodelicense.active = !mgrChannel.isChannelQQ();
+    scene.node4399.active = mgrChannel._is4399Watermark && !mgrChannel.isChannelZbsdkdemo();
+    scene.nodeVideoRecorder.active =
+      ChannelModuleVideoRecorder.isOpenVideoRecord() && mgrChannel.getUserOpenVideoRecord();
+    scene.buttons.updateShown();
   }
 
-  private canUpload(): boolean {
+  canUpload(): boolean {
     return mgrSdk.isSupportCloudStorage() && mgrSdk.getCopNumberValueByKey('b_ban_upload_cloud') !== 1;
-  }
-
-  refreshBtnCloudStorage(): void {
-    this.scene.buttonCloudStorage.node.active = this.canUpload();
   }
 
   refreshVideoShareBtns(): void {

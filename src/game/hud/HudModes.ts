@@ -7,7 +7,6 @@ import { mgrGame } from '../manager/mgrGame';
 import { mgrGuide } from '../manager/mgrGuide';
 import { mgrHideAndSeek } from '../manager/mgrHideAndSeek';
 import { mgrLifeStage } from '../manager/mgrLifeStage';
-import { mgrLove } from '../manager/mgrLove';
 import { mgrPerform } from '../manager/mgrPerform';
 import type { vGameScene } from '../view/scene/vGameScene';
 import { FishingPanel } from './FishingPanel';
@@ -35,16 +34,12 @@ const MANAGED = [
   'nodeTarget',
   'nodeEvilEye',
   'noderockeClickRange',
-  'buttonBag',
-  'buttonTask',
-  'buttonPhone',
   'buttonEndtFish',
   'buttonTossRod',
   'buttonRetractRod',
   'buttonBeginSalvage',
   'buttonCloseSalvage',
   'buttonFishBait',
-  'buttonLove',
   'nodeBigFishTip',
   'nodeFishProgress',
 ] as const satisfies readonly (keyof HudNodes)[];
@@ -108,6 +103,7 @@ export class HudModes {
   updateBtns(mode: E_UI_MODE): void {
     const shown = this.shownIn(mode);
     for (const [name, node] of this.managed) node.active = shown.has(name);
+    this.scene.buttons.showWalking(mode === E_UI_MODE.bDefault);
   }
 
   private shownIn(mode: E_UI_MODE): Set<Managed> {
@@ -120,8 +116,7 @@ export class HudModes {
     shown.add('nodeStates').add('nodeLeftTopButtons');
     if (!mgrGame.isIndoor(mgrGame.getRolePos())) shown.add('nodeSmallMapPa');
     if (mode === E_UI_MODE.bFishing) return shown;
-    shown.add('buttonBag').add('buttonTask').add('buttonPhone').add('nodeMainTask');
-    if (mgrLove.getUnlockedLoveNpcNum() > 0) shown.add('buttonLove');
+    shown.add('nodeMainTask');
     if (mgrEvilEye.isCanShowGameSceneEvilEye()) shown.add('nodeEvilEye');
     return shown;
   }

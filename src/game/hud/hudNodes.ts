@@ -2,46 +2,12 @@ import { Label, RichText, SceneNode, Sprite } from '../../engine';
 import { ScleableButton } from '../../zbframework/component/ScleableButton';
 import { SceneBase } from '../../zbframework/view/SceneBase';
 import type { BindingConfig } from '../../zbframework/view/ViewBase';
+import type { HudButtonName } from './hudButtons';
 
-/** The nodes that the game scene takes from its template. "CC_LRB_buttonBag" becomes its field `buttonBag`. */
-
-const BUTTONS = [
-  'CC_LRB_buttonBag',
-  'CC_LRT_buttonTask',
-  'CC_LRB_buttonPhone',
-  'CC_LLB_buttonLove',
-  'CC_buttonTitle',
-  'CC_buttonSetting',
-  'CC_buttonMap',
-  'CC_buttonEvilEff',
-  'CC_buttonTargetAdvice1',
-  'CC_buttonTargetAdvice2',
-  'CC_buttonTargetAdvice3',
-  'CC_buttonHideTaget',
-  'CC_buttonShowTaget',
-  'CC_LRB_buttonTossRod',
-  'CC_LRB_buttonRetractRod',
-  'CC_LRB_buttonFishBait',
-  'CC_LRT_buttonEndtFish',
-  'CC_buttonBreakAway',
-  'CC_buttonCloudStorage',
-  'CC_buttonDesktop',
-  'CC_buttonShare',
-  'CC_buttonSupperEasy',
-  'CC_buttonZQ',
-  'CC_buttonStart',
-  'CC_buttonStop',
-  'CC_buttonVideoShare',
-  'CC_buttonAchieve',
-  'CC_buttonLoyalty',
-  'CC_buttonWarOrder',
-  'CC_buttonChangeHoe',
-  'CC_buttonDigTreasure',
-  'CC_buttonDetector',
-  'CC_buttonCancelDetector',
-  'CC_LRB_buttonBeginSalvage',
-  'CC_LRB_buttonCloseSalvage',
-] as const;
+/**
+ * The nodes that the game scene takes from its template. "CC_LRB_buttonBag" becomes its field `buttonBag`. The buttons
+ * have a table of their own.
+ */
 
 const LABELS = [
   'CC_labelDay',
@@ -121,18 +87,20 @@ type Field<Name extends string> = Name extends `CC_${Edge}${infer Rest}`
 
 type Bound<Names extends readonly string[], Type> = { [Name in Names[number] as Field<Name>]: Type };
 
-export type HudNodes = Bound<typeof BUTTONS, ScleableButton> &
-  Bound<typeof LABELS, Label> &
+/** What a button may shake and mark. */
+export type HudPart = Field<(typeof NODES)[number] | (typeof SPRITES)[number]>;
+
+export type HudNodes = { [Name in HudButton]: ScleableButton } & Bound<typeof LABELS, Label> &
   Bound<typeof SPRITES, Sprite> &
   Bound<typeof TEXTS, RichText> &
   Bound<typeof NODES, SceneNode>;
 
-export type HudButton = Field<(typeof BUTTONS)[number]>;
+export type HudButton = Field<HudButtonName>;
 
-export function hudBindings(): BindingConfig {
+export function hudBindings(buttons: readonly HudButtonName[]): BindingConfig {
   const bind = (names: readonly string[], type: BindingConfig[string][0]) => names.map((name) => [name, [type]]);
   return Object.fromEntries([
-    ...bind(BUTTONS, ScleableButton),
+    ...bind(buttons, ScleableButton),
     ...bind(LABELS, Label),
     ...bind(SPRITES, Sprite),
     ...bind(TEXTS, RichText),

@@ -8,19 +8,19 @@ import { mgrHideAndSeek } from '../manager/mgrHideAndSeek';
 import { mgrLottery } from '../manager/mgrLottery';
 import { mgrPlot } from '../manager/mgrPlot';
 import type { vGameScene } from '../view/scene/vGameScene';
-import { commitTask, tryGuide, updateMainTask, updateRedPoint } from './slowSteps';
+import { commitTask, tryGuide, updateMainTask } from './slowSteps';
 
 type Work = (seconds: number) => void;
 
 /** Everything that is looked after about three times a second. The order gives each its slice of the time. */
 export function periodicWork(scene: vGameScene): Work[] {
-  const { clock, hidePanel, channel, seriesTip, buffs, tasks } = scene;
+  const { buttons, clock, hidePanel, channel, seriesTip, buffs, tasks } = scene;
   return [
     () => clock.updateTime(),
     () => hidePanel.updateHideAndSeekInfo(),
     () => clock.fillData(),
     () => channel.updateChanelButton(),
-    () => updateRedPoint(scene),
+    () => buttons.updateMarks(),
     () => seriesTip.update(),
     commitTask,
     () => buffs.updateBuff(),

@@ -1,5 +1,4 @@
 import { cfg } from '../../cfg';
-import { mgrTip } from '../../zbframework/manager/mgrTip';
 import { DialogBase } from '../../zbframework/view/DialogBase';
 import { Const } from '../Const';
 import { Condition } from '../manager/Condition';
@@ -14,13 +13,6 @@ import { E_TASK_MESSEGE, MAIN_TASK_STATE, MAIN_TASK_TYPE, mgrTask } from '../man
 import type { vGameScene } from '../view/scene/vGameScene';
 
 /** What the game scene looks after a few times a second and that has no panel of its own. */
-
-const MARK = 'vGameSceneMark';
-
-export function updateRedPoint({ buttonTask, buttonTitle }: vGameScene): void {
-  mgrTip.setCountBadgeValue(buttonTask.node, mgrPlot.newTaskIds.length ? 1 : 0, MARK, -30, 0, 1.25);
-  mgrTip.setCountBadgeValue(buttonTitle.node, mgrLifeStage.isHaveRewardCanReceive() ? 1 : 0, MARK);
-}
 
 /** tells the tasks how the player is doing */
 export function commitTask(): void {

@@ -11,16 +11,16 @@ import { GameController } from '../../component/GameController';
 import { GameProxy } from '../../game/GameProxy';
 import { MESSAGE } from '../../game/MESSAGE';
 import { BuffStrip } from '../../hud/BuffStrip';
+import { ButtonBar } from '../../hud/ButtonBar';
 import { ChannelButtons } from '../../hud/ChannelButtons';
 import { ClockPlate } from '../../hud/ClockPlate';
 import { HidePanel } from '../../hud/HidePanel';
 import { HudModes } from '../../hud/HudModes';
-import { bindHudButtons } from '../../hud/hudButtons';
+import { HUD_BUTTONS, type HudButtonName } from '../../hud/hudButtons';
 import { HudScene, hudBindings } from '../../hud/hudNodes';
 import { NightFlow } from '../../hud/NightFlow';
 import { periodicWork } from '../../hud/periodicWork';
 import { SeriesTip } from '../../hud/SeriesTip';
-import { ShakingBadge } from '../../hud/ShakingBadge';
 import { SmallMap } from '../../hud/SmallMap';
 import { TargetPanel } from '../../hud/TargetPanel';
 import { TaskBar } from '../../hud/TaskBar';
@@ -28,9 +28,7 @@ import { ZB2DLight } from '../../light/ZB2DLight';
 import { mgrGame } from '../../manager/mgrGame';
 import { mgrGameTimer } from '../../manager/mgrGameTimer';
 import { mgrGuide } from '../../manager/mgrGuide';
-import { mgrLove } from '../../manager/mgrLove';
 import { mgrPerform } from '../../manager/mgrPerform';
-import { mgrPhone } from '../../manager/mgrPhone';
 
 /** whatever the device takes for a frame, the game moves on by no more than this */
 const LONGEST_STEP = 0.1;
@@ -50,6 +48,7 @@ export class vGameScene extends HudScene {
   bCanTryGuide = false;
   gridAd: ViewBase | null = null;
 
+  buttons!: ButtonBar;
   clock!: ClockPlate;
   hidePanel!: HidePanel;
   channel!: ChannelButtons;
@@ -60,13 +59,12 @@ export class vGameScene extends HudScene {
   night!: NightFlow;
   private modes!: HudModes;
   private smallMap!: SmallMap;
-  private badges: ShakingBadge[] = [];
 
   override _getResourceName(): string {
     return 'scene/vGameScene';
   }
   override _getResourceBindingConfig(): BindingConfig {
-    return hudBindings();
+    return hudBindings(Object.keys(HUD_BUTTONS) as HudButtonName[]);
   }
 
   // ---- start
@@ -146,14 +144,8 @@ export class vGameScene extends HudScene {
     this.target = new TargetPanel(this);
     this.hidePanel = new HidePanel(this);
     this.buffs = new BuffStrip(this);
+    this.buttons = new ButtonBar(this);
     this.modes = new HudModes(this);
-    this.badges = [
-      new ShakingBadge(this.buttonPhone.node, this.spritePhone.node, this.nodePhoneNewMessage, () =>
-        mgrPhone.isHaveChatTip(),
-      ),
-      new ShakingBadge(this.buttonLove.node, this.nodeLoveBook, this.nodeLoveMessage, () => mgrLove.isHaveNewLover()),
-    ];
-    bindHudButtons(this);
   }
 
   loadMap(): void {
@@ -225,7 +217,7 @@ export class vGameScene extends HudScene {
   }
 
   updateUIBTre(dt: number): void {
-    for (const badge of this.badges) badge.update(dt);
+    this.buttons.update(dt);
     this.target.refreshTarget();
     this.modes.update(dt);
   }

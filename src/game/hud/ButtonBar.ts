@@ -1,0 +1,57 @@
+import { Component, type SceneNode } from '../../engine';
+import { mgrTip } from '../../zbframework/manager/mgrTip';
+import type { vGameScene } from '../view/scene/vGameScene';
+import { HUD_BUTTONS, type HudButtonRow } from './hudButtons';
+import type { HudButton, HudPart } from './hudNodes';
+import { ShakingBadge } from './ShakingBadge';
+
+const MARK = 'vGameSceneMark';
+
+/** Brings the table of the buttons to life: their taps, their marks and when they are there. */
+export class ButtonBar {
+  private readonly buttons: [node: SceneNode, row: HudButtonRow][];
+  private readonly shaking: ShakingBadge[] = [];
+
+  constructor(private readonly scene: vGameScene) {
+    this.buttons = Object.entries<HudButtonRow>(HUD_BUTTONS).map(([name, row]) => {
+      const button = scene[name.replace(/^CC_([LRTB]+_)?/, '') as HudButton];
+      if (row.tap) {
+        button.registerOnTouchCallback((touch) => {
+          if (touch.isClick() && scene.isValid) row.tap?.(scene);
+        });
+      }
+      const { shakes, news } = row.badge ?? {};
+      if (shakes && news) {
+        const [picture, mark] = shakes.map((part) => this.nodeOf(part));
+        this.shaking.push(new ShakingBadge(button.node, picture, mark, news));
+      }
+      return [button.node, row];
+    });
+  }
+
+  private nodeOf(name: HudPart): SceneNode {
+    const part = this.scene[name];
+    return part instanceof Component ? part.node : part;
+  }
+
+  update(dt: number): void {
+    for (const badge of this.shaking) badge.update(dt);
+  }
+
+  showWalking(bWalking: boolean): void {
+    for (const [node, { walking }] of this.buttons) if (walking) node.active = bWalking && walking();
+  }
+
+  /** a few times a second */
+  updateShown(): void {
+    for (const [node, { shown }] of this.buttons) if (shown) node.active = shown(this.scene);
+  }
+
+  /** a few times a second */
+  updateMarks(): void {
+    for (const [node, { badge }] of this.buttons) {
+      if (!badge || badge.shakes) continue;
+      mgrTip.setCountBadgeValue(node, badge.news() ? 1 : 0, MARK, ...(badge.at ?? []));
+    }
+  }
+}
