@@ -1,5 +1,6 @@
 import type { TableName } from '../../content/schema';
 import { cfg } from '../cfg';
+import { mgrTip } from '../zbframework/manager/mgrTip';
 import { installPorts, ports } from '../zbframework/ports';
 import { Const } from './Const';
 import { mgrBag } from './manager/mgrBag';
@@ -9,6 +10,8 @@ import { mgrGame } from './manager/mgrGame';
 import { mgrGuide } from './manager/mgrGuide';
 import { mgrRecord } from './manager/mgrRecord';
 import { mgrSdk } from './manager/mgrSdk';
+
+const HOME = 'vHubScene';
 
 /** Gives the framework the game's tables, values and reports. Call it before the first view is made. */
 export function connectFramework(): void {
@@ -27,6 +30,11 @@ export function connectFramework(): void {
     },
     itemAmount: (itemId) => mgrBag.getItemAmount(Number(itemId)),
     worldStartTime: () => mgrGame.inercialClickStartTime,
+    sceneInsteadOf: (name) => {
+      if (name === HOME) return '';
+      mgrTip.alertPrompt0('提示', '这里暂时去不了，先回到首页吧。\n你的进度不会丢。');
+      return HOME;
+    },
     compressedSkeletons: Const.isCompressedSpineJson,
     banner: {
       // there is no banner yet, so nothing can hide behind one

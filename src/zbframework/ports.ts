@@ -16,6 +16,8 @@ export interface Ports {
   itemAmount(itemId: string | number): number;
   /** when the city was loaded, in seconds of the device's clock */
   worldStartTime(): number;
+  /** the scene to show when another can't be made, "" for none; the player is told */
+  sceneInsteadOf(name: string): string;
   /** whether the parts of skeletons come as packed texts */
   compressedSkeletons: boolean;
   banner: BannerPort;
@@ -45,6 +47,7 @@ export const ports: Ports = {
   guidePoint: () => {},
   itemAmount: () => 0,
   worldStartTime: () => 0,
+  sceneInsteadOf: () => '',
   compressedSkeletons: false,
   banner: {
     isShowing: () => false,

@@ -1,4 +1,5 @@
 import { Component, host, SceneNode } from '../../engine';
+import { attempt } from '../utils/attempt';
 
 export type MsgListener = (value?: any) => void;
 
@@ -37,18 +38,27 @@ export class MsgHandler {
 
   /** Calls every listener of the name before it returns. A failing listener fails the send. */
   static sendMsg(name: string, value?: unknown): void {
-    MsgHandler.prune();
-    const list = MsgHandler.attached.get(name);
-    if (!list) return;
-    for (const { owner, listener } of list) {
+    for (const { owner, listener } of MsgHandler.listenersOf(name)) {
       // an earlier listener may have closed this one's view
       if (!isGone(owner)) listener.call(owner, value);
+    }
+  }
+
+  /** The same for a sender that has to go on: a failing listener costs a line in the console, all others still hear. */
+  static announce(name: string, value?: unknown): void {
+    for (const { owner, listener } of MsgHandler.listenersOf(name)) {
+      if (!isGone(owner)) attempt(`a listener of ${name}`, () => listener.call(owner, value));
     }
   }
 
   /** owners that would be asked by the next send */
   static get ownerCount(): number {
     return MsgHandler.owners.size;
+  }
+
+  private static listenersOf(name: string): readonly Attached[] {
+    MsgHandler.prune();
+    return MsgHandler.attached.get(name) ?? [];
   }
 
   private static prune(): void {

@@ -2,6 +2,8 @@ import { assets, Camera, host, SceneNode, type SceneTouch, type Stage } from '..
 import { EffectGoneWithWind } from '../component/EffectGoneWithWind';
 import { LayerColor } from '../component/LayerColor';
 import { layers, RESOLUTION_RANGE } from '../layers';
+import { ports } from '../ports';
+import { attempt } from '../utils/attempt';
 import * as resources from '../utils/resources';
 import { Timer } from '../utils/Timer';
 import { TouchTracking } from '../utils/TouchTracking';
@@ -56,12 +58,12 @@ export class mgrDirector extends Manager {
   static enterScene(name: string, context?: ViewContext | null): void {
     mgrDirector.endWarp();
     mgrDirector.removeCurScene();
-    MsgHandler.sendMsg('MSG_WARP_SCENE_START');
+    MsgHandler.announce('MSG_WARP_SCENE_START');
     const given = context ?? {};
     given.warpDelayTime = 0;
     given.viewName = name;
     mgrDirector.showScene(name, given);
-    MsgHandler.sendMsg('MSG_WARP_SCENE_COMPLETED', given);
+    MsgHandler.announce('MSG_WARP_SCENE_COMPLETED', given);
   }
 
   /** replaces the scene behind a short film */
@@ -80,12 +82,12 @@ export class mgrDirector extends Manager {
     const warp = mgrDirector.createView<vWarpSceneNode>('vWarpSceneNode');
     warp.setFinishCb(() => {
       warp.destroy();
-      callback?.();
+      if (callback) attempt('what follows a change of scene', callback);
       blocker.destroy();
-      MsgHandler.sendMsg('MSG_WARP_SCENE_COMPLETED', given);
+      MsgHandler.announce('MSG_WARP_SCENE_COMPLETED', given);
     });
     mgrDirector.removeCurScene();
-    MsgHandler.sendMsg('MSG_WARP_SCENE_START');
+    MsgHandler.announce('MSG_WARP_SCENE_START');
     warp.setEnterCb(() => {
       given.fOnLoadFinished = () => warp.loadFinish();
       given.viewName = name;
@@ -106,11 +108,20 @@ export class mgrDirector extends Manager {
     DialogBase.destroyAll();
   }
 
-  /** false when there is no such scene */
+  /** Where a scene can't be made the game's own way out is shown; false when there is none. */
   private static showScene(name: string, context: ViewContext): boolean {
-    const scene = mgrDirector.createView(name, context);
+    let scene = mgrDirector.makeScene(name, context);
+    if (!scene) {
+      const instead = ports.sceneInsteadOf(name);
+      const { fOnLoadFinished } = context;
+      scene = instead ? mgrDirector.makeScene(instead, { fOnLoadFinished, viewName: instead }) : undefined;
+    }
     if (scene) mgrDirector.getSceneRoot().addChild(scene);
     return !!scene;
+  }
+
+  private static makeScene(name: string, context: ViewContext): ViewBase | undefined {
+    return attempt(`making the scene "${name}"`, () => mgrDirector.createView(name, context));
   }
 
   /** keeps every touch from the scenes while they change */

@@ -4,6 +4,7 @@ import { LayerColor } from '../component/LayerColor';
 import { layers } from '../layers';
 import { publish, unpublish } from '../manager/Manager';
 import { MsgHandler } from '../manager/MsgHandler';
+import { attempt } from '../utils/attempt';
 import { tryGetRes } from '../utils/resources';
 import { TouchTracking } from '../utils/TouchTracking';
 import { screen } from './screen';
@@ -116,7 +117,7 @@ export class DialogBase extends ViewBase {
 
   override onLoad(): void {
     if (this.bImmediately) this.context.bImmediately = true;
-    MsgHandler.sendMsg('MSG_DIALOG_ONLOAD', this.announcement());
+    MsgHandler.announce('MSG_DIALOG_ONLOAD', this.announcement());
     super.onLoad();
     if (!this.context.bImmediately) this.fadeShadow(0, this.getShadowOpacity());
     this.waitResourceLoaded(() => this.playOpening());
@@ -220,8 +221,9 @@ export class DialogBase extends ViewBase {
   private finishClosing(): void {
     if (!this.isValid) return;
     this.destroy();
-    this.context.fOnDialogClose?.();
-    MsgHandler.sendMsg('MSG_DIALOG_CLOSE', { viewName: this._viewName, customUuid: this.getNodeCustomUuid() });
+    const { fOnDialogClose } = this.context;
+    if (fOnDialogClose) attempt(`what follows "${this._viewName}"`, fOnDialogClose);
+    MsgHandler.announce('MSG_DIALOG_CLOSE', { viewName: this._viewName, customUuid: this.getNodeCustomUuid() });
   }
 
   /** Animations are an extra: without the clip, or without a template, what follows them happens at once. */

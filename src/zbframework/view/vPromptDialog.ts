@@ -132,6 +132,6 @@ export class vPromptDialog extends DialogBase {
     ports.banner.setLastRevertTime(Tools.time());
     this.nodeRoot.y = PANEL_Y;
     ports.banner.allow(this.getDialogName());
-    MsgHandler.sendMsg('MSG_DIALOG_ONLOAD', this.announcement());
+    MsgHandler.announce('MSG_DIALOG_ONLOAD', this.announcement());
   }
 }

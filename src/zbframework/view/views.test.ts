@@ -235,6 +235,31 @@ describe('scenes', () => {
     expect(mgrDirector.getRoot().childCount).toBe(0);
   });
 
+  it('change although a listener, a scene or what was to follow fails', () => {
+    class vBroken extends SceneBase {
+      constructor() {
+        super();
+        throw new Error('broken');
+      }
+    }
+    registerView('vBroken', vBroken);
+    installPorts({ sceneInsteadOf: () => 'vHome' });
+    const clumsy = { destroyed: false };
+    const fail = () => {
+      throw new Error('clumsy');
+    };
+    MsgHandler.registerListeners(clumsy, { MSG_WARP_SCENE_START: fail, MSG_WARP_SCENE_COMPLETED: fail });
+    mgrDirector.warpSceneWithEffect1('vBroken', null, fail);
+    stage.run(3);
+    expect(sceneNames()).toEqual(['vHome']);
+    expect(mgrDirector.getRoot().childCount).toBe(0);
+    mgrDirector.enterScene('vBroken');
+    expect(sceneNames()).toEqual(['vHome']);
+    clumsy.destroyed = true;
+    installPorts({ sceneInsteadOf: () => '' });
+    expect(stage.host.errors()).toHaveLength(7);
+  });
+
   it('open the screen again when there is no such scene', () => {
     mgrDirector.warpSceneWithEffect('vNowhere');
     stage.run(2);
@@ -328,6 +353,23 @@ describe('dialogs and prompts', () => {
       [false, true],
       [true, false],
     ]);
+  });
+
+  it('open and close although those who hear of it fail', () => {
+    const clumsy = { destroyed: false };
+    const fail = () => {
+      throw new Error('clumsy');
+    };
+    MsgHandler.registerListeners(clumsy, { MSG_DIALOG_ONLOAD: fail });
+    const dialog = mgrDirector.openDialog('vPromptDialog', { fOnDialogClose: fail });
+    stage.run(0.3);
+    clumsy.destroyed = true;
+    expect(dialog.bOpenCompleted).toBe(true);
+    dialog.closeDialog();
+    stage.run(0.3);
+    expect(dialog.isValid).toBe(false);
+    expect(heard.map(([name]) => name)).toEqual(['MSG_DIALOG_ONLOAD', 'MSG_DIALOG_CLOSE']);
+    expect(stage.host.errors()).toHaveLength(2);
   });
 
   it('close at once in the middle of opening, and still tell their owner', () => {
