@@ -6,7 +6,7 @@ export default defineConfig({
   publicDir: 'generated',
   server: { host: true, port: 5173 },
   // a fixed list: several servers may share one cache, and no page reloads in the middle of a run
-  optimizeDeps: { noDiscovery: true, include: ['pixi.js', 'fflate', 'jsencrypt', 'sat'] },
+  optimizeDeps: { noDiscovery: true, include: ['pixi.js', 'pixi.js/unsafe-eval', 'fflate', 'jsencrypt', 'sat'] },
   build: {
     outDir: 'dist',
     target: 'es2022',

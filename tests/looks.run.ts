@@ -204,4 +204,18 @@ test('after a phone has taken the graphics memory away everything is drawn again
     for (let x = 0; x < 410; x += 3) if (!again.near(x, y, picture.at(x, y))) different++;
   }
   expect(different).toBe(0);
+  // what is built from now on, too: a new scene has new batches
+  const colors = [RED, YELLOW, GREEN, BLUE, DARK, '9b59b6', '16a085', 'ff66aa'];
+  await game.page.evaluate(
+    async (list) => {
+      (globalThis as unknown as { addColors(colors: string[]): void }).addColors(list);
+      const { stage } = (globalThis as unknown as { engine: Engine }).engine;
+      for (let frame = 0; frame < 3; frame++) {
+        await new Promise((resolve) => stage.root.once('beforedraw', () => requestAnimationFrame(resolve)));
+      }
+    },
+    colors.map((color) => `#${color}`),
+  );
+  const row = await Pixels.of(await game.screenshot());
+  expect(colors.map((_color, i) => row.at(88 + i * 40, 952))).toEqual(colors);
 });

@@ -20,6 +20,9 @@ const TYPES: Record<string, string> = {
   '.woff2': 'font/woff2',
 };
 
+/** as strict as careful hosts are: no code, style or file from elsewhere, and none inside the page */
+const POLICY = "default-src 'self'; img-src 'self' data:";
+
 /** The built game as a plain web server gives it out, from a folder below the top. */
 export async function serveBuilt(folder = 'dist', below = '/some/place/'): Promise<Served> {
   if (!existsSync(path.join(folder, 'index.html'))) throw new Error('no built game: run "npm run build" first');
@@ -30,7 +33,10 @@ export async function serveBuilt(folder = 'dist', below = '/some/place/'): Promi
       response.writeHead(404).end();
       return;
     }
-    response.writeHead(200, { 'content-type': TYPES[path.extname(file)] ?? 'application/octet-stream' });
+    response.writeHead(200, {
+      'content-type': TYPES[path.extname(file)] ?? 'application/octet-stream',
+      'content-security-policy': POLICY,
+    });
     createReadStream(file).pipe(response);
   });
   await new Promise<void>((resolve) => server.listen(0, '127.0.0.1', resolve));

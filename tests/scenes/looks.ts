@@ -66,7 +66,27 @@ const figure: SkeletonData = {
 
 export const engineOnly = true;
 
+/** more textures than one draw call takes, in a world of their own */
+function addColors(stage: Stage, colors: string[]): void {
+  const world = new SceneNode('colors');
+  world.lens = { x: 0, y: 0, zoom: 1 };
+  colors.forEach((color, i) => {
+    const canvas = document.createElement('canvas');
+    canvas.width = canvas.height = 32;
+    const brush = canvas.getContext('2d') as CanvasRenderingContext2D;
+    brush.fillStyle = color;
+    brush.fillRect(0, 0, 32, 32);
+    const node = new SceneNode(color);
+    node.setSize(32, 32);
+    node.setPosition(i * 40 - 200, -440);
+    node.addComponent(Sprite).picture = frameOf(color, sourceOf(canvas));
+    world.addChild(node);
+  });
+  stage.canvas.addChild(world);
+}
+
 export default function looks(stage: Stage): void {
+  Object.assign(globalThis, { addColors: (colors: string[]) => addColors(stage, colors) });
   board('test/board', 64);
   board('test/panel', 48, [12, 12, 12, 12]);
   // an empty strip below it was cut away

@@ -1,3 +1,5 @@
+// a page may forbid code made from texts, which PixiJS otherwise uses
+import 'pixi.js/unsafe-eval';
 import {
   Container,
   DOMAdapter,
@@ -99,9 +101,16 @@ export class Renderer {
       height: 16,
     };
     await pixi.init(options as Parameters<WebGLRenderer['init']>[0]);
-    pixi.limits.maxBatchableTextures = Math.min(TEXTURES, pixi.limits.maxBatchableTextures);
+    const limitTextures = () => {
+      pixi.limits.maxBatchableTextures = Math.min(TEXTURES, pixi.limits.maxBatchableTextures);
+    };
+    limitTextures();
     const renderer = new Renderer(stage, pixi);
-    canvas.addEventListener('webglcontextrestored', () => renderer.atlas.clear());
+    canvas.addEventListener('webglcontextrestored', () => {
+      // PixiJS has asked the chip for its limits again, but its programs still look at a few textures only
+      limitTextures();
+      renderer.atlas.clear();
+    });
     return renderer;
   }
 
