@@ -1,60 +1,273 @@
-import type { SpineId } from './schema/ids';
+import type { Condition } from './schema/common';
+import type { PathPointId, SpineId } from './schema/ids';
 
-/** One of the people who live here: who they are on the map, in the tables and in the pictures. */
-export interface Person {
-  /** Key of the tables; the phone, stories and gifts name people by it. */
+/**
+ * The people who live here. Their looks stand by skeleton in art/people/looks.ts, and what those on the map say in
+ * talks/, by name; whoever lacks one is a type error.
+ */
+
+interface Facts {
+  /** key of the tables; the phone, stories and gifts name people by it */
   id: number;
   name: string;
-  /** How others call them. */
+  /** how others call them */
   nickName: string;
   age: number;
-  /** Placement on the map, template "game/prefabs/" + tag, and speaker in talks; empty: not on the map. */
-  tag: string;
+  about: string;
   /**
-   * Skeleton "2d/spine/" + id with the skin "normal"; pictures "2d/head/" + id (square, 128) for stories, chats and
-   * phone, "2d/painting/" + id (half figure, 260 × 320) for introductions and the love book.
+   * Skeleton "2d/spine/" + id with the skin "normal"; pictures "2d/head/" + id for stories, chats and phone,
+   * "2d/painting/" + id for introductions and the love book.
    */
   spineId: SpineId;
-  /** Where they spend the day. */
-  place: string;
-  /** Colour behind the head. */
-  card: string;
+  /** number of the first message on the phone, for those who write: see phone/chats.ts */
+  firstChat?: number;
 }
 
-function person(
-  id: number,
-  name: string,
-  nickName: string,
-  age: number,
-  tag: string,
-  spineId: SpineId,
-  place: string,
-  card: string,
-): Person {
-  return { id, name, nickName, age, tag, spineId, place, card };
+/** Somebody whom one can meet. */
+interface Resident extends Facts {
+  /** name of the placement and of its template */
+  tag: string;
+  /** usual place, from the plan's upper left corner */
+  stands: { x: number; y: number };
+  /** belongs to the place like a thing and never walks */
+  sits?: true;
+  /** other places, each for as long as its condition holds; the first that holds counts */
+  day?: readonly (readonly [when: Condition, at: PathPointId])[];
 }
+
+export type Person = Resident | (Facts & { tag?: undefined });
+
+const cast = <const People extends readonly Person[]>(people: People) => people;
 
 /** The four whom one can fall in love with come first. */
-export const PEOPLE: readonly Person[] = [
-  person(1, '苏晚晴', '晚晴', 24, 'NPCWuChuMan', 'nvzhu01', '合唱舞台', '#ffd3dc'),
-  person(2, '许知夏', '知夏', 25, 'NPCQiShiYu', 'nvzhu02', '公园', '#ffe7a6'),
-  person(3, '顾青禾', '青禾', 26, 'NPCYeShuangEr', 'nvzhu03', '河景公寓', '#d5f0c8'),
-  person(4, '江小渔', '小渔', 22, 'NPCJiangNan', 'nvzhu04', '中游钓台', '#c5eef2'),
-  person(5, '钱有财', '钱老板', 46, '', 'npc_01', '电话里', '#d9d3e3'),
-  person(6, '方敬明', '方经理', 38, 'NPCYinHangRen', 'npc_02', '银行', '#cfe0f7'),
-  person(7, '罗大姐', '罗姐', 45, 'NPCJiangJiang', 'npc_03', '惠民超市', '#d3f1dc'),
-  person(8, '韩伯', '韩伯', 63, 'NPCZhaoDeYi', 'npc_04', '彩票站', '#ffe0b8'),
-  person(9, '阿树', '树哥', 34, 'NPCMaoBuBa', 'npc_05', '老树酒馆', '#f0cfc4'),
-  person(10, '沈曼', '曼姐', 33, 'NPCManagerWang', 'npc_06', '拍卖行', '#e2d6fa'),
-  person(11, '石三爷', '三爷', 61, 'NPCMrSan', 'npc_07', '玉石摊', '#c4ecdf'),
-  person(12, '周大海', '海哥', 41, 'NPCHeiMao', 'npc_08', '河鲜市场', '#cde0fb'),
-  person(13, '刘工头', '老刘', 48, 'NPCTingGongZi', 'npc_09', '货运仓库', '#ffe9b0'),
-  person(14, '赵安', '小赵', 27, 'NPCYanShuai', 'npc_10', '地铁站', '#cddcf8'),
-  person(15, '梅老师', '梅老师', 64, 'ChangGe', 'npc_11', '合唱舞台', '#f9d3e6'),
-  person(16, '陈棋王', '老陈', 70, 'NPCJiaYiFang', 'npc_12', '公园凉亭', '#ece0cc'),
-  person(17, '老七', '七叔', 58, 'NPCQiGai', 'npc_13', '货运仓库旁', '#e3dcc2'),
-  person(18, '包阿姨', '包姐', 52, 'NPCGuiFuRen', 'npc_14', '河景公寓', '#f3d0ee'),
-  person(19, '小凯', '凯凯', 17, 'NPCHunHun', 'npc_15', '广场', '#c4f0ea'),
-  person(20, '阿飞', '飞哥', 23, '', 'npc_21', '路上', '#c8f0f4'),
-  person(21, '温医生', '温医生', 31, 'NPCDoctorQi', 'npc_22', '诊所', '#d5f3ef'),
-];
+const CAST = cast([
+  {
+    id: 1,
+    name: '苏晚晴',
+    nickName: '晚晴',
+    age: 24,
+    about: '在广场唱歌的姑娘。唱得上最高的音，说不出最轻的话。',
+    spineId: 'nvzhu01',
+    tag: 'NPCWuChuMan',
+    stands: { x: 1240, y: 2050 },
+    firstChat: 101,
+  },
+  {
+    id: 2,
+    name: '许知夏',
+    nickName: '知夏',
+    age: 25,
+    about: '《河畔日报》唯一的记者，也是唯一的摄影师、校对和送报员。',
+    spineId: 'nvzhu02',
+    tag: 'NPCQiShiYu',
+    stands: { x: 430, y: 436 },
+    // looks for her cat along the promenade
+    day: [['PLOTMAINSTATE(401)==2', 'posHeBian1']],
+    firstChat: 201,
+  },
+  {
+    id: 3,
+    name: '顾青禾',
+    nickName: '青禾',
+    age: 26,
+    about: '会给花起名字。听说她说话的时候，花会转过来。',
+    spineId: 'nvzhu03',
+    tag: 'NPCYeShuangEr',
+    stands: { x: 2010, y: 560 },
+    firstChat: 301,
+  },
+  {
+    id: 4,
+    name: '江小渔',
+    nickName: '小渔',
+    age: 22,
+    about: '在船上长大的姑娘。这条河里的鱼，她叫得出一半的名字。',
+    spineId: 'nvzhu04',
+    tag: 'NPCJiangNan',
+    stands: { x: 2470, y: 1580 },
+    firstChat: 401,
+  },
+  {
+    id: 5,
+    name: '钱有财',
+    nickName: '钱老板',
+    age: 46,
+    about: '你的债主。声音很凶，晚上喝热牛奶。',
+    spineId: 'npc_01',
+    firstChat: 501,
+  },
+  {
+    id: 6,
+    name: '方敬明',
+    nickName: '方经理',
+    age: 38,
+    about: '银行经理。领带永远是直的，人也是。',
+    spineId: 'npc_02',
+    tag: 'NPCYinHangRen',
+    stands: { x: 1150, y: 552 },
+  },
+  {
+    id: 7,
+    name: '罗大姐',
+    nickName: '罗姐',
+    age: 45,
+    about: '超市老板娘。嗓门能叫醒三条街。',
+    spineId: 'npc_03',
+    tag: 'NPCJiangJiang',
+    stands: { x: 330, y: 1392 },
+  },
+  {
+    id: 8,
+    name: '韩伯',
+    nickName: '韩伯',
+    age: 63,
+    about: '彩票站的老人家，有一抽屉没刮开的“说不定”。',
+    spineId: 'npc_04',
+    tag: 'NPCZhaoDeYi',
+    stands: { x: 520, y: 1392 },
+  },
+  {
+    id: 9,
+    name: '阿树',
+    nickName: '树哥',
+    age: 34,
+    about: '酒馆老板。话不多，可是每句都记得住。',
+    spineId: 'npc_05',
+    tag: 'NPCMaoBuBa',
+    stands: { x: 1310, y: 1392 },
+  },
+  {
+    id: 10,
+    name: '沈曼',
+    nickName: '曼姐',
+    age: 33,
+    about: '拍卖师。锤子一落，谁也不许后悔。',
+    spineId: 'npc_06',
+    tag: 'NPCManagerWang',
+    stands: { x: 1180, y: 3080 },
+  },
+  {
+    id: 11,
+    name: '石三爷',
+    nickName: '三爷',
+    age: 61,
+    about: '看了一辈子石头，石头也看了他一辈子。',
+    spineId: 'npc_07',
+    tag: 'NPCMrSan',
+    stands: { x: 1540, y: 1392 },
+  },
+  {
+    id: 12,
+    name: '周大海',
+    nickName: '海哥',
+    age: 41,
+    about: '卖鱼的。他说的话要打八折，他卖的鱼不用。',
+    spineId: 'npc_08',
+    tag: 'NPCHeiMao',
+    stands: { x: 2030, y: 1392 },
+  },
+  {
+    id: 13,
+    name: '刘工头',
+    nickName: '老刘',
+    age: 48,
+    about: '仓库工头。嘴硬，心软，腰不好。',
+    spineId: 'npc_09',
+    tag: 'NPCTingGongZi',
+    stands: { x: 270, y: 3072 },
+  },
+  {
+    id: 14,
+    name: '赵安',
+    nickName: '小赵',
+    age: 27,
+    about: '地铁安检员。梦想是看透一个谜。',
+    spineId: 'npc_10',
+    tag: 'NPCYanShuai',
+    stands: { x: 120, y: 2232 },
+  },
+  {
+    id: 15,
+    name: '梅老师',
+    nickName: '梅老师',
+    age: 64,
+    about: '教了四十年音乐，现在教整个广场。',
+    spineId: 'npc_11',
+    tag: 'ChangGe',
+    stands: { x: 1400, y: 2056 },
+    sits: true,
+  },
+  {
+    id: 16,
+    name: '陈棋王',
+    nickName: '老陈',
+    age: 70,
+    about: '公园棋王。赢了不说话，输了话很多。',
+    spineId: 'npc_12',
+    tag: 'NPCJiaYiFang',
+    stands: { x: 250, y: 372 },
+  },
+  {
+    id: 17,
+    name: '老七',
+    nickName: '七叔',
+    age: 58,
+    about: '收旧货的老人，从前开过船。',
+    spineId: 'npc_13',
+    tag: 'NPCQiGai',
+    stands: { x: 96, y: 3108 },
+    sits: true,
+  },
+  {
+    id: 18,
+    name: '包阿姨',
+    nickName: '包姐',
+    age: 52,
+    about: '河景公寓的房东。管天管地，还管你吃没吃早饭。',
+    spineId: 'npc_14',
+    tag: 'NPCGuiFuRen',
+    stands: { x: 2250, y: 560 },
+  },
+  {
+    id: 19,
+    name: '小凯',
+    nickName: '凯凯',
+    age: 17,
+    about: '滑板少年。摔得最多，笑得也最多。',
+    spineId: 'npc_15',
+    tag: 'NPCHunHun',
+    stands: { x: 1540, y: 2080 },
+    // hides from the chess players
+    day: [['PLOTMAINSTATE(301)==2', 'NPCHunHun2']],
+  },
+  {
+    id: 20,
+    name: '阿飞',
+    nickName: '飞哥',
+    age: 23,
+    about: '快递员。全城的门铃都认得他的手指。',
+    spineId: 'npc_21',
+    firstChat: 2001,
+  },
+  {
+    id: 21,
+    name: '温医生',
+    nickName: '温医生',
+    age: 31,
+    about: '诊所的医生。药开得少，薄荷糖给得多。',
+    spineId: 'npc_22',
+    tag: 'NPCDoctorQi',
+    stands: { x: 2220, y: 2236 },
+  },
+]);
+
+export const PEOPLE: readonly Person[] = CAST;
+export const RESIDENTS = PEOPLE.filter((person): person is Resident => person.tag !== undefined);
+
+type Cast = (typeof CAST)[number];
+export type PersonSpine = Cast['spineId'];
+export type ResidentName = Extract<Cast, { tag: string }>['name'];
+
+export function residentNamed(name: ResidentName): Resident {
+  return RESIDENTS.find((person) => person.name === name) as Resident;
+}

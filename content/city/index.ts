@@ -3,9 +3,10 @@ import { GROUND_PLACEMENTS, GROUND_THINGS } from './grounds';
 import { PATH_POINTS } from './pathPoints';
 import { PEOPLE_PLACES } from './people';
 import { MAP, PIERS, PROMENADE, ROADS, ROOT, toWorld, WATER } from './plan';
-import { ROOM_EXITS, ROOM_PLACEMENTS, ROOM_TALKS, ROOM_THINGS } from './rooms';
-import { STREET_TALKS, STREET_THINGS } from './streets';
+import { ROOM_EXITS, ROOM_PLACEMENTS, ROOM_THINGS } from './rooms';
+import { STREET_THINGS } from './streets';
 import type { City, Placement, Thing } from './Thing';
+import { TALK_PLACEMENTS, TALK_THINGS } from './talkPlaces';
 import { STREET_KINDS } from './things';
 
 /** The first area that holds a place counts: the small ones come first. */
@@ -44,9 +45,17 @@ const city: City = {
       colour(0, 0, 0),
     ],
   },
-  things: { ...STREET_KINDS, ...ROOM_THINGS, ...GROUND_THINGS, AreaPark: area, AreaRiver: area, AreaCity: area },
+  things: {
+    ...STREET_KINDS,
+    ...TALK_THINGS,
+    ...ROOM_THINGS,
+    ...GROUND_THINGS,
+    AreaPark: area,
+    AreaRiver: area,
+    AreaCity: area,
+  },
   decorations: [...AREAS, ...ROOM_PLACEMENTS, ...GROUND_PLACEMENTS, ...STREET_THINGS],
-  talks: [...STREET_TALKS, ...ROOM_TALKS],
+  talks: TALK_PLACEMENTS,
   buildings: [
     ...PIERS.map(({ place, y }, i) => ({ thing: place, id: i + 1, x: 2690, y: y - 4 })),
     { thing: 'InteractiveTree1', id: 1, x: 500, y: 330 },

@@ -5,15 +5,16 @@ import { box, foot, type Placement, type Point, type Spot, spread, type Thing } 
 
 /** The rooms lie far to the left of the streets, with darkness between them. */
 
+export type RoomArea = 'AreaPub' | 'AreaClinic' | 'AreaAuction' | 'AreaContainer' | 'AreaHouse';
+
 interface Room {
-  area: string;
+  area: RoomArea;
   sketch: Sketch;
   /** upper left corner on the plan */
   at: Point;
   /** door light by which one leaves */
   exit: number;
   furniture: Spot[];
-  talks?: Spot[];
 }
 
 const { ROOM, ROOM_DOOR } = art;
@@ -34,10 +35,6 @@ const ROOMS: Room[] = [
       ['PubElement7', [92, 420]],
       ['RoomPlant', [60, 1080], [708, 1080]],
     ],
-    talks: [
-      ['TiaoJiuZuo', [384, 440]],
-      ['DoorPub', [384, 1096]],
-    ],
   },
   {
     area: 'AreaClinic',
@@ -51,7 +48,6 @@ const ROOMS: Room[] = [
       ['ClinicElement4', [624, 820], [624, 920]],
       ['RoomPlant', [60, 1080], [708, 1080], [704, 350]],
     ],
-    talks: [['DoorClinic', [384, 1096]]],
   },
   {
     area: 'AreaAuction',
@@ -79,7 +75,6 @@ const ROOMS: Room[] = [
       ['RoomLamp', [310, 420]],
       ['RoomPlant', [64, 1080]],
     ],
-    talks: [['Bed1', [160, 500]]],
   },
   {
     area: 'AreaHouse',
@@ -95,10 +90,6 @@ const ROOMS: Room[] = [
       ['RoomShelf', [92, 640]],
       ['RoomLamp', [490, 420]],
       ['RoomPlant', [64, 1080], [706, 1080]],
-    ],
-    talks: [
-      ['Bed2', [620, 550]],
-      ['DoorHouse', [384, 1096]],
     ],
   },
 ];
@@ -181,7 +172,7 @@ export const ROOM_THINGS: Record<string, Thing> = {
 };
 
 /** a place in a room, on the plan */
-export function inRoom(area: string, x: number, y: number): Point {
+export function inRoom(area: RoomArea, x: number, y: number): Point {
   const room = ROOMS.find((other) => other.area === area);
   if (!room) throw new Error(`there is no room "${area}"`);
   return { x: room.at.x + x, y: room.at.y + y };
@@ -192,8 +183,6 @@ export const ROOM_PLACEMENTS: Placement[] = ROOMS.flatMap((room) => [
   ...Object.entries(WALLS).map(([thing, { x, y }]) => ({ thing, ...inRoom(room.area, x, y) })),
   ...spread(room.furniture, room.at),
 ]);
-
-export const ROOM_TALKS: Placement[] = ROOMS.flatMap((room) => spread(room.talks ?? [], room.at));
 
 export const ROOM_EXITS: Placement[] = ROOMS.map(({ area, exit }) => ({
   thing: 'DoorLight',

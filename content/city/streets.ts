@@ -145,25 +145,4 @@ const HEDGES: Spot[] = [860, 1700, 2540, 3236].map(
   ],
 );
 
-const TALKS: Spot[] = [
-  ['BuildingBank', [1225, 514]],
-  ['BuildingRiverApartment', [2130, 514]],
-  ['BuildingSupermarket', [225, 1354]],
-  ['BuildingPub', [1215, 1354]],
-  ['BuildingClinic', [2130, 2194]],
-  ['BuildingWarehouse', [131, 3024]],
-  ['BuildingAuction', [1260, 3024]],
-  ['BuildingContainer', [2105, 3004]],
-  ['BuildingPavilion', [330, 334]],
-  ['NPCBike', [480, 572], [1236, 2258], [1900, 2262]],
-  ['BuildingGarbageCan', [716, 1394], [1606, 2238], [1034, 554], [1916, 1394], [664, 2238], [2362, 2702], [766, 3064]],
-  ['CaoChangJiaoHu', [592, 252]],
-  ['CaoChangJiaoHu1', [712, 262]],
-  ['CaoChangJiaoHu2', [1092, 2092]],
-  // the choir's teacher and the man who buys what others throw away
-  ['ChangGe', [1400, 2056]],
-  ['NPCQiGai', [96, 3108]],
-];
-
 export const STREET_THINGS = spread([...SHOPS, ...BACK_ROWS, ...TREES, LAMPS, ...FURNITURE, ...HEDGES]);
-export const STREET_TALKS = spread(TALKS);

@@ -2,7 +2,7 @@ import * as house from '../art/city/houses';
 import * as prop from '../art/city/props';
 import { Sketch } from '../art/city/Sketch';
 import { chance } from '../art/draw';
-import { PEOPLE } from '../cast';
+import { RESIDENTS } from '../cast';
 import { MAP, WATER } from './plan';
 import { box, foot, type Thing } from './Thing';
 
@@ -98,32 +98,6 @@ const STREET: Record<string, Thing> = {
   SignpostSouth: { sketch: prop.signpost('码头路', '滨河步道') },
 };
 
-/** Places to talk to; the house itself stands behind them and stays when they are closed. */
-const spot = (width: number, height: number): Thing => ({ size: { width, height }, anchor: { x: 0.5, y: 0 } });
-const SPOTS: Record<string, Thing> = {
-  BuildingBank: spot(120, 130),
-  BuildingRiverApartment: spot(120, 130),
-  BuildingSupermarket: spot(130, 130),
-  BuildingPub: spot(110, 120),
-  BuildingClinic: spot(120, 120),
-  BuildingWarehouse: spot(150, 120),
-  BuildingAuction: spot(130, 130),
-  BuildingContainer: spot(110, 120),
-  BuildingPavilion: spot(160, 130),
-  // the man with the cart waits beside the bicycles
-  NPCBike: { skeleton: '2d/spine/chefu', size: { width: 72, height: 115 }, anchor: { x: 0.5, y: 0 } },
-  BuildingGarbageCan: spot(44, 50),
-  TiaoJiuZuo: spot(90, 60),
-  CaoChangJiaoHu: spot(110, 100),
-  CaoChangJiaoHu1: spot(110, 100),
-  CaoChangJiaoHu2: spot(110, 100),
-  DoorPub: spot(100, 60),
-  DoorClinic: spot(100, 60),
-  DoorHouse: spot(100, 60),
-  Bed1: spot(150, 90),
-  Bed2: spot(150, 90),
-};
-
 /** where one sits to fish, near the end of a pier */
 const fishingSpot: Thing = { sketch: prop.fishingGear(), nodes: { pos: { x: 52, y: -4 } } };
 
@@ -164,7 +138,7 @@ const USED: Record<string, Thing> = {
 
 /** Cut-out figures of the people who live here. */
 const FIGURES: Record<string, Thing> = Object.fromEntries(
-  PEOPLE.filter(({ tag }) => tag).map(({ tag, spineId }): [string, Thing] => [
+  RESIDENTS.map(({ tag, spineId }): [string, Thing] => [
     tag,
     { skeleton: `2d/spine/${spineId}`, size: { width: 72, height: 115 }, anchor: { x: 0.5, y: 0 } },
   ]),
@@ -175,7 +149,6 @@ export const STREET_KINDS: Record<string, Thing> = {
   ...TOWN,
   ...PLANTS,
   ...STREET,
-  ...SPOTS,
   ...USED,
   ...FIGURES,
 };

@@ -26,6 +26,8 @@ const skeletons: Record<string, SkeletonData> = {
 };
 
 crowd.forEach((id, i) => {
+  // somebody with a look of their own by now
+  if (LOOKS[id]) return;
   const head = HEADS[i % HEADS.length];
   let clothes = CLOTHES[i % CLOTHES.length];
   if (clothes === head) clothes = 'father';

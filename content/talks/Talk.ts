@@ -1,3 +1,4 @@
+import type { RoomArea } from '../city/rooms';
 import type { AdEventId, Condition } from '../schema';
 
 /** What the people of the city say and offer. One file each; `compile` turns them into rows of the tables. */
@@ -8,12 +9,14 @@ export interface Talk {
   tag: string;
   /** only tells stories; nothing of it stands on the map */
   unseen?: boolean;
-  /** numbers of its placements, where there are several */
-  copies?: number[];
+  /** people stand where the cast says */
+  stands?: Stand;
   /** shown over the head, or over the door */
   title: string;
   /** who speaks where a line names nobody; the person of that id when left out */
   speaker?: string;
+  /** a thing that speaks: its name, an icon for its portrait and the colour behind */
+  face?: Face;
   /** when it can be seen at all */
   visible?: Condition;
   /** how near one must come, and where the title hangs */
@@ -31,6 +34,26 @@ export interface Talk {
   /** talks that actions, tasks and gifts start by "tag.name" or, here, by name */
   stories?: Record<string, Beat[]>;
 }
+
+export interface Stand {
+  /** measured from the upper left corner of this room, else of the plan */
+  room?: RoomArea;
+  /** one place, or several of the same kind */
+  at: [x: number, y: number][];
+  /** of what can be tapped, upwards from there */
+  size: [width: number, height: number];
+  /** a figure that waits there */
+  skeleton?: string;
+}
+
+export interface Face {
+  name: string;
+  icon: string;
+  card: string;
+}
+
+/** What one of the people says; who that is stands in the cast. */
+export type PersonTalk = Omit<Talk, 'id' | 'tag' | 'title'>;
 
 export type Remark = string | [when: Condition, say: string];
 

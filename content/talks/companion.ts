@@ -1,7 +1,8 @@
-import { type Action, type answer, type Beat, type Meeting, say, type Talk, tale } from './Talk';
+import { type ResidentName, residentNamed } from '../cast';
+import { type Action, type answer, type Beat, type Meeting, type PersonTalk, say, tale } from './Talk';
 
 /** What is special about one of the four whom one can fall in love with. */
-interface Companion extends Pick<Talk, 'id' | 'tag' | 'title' | 'remarks' | 'actions' | 'stories'> {
+interface Companion extends Pick<PersonTalk, 'remarks' | 'actions' | 'stories'> {
   /** the first meeting; one of its answers does "card" */
   first: Beat[];
   /** usual greetings */
@@ -22,8 +23,9 @@ interface Companion extends Pick<Talk, 'id' | 'tag' | 'title' | 'remarks' | 'act
 /** Base task that is finished once she likes the player enough for the next stage. */
 export const closerTask = (id: number, stage: number) => 2000 + id * 10 + stage;
 
-export function companion(who: Companion): Talk {
-  const { id, offers = {}, chats, closer, greetings } = who;
+export function companion(name: ResidentName, who: Companion): PersonTalk {
+  const { id } = residentNamed(name);
+  const { offers = {}, chats, closer, greetings } = who;
   const calm = `ISHAVESOMEBODYWECHAT(${id})==1&&GETCURACCIDENTTYPE(${id})==0&&inHideNpcId!=${id}`;
   const free = `ISCANTRIGGERLOVEEVENT(${id})==1`;
 

@@ -51,9 +51,12 @@ export function compileTalks(talks: readonly Talk[]): TalkRows {
   return rows;
 }
 
+const speakerOf = ({ speaker, face }: Talk) => speaker ?? face?.name;
+
 /** By these names the things of the map ask for their talk. */
-function namesOf({ tag, copies }: Talk): string[] {
-  return copies ? copies.map((number) => `${tag}_${number}`) : [tag];
+function namesOf({ tag, stands }: Talk): string[] {
+  const places = stands?.at ?? [];
+  return places.length > 1 ? places.map((_, index) => `${tag}_${index + 1}`) : [tag];
 }
 
 function feedbackOf(talk: Talk, name: string): NpcFeedbackRow {
@@ -147,7 +150,7 @@ class StoryWriter {
   private writeStory(talk: Talk, beats: readonly Beat[]): number {
     const id = this.writeBeats(talk, beats, 0);
     const first = this.rows.stories.find((row) => row.id === id);
-    const about = talk.speaker ?? talk.title;
+    const about = speakerOf(talk) ?? talk.title;
     if (first && about) first.iconHead ||= portraitOf(about);
     return id;
   }
@@ -167,7 +170,7 @@ class StoryWriter {
     const person = PEOPLE.find((one) => one.id === (typeof beat.by === 'number' ? beat.by : talk.id));
     const named = typeof beat.by === 'string' ? beat.by : undefined;
     const speaker =
-      named ?? (typeof beat.by === 'number' ? person?.name : (talk.speaker ?? person?.name)) ?? talk.title;
+      named ?? (typeof beat.by === 'number' ? person?.name : (speakerOf(talk) ?? person?.name)) ?? talk.title;
     return {
       id,
       talker: beat.say ? speaker : '',

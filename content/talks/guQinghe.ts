@@ -2,10 +2,7 @@ import { companion, lingering, swapContacts } from './companion';
 import { act, answer, ask, say, tale, tell } from './Talk';
 
 /** 顾青禾 grows flowers on every balcony of the river flats, with or without permission. */
-export default companion({
-  id: 3,
-  tag: 'NPCYeShuangEr',
-  title: '顾青禾',
+export default companion('顾青禾', {
   remarks: [
     '浇水要慢，花喝急了会打嗝。',
     '这盆薄荷在闹脾气，别惹它。',

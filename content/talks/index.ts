@@ -1,3 +1,4 @@
+import { type ResidentName, residentNamed } from '../cast';
 import { questStories } from '../quests/stories';
 import { compileTalks, find } from './compile';
 import guQinghe from './guQinghe';
@@ -6,21 +7,28 @@ import { leisure } from './leisure';
 import { market } from './market';
 import { places } from './places';
 import suWanqing from './suWanqing';
+import type { PersonTalk, Talk } from './Talk';
 import { workers } from './workers';
 import xuZhixia from './xuZhixia';
 
-/** All that is said in the streets, as rows of the tables. */
-export const talks = compileTalks([
-  suWanqing,
-  xuZhixia,
-  guQinghe,
-  jiangXiaoyu,
+/** Everybody whom one can meet has something to say. */
+const people: Record<ResidentName, PersonTalk> = {
+  苏晚晴: suWanqing,
+  许知夏: xuZhixia,
+  顾青禾: guQinghe,
+  江小渔: jiangXiaoyu,
   ...market,
   ...workers,
   ...leisure,
-  ...places,
-  questStories,
-]);
+};
+
+const peopleTalks = Object.entries(people).map(([name, talk]): Talk => {
+  const { id, tag } = residentNamed(name as ResidentName);
+  return { id, tag, title: name, ...talk };
+});
+
+/** All that is said in the streets, as rows of the tables. */
+export const talks = compileTalks([...peopleTalks, ...places, questStories]);
 
 /** Number of a story by its name: "quests.welcome". */
 export const storyId = (name: string): number => find(talks.storyIds, name);

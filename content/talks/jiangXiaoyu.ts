@@ -2,10 +2,7 @@ import { companion, lingering, swapContacts } from './companion';
 import { act, answer, ask, say, tell } from './Talk';
 
 /** 江小渔 grew up on a boat and talks with fish; some listen. */
-export default companion({
-  id: 4,
-  tag: 'NPCJiangNan',
-  title: '江小渔',
+export default companion('江小渔', {
   remarks: [
     '嘘——鱼在开会。',
     '今天水色发绿，鲫鱼会靠边。',

@@ -1,10 +1,7 @@
-import { act, answer, ask, say, type Talk, tale, tell } from './Talk';
+import { act, answer, ask, type PersonTalk, say, tale, tell } from './Talk';
 
 /** Those whom one visits after work. */
-const aShu: Talk = {
-  id: 9,
-  tag: 'NPCMaoBuBa',
-  title: '阿树',
+const aShu: PersonTalk = {
   remarks: [
     '杯子擦干净了，心事才装得下。',
     '今晚的花生米，炒得有点骄傲。',
@@ -61,10 +58,7 @@ const aShu: Talk = {
   },
 };
 
-const shenMan: Talk = {
-  id: 10,
-  tag: 'NPCManagerWang',
-  title: '沈曼',
+const shenMan: PersonTalk = {
   remarks: [
     '三百一次，三百两次……咦，你没举手？',
     '箱子里装的不是东西，是心跳。',
@@ -100,10 +94,7 @@ const shenMan: Talk = {
   },
 };
 
-const meiLaoshi: Talk = {
-  id: 15,
-  tag: 'ChangGe',
-  title: '梅老师',
+const meiLaoshi: PersonTalk = {
   remarks: [
     '肚子用力！不是让你吸进去！',
     '哆——来——咪——那位同学，你在“发”什么？',
@@ -129,10 +120,7 @@ const meiLaoshi: Talk = {
   },
 };
 
-const chenQiwang: Talk = {
-  id: 16,
-  tag: 'NPCJiaYiFang',
-  title: '陈棋王',
+const chenQiwang: PersonTalk = {
   remarks: ['观棋不语……啊呀，跳马呀！', '这步棋，我想了三天。', '输棋不输茶。', ['isRain==1', '雨打凉亭，正好长考。']],
   actions: {
     chess: { text: '解一局残棋', type: 212, param: [[16]] },
@@ -154,10 +142,7 @@ const chenQiwang: Talk = {
   },
 };
 
-const xiaoKai: Talk = {
-  id: 19,
-  tag: 'NPCHunHun',
-  title: '小凯',
+const xiaoKai: PersonTalk = {
   remarks: [
     '看好了！三百六十——哎哟！',
     '膝盖说疼，心说再来！',
@@ -189,4 +174,4 @@ const xiaoKai: Talk = {
   },
 };
 
-export const leisure: Talk[] = [aShu, shenMan, meiLaoshi, chenQiwang, xiaoKai];
+export const leisure = { 阿树: aShu, 沈曼: shenMan, 梅老师: meiLaoshi, 陈棋王: chenQiwang, 小凯: xiaoKai };

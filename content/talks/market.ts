@@ -1,10 +1,7 @@
-import { act, answer, ask, say, type Talk, tale, tell } from './Talk';
+import { act, answer, ask, type PersonTalk, say, tale, tell } from './Talk';
 
 /** The people behind the counters of the middle of the city. */
-const luoDajie: Talk = {
-  id: 7,
-  tag: 'NPCJiangJiang',
-  title: '罗大姐',
+const luoDajie: PersonTalk = {
   remarks: [
     '新到的西瓜，拍一拍会说话！',
     '别捏桃子！桃子也会疼的！',
@@ -54,10 +51,7 @@ const luoDajie: Talk = {
   },
 };
 
-const hanBo: Talk = {
-  id: 8,
-  tag: 'NPCZhaoDeYi',
-  title: '韩伯',
+const hanBo: PersonTalk = {
   remarks: [
     '刮之前，先洗手。',
     '运气这东西，你不找它，它就来找你。',
@@ -92,10 +86,7 @@ const hanBo: Talk = {
   },
 };
 
-const shiSanye: Talk = {
-  id: 11,
-  tag: 'NPCMrSan',
-  title: '石三爷',
+const shiSanye: PersonTalk = {
   remarks: [
     '石头不会说谎，说谎的是切石头的人。',
     '一刀天堂，一刀……也还是石头。',
@@ -122,10 +113,7 @@ const shiSanye: Talk = {
   },
 };
 
-const zhouDahai: Talk = {
-  id: 12,
-  tag: 'NPCHeiMao',
-  title: '周大海',
+const zhouDahai: PersonTalk = {
   remarks: [
     '活蹦乱跳！昨晚还在跟我吵架呢！',
     '鱼要看眼睛，人要看良心。',
@@ -171,10 +159,7 @@ const zhouDahai: Talk = {
   },
 };
 
-const laoQi: Talk = {
-  id: 17,
-  tag: 'NPCQiGai',
-  title: '老七',
+const laoQi: PersonTalk = {
   remarks: [
     '瓶瓶罐罐，都是走丢了的宝贝。',
     '汤在锅里，故事在汤里。',
@@ -207,4 +192,4 @@ const laoQi: Talk = {
   },
 };
 
-export const market: Talk[] = [luoDajie, hanBo, shiSanye, zhouDahai, laoQi];
+export const market = { 罗大姐: luoDajie, 韩伯: hanBo, 石三爷: shiSanye, 周大海: zhouDahai, 老七: laoQi };

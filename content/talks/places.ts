@@ -1,11 +1,23 @@
 import { act, answer, ask, say, type Talk, tale, tell } from './Talk';
 
+const pillow = { name: '枕头', icon: 'bed', card: '#e2d6fa' };
+
+const doorplate = { name: '门牌', icon: 'door', card: '#ffe6c4' };
+
 /** Things that one can use, and doors. They speak for themselves. */
 export const places: Talk[] = [
   {
     id: 30,
     tag: 'NPCBike',
-    copies: [1, 2, 3],
+    stands: {
+      at: [
+        [480, 572],
+        [1236, 2258],
+        [1900, 2262],
+      ],
+      size: [72, 115],
+      skeleton: '2d/spine/chefu',
+    },
     title: '人力车',
     speaker: '车夫老马',
     reach: [100, 100],
@@ -19,9 +31,20 @@ export const places: Talk[] = [
   {
     id: 31,
     tag: 'BuildingGarbageCan',
-    copies: [1, 2, 3, 4, 5, 6, 7],
+    stands: {
+      at: [
+        [716, 1394],
+        [1606, 2238],
+        [1034, 554],
+        [1916, 1394],
+        [664, 2238],
+        [2362, 2702],
+        [766, 3064],
+      ],
+      size: [44, 50],
+    },
     title: '垃圾桶',
-    speaker: '垃圾桶',
+    face: { name: '垃圾桶', icon: 'wastebasket', card: '#d3f1dc' },
     reach: [70, 70],
     height: 150,
     actions: { look: tale('往里看一眼', 'inside') },
@@ -39,8 +62,9 @@ export const places: Talk[] = [
   {
     id: 32,
     tag: 'BuildingRiverApartment',
+    stands: { at: [[2130, 514]], size: [120, 130] },
     title: '河景公寓',
-    speaker: '门铃',
+    face: { name: '门铃', icon: 'bell', card: '#cfe0f7' },
     reach: [90, 90],
     height: 190,
     actions: {
@@ -58,8 +82,9 @@ export const places: Talk[] = [
   {
     id: 33,
     tag: 'BuildingBank',
+    stands: { at: [[1225, 514]], size: [120, 130] },
     title: '河畔银行',
-    speaker: '取款机',
+    face: { name: '取款机', icon: 'credit-card', card: '#cfe0f7' },
     reach: [100, 90],
     height: 210,
     actions: { count: tale('看看余额', 'balance') },
@@ -77,8 +102,9 @@ export const places: Talk[] = [
   {
     id: 34,
     tag: 'BuildingPavilion',
+    stands: { at: [[330, 334]], size: [160, 130] },
     title: '公园凉亭',
-    speaker: '柱子',
+    face: { name: '柱子', icon: 'classical-building', card: '#ece0cc' },
     reach: [100, 90],
     height: 170,
     actions: {
@@ -102,8 +128,9 @@ export const places: Talk[] = [
   {
     id: 35,
     tag: 'Bed1',
+    stands: { room: 'AreaContainer', at: [[160, 500]], size: [150, 90] },
     title: '小床',
-    speaker: '枕头',
+    face: pillow,
     reach: [80, 80],
     height: 150,
     actions: { sleep: { text: '结束今天', type: 320 } },
@@ -112,21 +139,47 @@ export const places: Talk[] = [
   {
     id: 36,
     tag: 'Bed2',
+    stands: { room: 'AreaHouse', at: [[620, 550]], size: [150, 90] },
     title: '大床',
-    speaker: '枕头',
+    face: pillow,
     reach: [90, 90],
     height: 150,
     actions: { sleep: { text: '结束今天', type: 320 } },
     meetings: [{ beats: [tell('床软得像一句“没关系”。')], offers: ['sleep'] }],
   },
-  { id: 37, tag: 'DoorPub', title: '出口', door: 2, reach: [60, 60], height: 190 },
-  { id: 38, tag: 'DoorClinic', title: '出口', door: 4, reach: [60, 60], height: 190 },
-  { id: 39, tag: 'DoorHouse', title: '出口', door: 8, reach: [60, 60], height: 190 },
+  {
+    id: 37,
+    tag: 'DoorPub',
+    stands: { room: 'AreaPub', at: [[384, 1096]], size: [100, 60] },
+    title: '出口',
+    door: 2,
+    reach: [60, 60],
+    height: 190,
+  },
+  {
+    id: 38,
+    tag: 'DoorClinic',
+    stands: { room: 'AreaClinic', at: [[384, 1096]], size: [100, 60] },
+    title: '出口',
+    door: 4,
+    reach: [60, 60],
+    height: 190,
+  },
+  {
+    id: 39,
+    tag: 'DoorHouse',
+    stands: { room: 'AreaHouse', at: [[384, 1096]], size: [100, 60] },
+    title: '出口',
+    door: 8,
+    reach: [60, 60],
+    height: 190,
+  },
   {
     id: 40,
     tag: 'TiaoJiuZuo',
+    stands: { room: 'AreaPub', at: [[384, 440]], size: [90, 60] },
     title: '吧台',
-    speaker: '酒单',
+    face: { name: '酒单', icon: 'cocktail-glass', card: '#f0cfc4' },
     reach: [80, 70],
     height: 160,
     actions: { read: tale('看看酒单', 'menu') },
@@ -136,8 +189,9 @@ export const places: Talk[] = [
   {
     id: 41,
     tag: 'BuildingSupermarket',
+    stands: { at: [[225, 1354]], size: [130, 130] },
     title: '惠民超市',
-    speaker: '广播',
+    face: { name: '广播', icon: 'loudspeaker', card: '#d3f1dc' },
     reach: [80, 80],
     height: 180,
     actions: { shop: { text: '进去买东西', type: 322 }, sell: { text: '去回收柜台', type: 323 } },
@@ -146,8 +200,9 @@ export const places: Talk[] = [
   {
     id: 42,
     tag: 'BuildingPub',
+    stands: { at: [[1215, 1354]], size: [110, 120] },
     title: '老树酒馆',
-    speaker: '门牌',
+    face: doorplate,
     reach: [80, 70],
     height: 170,
     actions: { board: tale('看看门口的小黑板', 'board') },
@@ -157,8 +212,9 @@ export const places: Talk[] = [
   {
     id: 43,
     tag: 'BuildingClinic',
+    stands: { at: [[2130, 2194]], size: [120, 120] },
     title: '诊所',
-    speaker: '门牌',
+    face: doorplate,
     reach: [80, 70],
     height: 170,
     actions: { hours: tale('看看门诊时间', 'hours') },
@@ -168,8 +224,9 @@ export const places: Talk[] = [
   {
     id: 44,
     tag: 'BuildingWarehouse',
+    stands: { at: [[131, 3024]], size: [150, 120] },
     title: '货运仓库',
-    speaker: '卷帘门',
+    face: { name: '卷帘门', icon: 'package', card: '#ffe9b0' },
     reach: [90, 80],
     height: 170,
     actions: { knock: tale('敲一敲卷帘门', 'knock') },
@@ -179,8 +236,9 @@ export const places: Talk[] = [
   {
     id: 45,
     tag: 'BuildingAuction',
+    stands: { at: [[1260, 3024]], size: [130, 130] },
     title: '拍卖行',
-    speaker: '红毯',
+    face: { name: '红毯', icon: 'ticket', card: '#e2d6fa' },
     reach: [90, 70],
     height: 190,
     actions: { poster: tale('看看今晚的海报', 'poster') },
@@ -190,8 +248,9 @@ export const places: Talk[] = [
   {
     id: 46,
     tag: 'BuildingContainer',
+    stands: { at: [[2105, 3004]], size: [110, 120] },
     title: '集装箱小屋',
-    speaker: '信箱',
+    face: { name: '信箱', icon: 'closed-mailbox-with-raised-flag', card: '#ffd9a8' },
     reach: [80, 70],
     height: 140,
     actions: { mail: tale('看看信箱', 'mail') },
@@ -206,8 +265,9 @@ export const places: Talk[] = [
   {
     id: 47,
     tag: 'CaoChangJiaoHu',
+    stands: { at: [[592, 252]], size: [110, 100] },
     title: '秋千',
-    speaker: '秋千',
+    face: { name: '秋千', icon: 'kite', card: '#d6ecfb' },
     reach: [80, 70],
     height: 124,
     actions: { sit: tale('坐上去', 'seated'), swing: { type: 1, minutes: 15 }, wind: tale('闭上眼睛', 'wind') },
@@ -227,8 +287,9 @@ export const places: Talk[] = [
   {
     id: 48,
     tag: 'CaoChangJiaoHu1',
+    stands: { at: [[712, 262]], size: [110, 100] },
     title: '滑梯',
-    speaker: '滑梯',
+    face: { name: '滑梯', icon: 'playground-slide', card: '#ffdfeb' },
     reach: [80, 70],
     actions: { slide: tale('滑下去', 'slide') },
     meetings: [{ beats: [tell('上面写着：限十二岁以下，及心情不好的大人。')], offers: ['slide'] }],
@@ -237,8 +298,9 @@ export const places: Talk[] = [
   {
     id: 49,
     tag: 'CaoChangJiaoHu2',
+    stands: { at: [[1092, 2092]], size: [110, 100] },
     title: '布告栏',
-    speaker: '布告栏',
+    face: { name: '布告栏', icon: 'pushpin', card: '#ffe7a6' },
     reach: [80, 70],
     height: 160,
     actions: { read: tale('看看贴了什么', 'notices') },
@@ -257,7 +319,7 @@ export const places: Talk[] = [
     id: 61,
     tag: 'waters',
     title: '',
-    speaker: '河水',
+    face: { name: '河水', icon: 'water-wave', card: '#c5eef2' },
     unseen: true,
     stories: {
       upper: [tell('上游的水又清又急，能看见石头在下面散步。')],

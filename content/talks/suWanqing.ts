@@ -2,10 +2,7 @@ import { companion, lingering, swapContacts } from './companion';
 import { act, answer, ask, say, tell } from './Talk';
 
 /** 苏晚晴 sings on the square, and is afraid of only one note. */
-export default companion({
-  id: 1,
-  tag: 'NPCWuChuMan',
-  title: '苏晚晴',
+export default companion('苏晚晴', {
   remarks: [
     '啦——啦啦——嗯，再来一遍。',
     '这个音，昨天还在的。',

@@ -1,10 +1,7 @@
-import { act, answer, ask, say, type Talk, tale, tell } from './Talk';
+import { act, answer, ask, type PersonTalk, say, tale, tell } from './Talk';
 
 /** Those who give work, money or good advice. */
-const fangJingming: Talk = {
-  id: 6,
-  tag: 'NPCYinHangRen',
-  title: '方敬明',
+const fangJingming: PersonTalk = {
   remarks: [
     '您好，请取号。没有号？那……您好。',
     '存钱要趁早，花钱要趁晚。',
@@ -32,10 +29,7 @@ const fangJingming: Talk = {
   },
 };
 
-const liuGongtou: Talk = {
-  id: 13,
-  tag: 'NPCTingGongZi',
-  title: '刘工头',
+const liuGongtou: PersonTalk = {
   remarks: [
     '安全帽！安全帽！说了八百遍了！',
     '箱子要抱在怀里，像抱孩子。',
@@ -72,10 +66,7 @@ const liuGongtou: Talk = {
   },
 };
 
-const zhaoAn: Talk = {
-  id: 14,
-  tag: 'NPCYanShuai',
-  title: '赵安',
+const zhaoAn: PersonTalk = {
   remarks: [
     '请把包放平，把心情也放平。',
     '水可以喝一口，喝两口也行。',
@@ -102,10 +93,7 @@ const zhaoAn: Talk = {
   },
 };
 
-const wenYisheng: Talk = {
-  id: 21,
-  tag: 'NPCDoctorQi',
-  title: '温医生',
+const wenYisheng: PersonTalk = {
   remarks: [
     '多喝热水，是真的有用。',
     '心跳正常，就是有点想家，对吧？',
@@ -142,10 +130,7 @@ const wenYisheng: Talk = {
   },
 };
 
-const baoAyi: Talk = {
-  id: 18,
-  tag: 'NPCGuiFuRen',
-  title: '包阿姨',
+const baoAyi: PersonTalk = {
   remarks: [
     '谁又把花盆搬到我的车位上了！',
     '三楼的！袜子掉下来啦！',
@@ -187,4 +172,4 @@ const baoAyi: Talk = {
   },
 };
 
-export const workers: Talk[] = [fangJingming, liuGongtou, zhaoAn, wenYisheng, baoAyi];
+export const workers = { 方敬明: fangJingming, 刘工头: liuGongtou, 赵安: zhaoAn, 温医生: wenYisheng, 包阿姨: baoAyi };

@@ -2,10 +2,7 @@ import { companion, lingering, swapContacts } from './companion';
 import { act, answer, ask, say, tell } from './Talk';
 
 /** 许知夏 writes for the smallest newspaper of the city and believes in every headline. */
-export default companion({
-  id: 2,
-  tag: 'NPCQiShiYu',
-  title: '许知夏',
+export default companion('许知夏', {
   remarks: [
     '别动！那片云快走到钟楼尖上了。',
     '头条：公园鸭子今日排队过马路。',

@@ -1,3 +1,4 @@
+import type { PersonSpine } from '../../cast';
 import type { SpineId } from '../../schema/ids';
 import type { Look } from './Look';
 
@@ -230,7 +231,7 @@ export const STORY_LOOKS = {
     prop: ['stethoscope', 28],
     card: '#d5f3ef',
   },
-} satisfies Partial<Record<SpineId, Look>>;
+} satisfies Record<PersonSpine, Look>;
 
 /** People without a name. The first eight walk the streets, the others fill rooms and crowds. */
 export const STRANGER_LOOKS = {

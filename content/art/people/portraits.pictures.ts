@@ -54,7 +54,11 @@ const pictures: Picture[] = [
   ...Object.entries(story).map(([who, look]) => portrait(who, look)),
   ...Object.values(SPEAKING_STRANGERS).map(({ id, look }) => portrait(id, look)),
   ...Object.values(SPEAKING_THINGS).map((thing) =>
-    painting(thing.id, ellipse(59, 114, 32, 7, '#5b3320', 'opacity=".15"') + icon(thing.icon, 21, 36, 76), thing.card),
+    painting(
+      thing.icon,
+      ellipse(59, 114, 32, 7, '#5b3320', 'opacity=".15"') + icon(thing.icon, 21, 36, 76),
+      thing.card,
+    ),
   ),
 ];
 export default pictures;

@@ -1,4 +1,6 @@
 import { PEOPLE } from '../../cast';
+import { places } from '../../talks/places';
+import type { Face } from '../../talks/Talk';
 import type { Look } from './Look';
 import { STRANGER_LOOKS } from './looks';
 
@@ -12,29 +14,19 @@ export const SPEAKING_STRANGERS: Record<string, { id: string; look: Look }> = {
   跑步的小伙子: { id: 'runner', look: runner },
 };
 
-export const SPEAKING_THINGS: Record<string, { id: string; icon: string; card: string }> = {
-  垃圾桶: { id: 'bin', icon: 'wastebasket', card: '#d3f1dc' },
-  门铃: { id: 'doorbell', icon: 'bell', card: '#cfe0f7' },
-  取款机: { id: 'cashpoint', icon: 'credit-card', card: '#cfe0f7' },
-  柱子: { id: 'pillar', icon: 'classical-building', card: '#ece0cc' },
-  枕头: { id: 'pillow', icon: 'bed', card: '#e2d6fa' },
-  酒单: { id: 'menu', icon: 'cocktail-glass', card: '#f0cfc4' },
-  广播: { id: 'loudspeaker', icon: 'loudspeaker', card: '#d3f1dc' },
-  门牌: { id: 'doorplate', icon: 'door', card: '#ffe6c4' },
-  卷帘门: { id: 'shutter', icon: 'package', card: '#ffe9b0' },
-  红毯: { id: 'carpet', icon: 'ticket', card: '#e2d6fa' },
-  信箱: { id: 'mailbox', icon: 'closed-mailbox-with-raised-flag', card: '#ffd9a8' },
-  秋千: { id: 'swing', icon: 'kite', card: '#d6ecfb' },
-  滑梯: { id: 'slide', icon: 'playground-slide', card: '#ffdfeb' },
-  玻璃眼睛: { id: 'glassEye', icon: 'nazar-amulet', card: '#e2d6fa' },
-  河水: { id: 'river', icon: 'water-wave', card: '#c5eef2' },
-  布告栏: { id: 'board', icon: 'pushpin', card: '#ffe7a6' },
-};
+const things: Face[] = [
+  { name: '玻璃眼睛', icon: 'nazar-amulet', card: '#e2d6fa' },
+  ...places.flatMap(({ face }) => face ?? []),
+];
+
+/** Things that speak, each once, by their names. */
+export const SPEAKING_THINGS: Record<string, Face> = Object.fromEntries(things.map((face) => [face.name, face]));
 
 export function portraitOf(speaker: string): string {
   const id =
     PEOPLE.find(({ name }) => name === speaker)?.spineId ??
-    (SPEAKING_STRANGERS[speaker] ?? SPEAKING_THINGS[speaker])?.id;
+    SPEAKING_STRANGERS[speaker]?.id ??
+    SPEAKING_THINGS[speaker]?.icon;
   if (!id) throw new Error(`there is no portrait of "${speaker}"`);
   return `2d/painting/${id}`;
 }
