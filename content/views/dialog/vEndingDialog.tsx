@@ -1,5 +1,5 @@
-import { Bright, Button, Panel, Text } from '../kit';
-import { lip, white } from '../kit/colours';
+import { Button, Note, Panel, Text } from '../kit';
+import { white } from '../kit/colours';
 
 export default (
   <node name="vEndingDialog" width={576} height={1024}>
@@ -17,7 +17,7 @@ export default (
         </node>
       </Button>
       <Button name="CC_buttonRestart" text="重新开始" kind="secondary" width={210} x={116} y={-176} />
-      <Bright name="CC_labelLeftCount" text="" fontSize={19} outline={lip('orange')} x={-116} y={-232} />
+      <Note name="CC_labelLeftCount" text="" x={-116} y={-232} />
     </Panel>
   </node>
 );

@@ -13,23 +13,27 @@ export default (
       <Title name="CC_labelName" text="名称" fontSize={30} color={white} y={-98} />
       <Text name="CC_labelDesc" text="说明" fontSize={22} color={0xffe8c2} width={420} anchorY={1} y={-126} />
     </node>
-    <layout
-      name="CC_nodeSeveral"
-      width={460}
-      height={240}
-      y={60}
-      direction="grid"
-      columns={4}
-      align="center"
-      spacing={18}
-      rowSpacing={24}
-      active={false}
-    >
-      <node name="item" width={94} height={124}>
-        <Slot name="slot" iconName="icon" countName="count" y={15} />
-        <Bright name="name" text="名称" fontSize={18} width={110} height={26} y={-50} />
-      </node>
-    </layout>
+    {/* between title and button; more than fit can be dragged */}
+    <scrollview name="CC_nodeSeveral" width={480} height={516} y={8} active={false}>
+      <mask name="view" width={480} height={516}>
+        <layout
+          name="content"
+          width={480}
+          height={240}
+          direction="grid"
+          columns={4}
+          align="center"
+          padding={[0, 4, 0, 4]}
+          spacing={18}
+          rowSpacing={16}
+        >
+          <node name="item" width={94} height={124}>
+            <Slot name="slot" iconName="icon" countName="count" y={15} />
+            <Bright name="name" text="名称" fontSize={18} width={110} height={26} y={-50} />
+          </node>
+        </layout>
+      </mask>
+    </scrollview>
     <Button name="CC_buttonSure" text="确 定" width={220} height={68} y={-290} />
   </node>
 );

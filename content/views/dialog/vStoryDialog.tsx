@@ -1,16 +1,16 @@
-import { Bright, Button, Option, Panel, Portrait } from '../kit';
+import { Bright, Button, OPTION_GAP, Option, Panel, Portrait } from '../kit';
 import { lip } from '../kit/colours';
 
 const HIGHEST = 6;
 const numbers = Array.from({ length: HIGHEST }, (_, i) => i + 1);
 
-/** The answers slide out from behind the panel, 54 apart. */
+/** The answers slide out from behind the panel. */
 const Answers = () => (
   <node name="CC_nodeOptionPa" y={-66}>
     <sprite name="CC_spriteSheet" frame="2d/ui/kit/sheet" mode="sliced" width={496} height={220} anchorY={1} />
     <node name="CC_nodeButtonOptions" y={-54}>
       {numbers.map((number) => (
-        <Option name={`CC_buttonOption${number}`} text="" marks y={-54 * (number - 1)} />
+        <Option name={`CC_buttonOption${number}`} text="" marks y={-OPTION_GAP * (number - 1)} />
       ))}
     </node>
   </node>

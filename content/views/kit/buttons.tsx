@@ -49,7 +49,15 @@ export function Button({
     <node {...rest} name={name} width={width} height={height} use={{ ScleableButton: {}, ...rest.use }}>
       <sprite frame={`2d/ui/kit/button/${colour}${face}`} mode="sliced" width={width} height={height + 10} y={-5} />
       {icon ? (
-        <layout width={width} height={height} grow={false} align="center" cross="center" spacing={size * 0.3} scaled>
+        <layout
+          width={width - 20}
+          height={height}
+          grow={false}
+          align="center"
+          cross="center"
+          spacing={size * 0.3}
+          scaled
+        >
           <sprite name={iconName} frame={icon} scale={kind === 'advert' ? size / 26 : 1} />
           <Bright {...look} />
         </layout>
@@ -71,7 +79,10 @@ type OptionProps = PartProps<{
   marks?: boolean;
 }>;
 
-/** Answer in stories and chats, 46 high. They stand 54 apart. */
+/** Answers in stories and chats stand so far apart that a thumb hits the right one. */
+export const OPTION_GAP = 66;
+
+/** One of them. */
 export function Option({
   name,
   text,
@@ -85,9 +96,9 @@ export function Option({
   const yellow = kind === 'yellow';
   const frame = { blue: 'optionBlue', yellow: 'optionYellow', grey: 'optionGrey' }[kind];
   return (
-    <node {...rest} name={name} width={width} height={50} use={{ ScleableButton: {}, ...rest.use }}>
-      <sprite name="face" frame={`2d/ui/kit/${frame}`} mode="sliced" width={width} height={50} y={-2} />
-      <layout width={width} height={46} grow={false} align="center" cross="center" spacing={9}>
+    <node {...rest} name={name} width={width} height={58} use={{ ScleableButton: {}, ...rest.use }}>
+      <sprite name="face" frame={`2d/ui/kit/${frame}`} mode="sliced" width={width} height={58} y={-2} />
+      <layout width={width - (marks ? 88 : 28)} height={54} grow={false} align="center" cross="center" spacing={9}>
         {marks && <sprite name={`${name}Advert`} frame="2d/ui/kit/advert" active={false} />}
         <Bright
           name={textName}

@@ -17,10 +17,10 @@ const Part = ({ kind, y, children }: PartProps) => (
 
 export default (
   <node>
-    <layout name="CC_layoutNode" direction="vertical" width={160} height={150} spacing={15}>
-      <Part kind="Gold" y={55} />
+    <layout name="CC_layoutNode" direction="vertical" width={160} height={172} spacing={26}>
+      <Part kind="Gold" y={66} />
       <Part kind="Diamond" y={0} />
-      <Part kind="Energy" y={-55}>
+      <Part kind="Energy" y={-66}>
         <Text name="CC_labelCountDownEnergy" fontSize={16} color={0xffdf9e} y={-30} />
       </Part>
     </layout>

@@ -56,7 +56,7 @@ const States = () => (
 
 /** One below the other; what a channel lacks leaves no gap. */
 const LeftButtons = () => (
-  <layout name="CC_nodeLeftTopButtons" direction="vertical" width={72} spacing={-12} cross="start">
+  <layout name="CC_nodeLeftTopButtons" direction="vertical" width={72} spacing={-7} cross="start">
     <HudButton name="CC_buttonSetting" icon="2d/ui/icon/setting" r={25} />
     <HudButton name="CC_buttonBreakAway" icon="2d/ui/icon/escape" r={25} active={false} />
     <HudButton name="CC_buttonCloudStorage" icon="2d/ui/icon/cloud" r={25} active={false} />
@@ -72,34 +72,40 @@ const LeftButtons = () => (
   </layout>
 );
 
+/** rows and header are as high as a thumb needs */
+const ADVICE = { width: 222, height: 63 };
+const HEADER = 65;
+const TARGET = { width: 238, height: HEADER + 3 * (ADVICE.height + 2) + 6 };
+
 const Advice = ({ number }: { number: number }) => (
-  <node name={`CC_buttonTargetAdvice${number}`} width={222} height={43} use={{ ScleableButton: {} }}>
-    <sprite frame="2d/ui/kit/round14" mode="sliced" width={222} height={38} color={colours.paper} />
-    <Text name="labelAdvice" fontSize={16} bold align="left" x={-102} width={180} height={30} />
+  <node name={`CC_buttonTargetAdvice${number}`} {...ADVICE} use={{ ScleableButton: {} }}>
+    <sprite frame="2d/ui/kit/round14" mode="sliced" width={222} height={58} color={colours.paper} />
+    <Text name="labelAdvice" fontSize={18} lineHeight={24} bold align="left" x={-102} width={176} height={50} />
     <sprite frame="2d/ui/kit/walk" width={26} height={30} x={94} y={-1} />
   </node>
 );
 
 const Target = () => (
-  <node name="CC_nodeTarget" width={238} height={186} anchorX={0} anchorY={1}>
-    <node name="CC_nodeTargetContent" width={238} height={186} x={119} anchorY={1}>
-      <sprite frame="2d/ui/kit/darkBox" mode="sliced" width={238} height={186} y={-93} />
-      <sprite frame="2d/ui/icon/target" width={28} height={28} x={-98} y={-22} />
+  <node name="CC_nodeTarget" {...TARGET} anchorX={0} anchorY={1}>
+    <node name="CC_nodeTargetContent" {...TARGET} x={119} anchorY={1}>
+      <sprite frame="2d/ui/kit/darkBox" mode="sliced" {...TARGET} anchorY={1} />
+      <sprite frame="2d/ui/icon/target" width={28} height={28} x={-98} y={-HEADER / 2} />
       <Text
         name="CC_labelTargetTitle"
         fontSize={19}
+        lineHeight={25}
         bold
         color={0xffdf9e}
         align="left"
         x={-78}
-        y={-22}
+        y={-HEADER / 2}
         width={146}
-        height={34}
+        height={52}
       />
-      <node name="CC_buttonHideTaget" width={72} height={44} x={92} y={-22} use={{ ScleableButton: {} }}>
+      <node name="CC_buttonHideTaget" width={72} height={44} x={92} y={-HEADER / 2} use={{ ScleableButton: {} }}>
         <sprite frame="2d/ui/kit/arrow" scaleX={-1} />
       </node>
-      <layout direction="vertical" width={222} spacing={2} y={-44} anchorY={1}>
+      <layout direction="vertical" width={222} spacing={2} y={-HEADER} anchorY={1}>
         <Advice number={1} />
         <Advice number={2} />
         <Advice number={3} />

@@ -1,3 +1,4 @@
+import type { TextStyle } from '../host';
 import { TextBase } from './TextBase';
 import { breakLines, ellipsis, plainLines, type TextLine } from './textLayout';
 
@@ -6,6 +7,9 @@ import { breakLines, ellipsis, plainLines, type TextLine } from './textLayout';
  * height follows; clip: wrapped and cut to the node; ellipsis: one line, cut with "…".
  */
 export type Overflow = 'none' | 'shrink' | 'wrap' | 'clip' | 'ellipsis';
+
+/** smaller texts can't be read on a phone */
+const LEAST_SIZE = 16;
 
 /** A text. Its size is right as soon as a property is set; the renderer only draws the ready lines. */
 export class Label extends TextBase {
@@ -17,6 +21,7 @@ export class Label extends TextBase {
   private _overflow: Overflow = 'none';
   private _outline = -1;
   private _outlineWidth = 0;
+  private _maxWidth = Infinity;
   private ready: TextLine[] = [];
   private readySize = 24;
 
@@ -57,6 +62,16 @@ export class Label extends TextBase {
   }
   set overflow(value: Overflow) {
     this._overflow = value;
+    this.remeasure();
+  }
+
+  /** a text whose node follows it gets smaller rather than wider than this; lines with a fixed length set it */
+  get maxWidth(): number {
+    return this._maxWidth;
+  }
+  set maxWidth(value: number) {
+    if (this._maxWidth === value) return;
+    this._maxWidth = value;
     this.remeasure();
   }
 
@@ -108,9 +123,7 @@ export class Label extends TextBase {
     const style = { fontSize: this.fontSize, bold: this._bold, spacing: this._spacing };
     this.readySize = this.fontSize;
     if (this._overflow === 'none') {
-      this.ready = plainLines(this.text, style);
-      let width = 0;
-      for (const line of this.ready) width = Math.max(width, line.width);
+      const width = this.fitWidth(style);
       node.setSize(width, this.ready.length * this.lineHeight);
     } else if (this._overflow === 'ellipsis') {
       this.ready = plainLines(ellipsis(this.text.replaceAll('\n', ' '), style, node.width), style);
@@ -122,7 +135,21 @@ export class Label extends TextBase {
     }
   }
 
-  private shrink(style: { fontSize: number; bold: boolean; spacing: number }): void {
+  /** one size for all lines, in which the widest is narrow enough; returns its width */
+  private fitWidth(style: TextStyle): number {
+    for (let size = this.fontSize; ; size--) {
+      style.fontSize = size;
+      this.readySize = size;
+      this.ready = plainLines(this.text, style);
+      const width = Math.max(0, ...this.ready.map((line) => line.width));
+      if (width <= this._maxWidth) return width;
+      if (size > LEAST_SIZE) continue;
+      this.ready = this.ready.map(({ text }) => plainLines(ellipsis(text, style, this._maxWidth), style)[0]);
+      return this._maxWidth;
+    }
+  }
+
+  private shrink(style: TextStyle): void {
     const { node } = this;
     for (let size = this.fontSize; ; size--) {
       style.fontSize = size;
@@ -132,7 +159,20 @@ export class Label extends TextBase {
       this.readySize = size;
       const fits =
         this.ready.every((line) => line.width <= node.width + 0.5) && this.ready.length * lineHeight <= node.height + 1;
-      if (fits || size <= 8) return;
+      if (fits) return;
+      if (size > LEAST_SIZE) continue;
+      this.cut(style, oneLine ? 1 : Math.max(1, Math.floor((node.height + 1) / lineHeight)));
+      return;
     }
+  }
+
+  /** what doesn't fit in the smallest size ends with "…" */
+  private cut(style: TextStyle, most: number): void {
+    const missing = this.ready.length > most;
+    this.ready.length = Math.min(this.ready.length, most);
+    this.ready = this.ready.map(({ text }, i) => {
+      const whole = missing && i === most - 1 ? `${text}…` : text;
+      return plainLines(ellipsis(whole, style, this.node.width), style)[0];
+    });
   }
 }

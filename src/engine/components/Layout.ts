@@ -1,5 +1,6 @@
 import { Component } from '../core/Component';
 import type { Arranger, SceneNode } from '../core/SceneNode';
+import { Label } from './Label';
 
 export type Padding = number | [left: number, top: number, right: number, bottom: number];
 
@@ -77,6 +78,7 @@ export class Layout extends Component implements Arranger {
     const [left, top, right, bottom] = sides(this.padding);
     const before = horizontal ? left : top;
     const after = horizontal ? right : bottom;
+    if (horizontal && !this.grow) this.fitText(items, node.width - left - right);
     let length = before + after + this.spacing * Math.max(0, items.length - 1);
     for (const item of items) length += horizontal ? this.widthOf(item) : this.heightOf(item);
     if (this.grow) node.setSize(horizontal ? length : node.width, horizontal ? node.height : length);
@@ -97,6 +99,16 @@ export class Layout extends Component implements Arranger {
       else this.place(item, this.cross === 'keep' ? null : left + (inner - width) * share, at);
       at += (horizontal ? width : height) + this.spacing;
     }
+  }
+
+  /** the text of a line that can't grow shrinks to the room that the others leave */
+  private fitText(items: SceneNode[], room: number): void {
+    const texts = items.filter((item) => item.getComponent(Label)?.overflow === 'none');
+    const label = texts[0]?.getComponent(Label);
+    if (texts.length !== 1 || !label) return;
+    let left = room - this.spacing * (items.length - 1);
+    for (const item of items) if (item !== texts[0]) left -= this.widthOf(item);
+    label.maxWidth = Math.max(0, left / (this.scaled ? Math.abs(texts[0].scaleX) || 1 : 1));
   }
 
   private arrangeRows(items: SceneNode[]): void {

@@ -27,9 +27,30 @@ describe('texts', () => {
     label.text = '一二三四五';
     expect(node.height).toBe(24);
     label.overflow = 'shrink';
-    node.setSize(25, 12);
+    label.fontSize = 20;
+    label.lineHeight = 24;
+    node.setSize(54, 24);
     label.text = '一二三';
-    expect(label.drawnSize).toBe(8);
+    expect(label.drawnSize).toBe(18);
+    // nobody can read what is smaller than 16
+    label.text = '一二三四五';
+    expect([label.drawnSize, label.lines.map(({ text }) => text)]).toEqual([16, ['一二…']]);
+  });
+
+  it('shrink to the room that an icon leaves them in a line of fixed length', () => {
+    const stage = new TestStage();
+    const line = instantiate(
+      <layout width={100} height={30} grow={false} spacing={4}>
+        <node width={20} height={20} active={false} />
+        <label fontSize={24} text="一二三四" />
+      </layout>,
+    );
+    stage.canvas.addChild(line);
+    const label = line.children[1].getComponent(Label)!;
+    expect(label.drawnSize).toBe(24);
+    line.children[0].active = true;
+    stage.run(0.1);
+    expect([label.drawnSize, label.node.width]).toEqual([19, 76]);
   });
 
   it('read markup, and leave what is no markup', () => {

@@ -49,6 +49,8 @@ export class SceneNode extends EventEmitter {
   view: NodeView | null = null;
   /** moves and scales what the children show; set it with `setLens` */
   lens: Lens | null = null;
+  /** smaller nodes take touches beside them too, as if they were this wide and high */
+  leastTouch = 0;
   /** told of every change among the children */
   arranger: Arranger | null = null;
 
@@ -552,6 +554,18 @@ export class SceneNode extends EventEmitter {
   /** Whether a touch at this point is the node's; override it to let touches through holes. */
   acceptsTouch(x: number, y: number): boolean {
     return this.containsLocal(x, y);
+  }
+
+  /** how far a point lies beside the node, 0 inside; Infinity when it is beyond reach */
+  touchGap(x: number, y: number): number {
+    if (this.acceptsTouch(x, y)) return 0;
+    if (!this.leastTouch) return Infinity;
+    const across = Math.abs(x - (0.5 - this.anchorX) * this.width);
+    const along = Math.abs(y - (0.5 - this.anchorY) * this.height);
+    if (across > Math.max(this.width, this.leastTouch) / 2 || along > Math.max(this.height, this.leastTouch) / 2) {
+      return Infinity;
+    }
+    return Math.max(across - this.width / 2, along - this.height / 2);
   }
 
   /** from the parent's space into this node's */

@@ -3,6 +3,13 @@ import { SceneTouch, type TouchPhase } from './TouchEvent';
 import type { Vec2 } from './Vec2';
 
 const TYPES: TouchPhase[] = ['touchstart', 'touchmove', 'touchend', 'touchcancel'];
+/** Whoever touches something as small as this means it, although a button beside it reaches so far. */
+const SMALL = 130;
+
+interface Beside {
+  node: SceneNode | null;
+  gap: number;
+}
 
 interface Receiver {
   node: SceneNode;
@@ -72,7 +79,7 @@ export class TouchRouter {
     moveTouch(entry.touch, x, y);
     const types = entry.targets.map((target) => {
       const p = entry.touch.locationIn(target);
-      return target.activeInTree && target.acceptsTouch(p.x, p.y) ? 'touchend' : 'touchcancel';
+      return target.activeInTree && target.touchGap(p.x, p.y) < Infinity ? 'touchend' : 'touchcancel';
     });
     this.replay(entry, entry.receivers, (way) => types[way]);
   }
@@ -135,10 +142,19 @@ export class TouchRouter {
   }
 
   private targetAt(x: number, y: number, skip: Set<SceneNode>): SceneNode | null {
-    return this.nodeAt(x, y, (node) => !skip.has(node) && listens(node));
+    const beside: Beside = { node: null, gap: Infinity };
+    const hit = this.search(this.root, { x, y }, (node) => !skip.has(node) && listens(node), beside);
+    const small = hit && Math.min(hit.width, hit.height) <= SMALL;
+    return small ? hit : (beside.node ?? hit);
   }
 
-  private search(node: SceneNode, parentPoint: Vec2, test: (node: SceneNode) => boolean): SceneNode | null {
+  /** `beside` takes the nearest of those in front of the found one that reach beyond their own box */
+  private search(
+    node: SceneNode,
+    parentPoint: Vec2,
+    test: (node: SceneNode) => boolean,
+    beside?: Beside,
+  ): SceneNode | null {
     // in a node without extent every point is the same one
     if (!node.active || node.scaleX === 0 || node.scaleY === 0) return null;
     const own = node.enter({ x: parentPoint.x, y: parentPoint.y });
@@ -150,11 +166,15 @@ export class TouchRouter {
       const inner = node.lens ? node.throughLens({ x: own.x, y: own.y }) : own;
       const children = node.children;
       for (let i = children.length - 1; i >= 0; i--) {
-        const found = this.search(children[i], inner, test);
+        const found = this.search(children[i], inner, test, beside);
         if (found) return found;
       }
     }
-    return test(node) && node.acceptsTouch(own.x, own.y) ? node : null;
+    if (!test(node)) return null;
+    if (node.acceptsTouch(own.x, own.y)) return node;
+    const gap = beside && node.leastTouch ? node.touchGap(own.x, own.y) : Infinity;
+    if (beside && gap < beside.gap) Object.assign(beside, { node, gap });
+    return null;
   }
 
   /** capture listeners from the root down, the target, then its ancestors; remembers who heard it */

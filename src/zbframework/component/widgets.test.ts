@@ -3,6 +3,7 @@ import { assets, type Frame, SceneNode, Sprite } from '../../engine';
 import { TestStage } from '../../engine/test/TestStage';
 import { MsgHandler } from '../manager/MsgHandler';
 import { ComRocker } from './ComRocker';
+import { ScleableButton } from './ScleableButton';
 import './SpriteEx';
 import { VerticalScrollView } from './VerticalScrollView';
 
@@ -80,6 +81,28 @@ describe('joystick', () => {
     stage.touches.end(3, 288, 212);
     expect(sent).toHaveLength(2);
   });
+});
+
+it('small buttons reach as far as a thumb needs, and leave their neighbours what is theirs', () => {
+  const tapped: string[] = [];
+  const make = (name: string, width: number, height: number, y: number) => {
+    const node = box(width, height, stage.canvas, 0, y);
+    node.addComponent(ScleableButton).registerOnTouchCallback((touch) => touch.isClick() && tapped.push(name));
+  };
+  box(400, 600, stage.canvas).on('touchstart', () => tapped.push('panel'));
+  make('upper', 40, 30, 20);
+  make('lower', 100, 40, -20);
+  for (const [x, y] of [
+    [0, 50], // beside the upper one alone
+    [31, 20],
+    [0, 2], // between them, nearer to the lower one
+    [0, 6],
+    [45, -5], // on the lower one
+    [0, 54],
+  ]) {
+    stage.tap(288 + x, 512 + y);
+  }
+  expect(tapped).toEqual(['upper', 'upper', 'lower', 'upper', 'lower', 'panel']);
 });
 
 describe('chat scroller', () => {

@@ -71,11 +71,13 @@ export class vGotItemDialog extends DialogBase {
 
   /** the template brings one slot, which is copied for every further item */
   private showSeveral(items: GotItem[]): void {
-    const slot = this.nodeSeveral.children[0];
+    const content = this.nodeSeveral.findDeep('content');
+    const slot = content?.children[0];
+    if (!content || !slot) return;
     const slots = items.map((_, i) => (i === 0 ? slot : slot.clone()));
     items.forEach(({ itemId, amount }, i) => {
       const item = ports.tableEntry('item_template_db', itemId);
-      if (i) this.nodeSeveral.addChild(slots[i]);
+      if (i) content.addChild(slots[i]);
       slots[i]
         .findDeep('icon')
         ?.getComponent(Sprite)
@@ -85,5 +87,9 @@ export class vGotItemDialog extends DialogBase {
       const name = slots[i].findDeep('name')?.getComponent(Label);
       if (name) name.text = item?.name ?? '';
     });
+    // few things stand in the middle
+    content.arranger?.settle();
+    const view = content.parent;
+    if (view) view.height = Math.min(this.nodeSeveral.height, content.height);
   }
 }

@@ -87,9 +87,12 @@ it('a tap plays the story of the last fallback with its options, and the chosen 
       ['看看', false],
       ['租车[5块]', false],
       ['看广告', true],
+      // whoever wants nothing can go
+      ['下次再说', false],
     ],
   ]);
   choose?.(2);
+  choose?.(4);
   choose?.(7);
   expect(use.mock.calls.map(([{ id }, tag]) => [id, tag])).toEqual([[2, 'shop']]);
   expect(report).toHaveBeenCalledWith(9);

@@ -36,6 +36,8 @@ export interface ExtraOption {
 const BICYCLE_RENT = 9;
 const BICYCLE_ADVERT = 10;
 const QUESTION_MARK = '1';
+/** so many fit above the farewell */
+const MOST_OFFERS = 5;
 
 // ---- titles
 
@@ -101,11 +103,19 @@ export function start(actor: Actor): void {
   if (!entry) return;
   const options: ExtraOption[] = [];
   actor.getOptions(entry.option ?? [], options);
+  if (options.length) options.splice(MOST_OFFERS, Infinity, farewell(entry.storyId));
   // the choice may come before the call returns: then there is no dialog
   let dialog: StoryDialog | null | undefined;
   const choose = (number: number) => options[number - 1]?.callback(dialog);
   dialog = GameProxy.playStory(entry.storyId, '', options, choose, interactiveName);
   mgrSdk.statisCommonEvent(feedback.statisPoint);
+}
+
+/** nobody has to buy something to get away */
+function farewell(storyId: number): ExtraOption {
+  const bSpoken = Boolean(cfg.get_story_db(storyId)?.conversation);
+  const content = bSpoken ? '下次再聊' : '下次再说';
+  return { bAd: false, bDelivery: false, bTask: false, content, callback: () => {} };
 }
 
 /** one of the entries whose condition holds, else the one that is always there */

@@ -54,7 +54,8 @@ const MOST_OPTIONS = 6;
 const TALKER_COLOUR = 0x6e300a;
 const PLAYER_COLOUR = 0x1c1f25;
 const EVENT_BASE = 55000;
-const OPTION_GAP = 54;
+/** from the middle of the last answer to the lower edge of the sheet */
+const SHEET_EDGE = 47;
 
 const LOOKS = {
   blue: { frame: '2d/ui/kit/optionBlue', color: 0xffffff, outline: 0x1779bd },
@@ -291,7 +292,8 @@ export class vStoryDialog extends DialogBase implements StoryDialog {
   private showOptions(options: readonly Pick<ExtraOption, 'content' | 'bTask' | 'bAd'>[]): void {
     const count = Math.min(options.length, MOST_OPTIONS);
     this.nodeOptionPa.active = true;
-    this.spriteSheet.node.height = 52 + OPTION_GAP * count;
+    const lowest = this.buttons[count - 1]?.y ?? 0;
+    this.spriteSheet.node.height = SHEET_EDGE - this.nodeButtonOptions.y - lowest;
     this.buttons.forEach((button, i) => {
       button.active = i < count;
       if (i < count) showOption(button, options[i]);
