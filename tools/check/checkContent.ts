@@ -1,5 +1,7 @@
 import { CONTENT_TABLE_NAMES, type TableSet } from '../../content/schema';
 import type { AssetList, FileType } from '../../src/engine/assets/AssetList';
+import { ChessProof } from '../../src/game/boards/chessProof';
+import { puzzles } from '../../src/game/boards/chessPuzzles';
 import { drawRandomTerms, parseCondition } from '../../src/game/manager/conditionParser';
 import {
   type AssetKind,
@@ -44,6 +46,10 @@ export function checkContent(input: CheckInput): Finding[] {
   };
   const checks = [...TABLE_CHECKS, ...CONTENT_CHECKS, ...(input.map ? mapChecks(input.map) : [])];
   runChecks(checks, world, add);
+  for (const [i, { board, moves }] of puzzles.entries()) {
+    if (new ChessProof(board).redWinsWithin(moves)) continue;
+    add({ check: '残局', table: 'chessPuzzles', row: String(i + 1), text: `红方不能在${moves}步内取胜` });
+  }
   return findings;
 }
 

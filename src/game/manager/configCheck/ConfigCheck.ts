@@ -4,7 +4,7 @@ import type { Table, TableName, TableSet, Tables } from '../../../../content/sch
 export interface Finding {
   /** title of the check */
   check: string;
-  table: TableName;
+  table: TableName | 'chessPuzzles';
   row: string;
   column?: string;
   text: string;
