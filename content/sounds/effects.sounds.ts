@@ -15,7 +15,7 @@ function effect(name: string, tones: Tone[], more: SoundScore = {}): [string, So
 }
 
 /** The notes of the chorus, from low to high. */
-const SCALE = ['C4', 'D4', 'E4', 'G4', 'A4', 'C5', 'D5', 'E5'];
+const SCALE = ['C5', 'D5', 'E5', 'G5', 'A5', 'C6', 'D6', 'E6'];
 const voice = {
   wave: 'triangle',
   attack: 0.03,
@@ -24,7 +24,7 @@ const voice = {
   release: 0.12,
   vibrato: [5.2, 0.18],
   slide: [-1, 0.06],
-  cutoff: 2200,
+  cutoff: 3600,
   room: 0.5,
 } satisfies Partial<Tone>;
 
@@ -41,7 +41,8 @@ export default Object.fromEntries([
   effect('open', [{ for: 0.09, pitch: 330, to: 520, decay: 0.08, room: 0.2 }], { level: 0.22 }),
   effect('close', [{ for: 0.08, pitch: 480, to: 300, decay: 0.07, room: 0.2 }], { level: 0.2 }),
   effect('ok', run('G5 C6', 0.08, bell), { level: 0.34 }),
-  effect('wrong', run('E4 C4', 0.11, { wave: 'triangle', decay: 0.12, cutoff: 1400, room: 0.2 }), { level: 0.36 }),
+  effect('wrong', run('E5 C5', 0.11, { wave: 'triangle', decay: 0.12, cutoff: 2800, room: 0.2 }), { level: 0.34 }),
+  effect('words', run('G5 E5 A5', 0.07, { ...wood, gain: 0.8 }, 0.03), { level: 0.12 }),
   effect('tip', [{ ...bell, for: 0.08, pitch: 'E5' }], { level: 0.24 }),
 
   // what one gets
@@ -92,9 +93,12 @@ export default Object.fromEntries([
   effect('door', [
     { wave: 'noise', for: 0.09, attack: 0.03, cutoff: 700, gain: 0.5 },
     { ...thud, at: 0.12, for: 0.1, pitch: 95 },
+    // the latch: the only part that a phone can play
+    { ...wood, for: 0.03, pitch: 1250, gain: 0.8 },
+    { ...wood, at: 0.12, for: 0.05, pitch: 720 },
   ]),
   effect('doorBell', run('E5 C5', 0.28, { ...bell, decay: 0.5 }, 0.4), { roomSize: 0.8, level: 0.3 }),
-  effect('step', [{ wave: 'noise', for: 0.03, decay: 0.02, cutoff: 900, release: 0.02 }], { level: 0.14 }),
+  effect('step', [{ wave: 'noise', for: 0.03, decay: 0.02, cutoff: 2200, release: 0.015 }], { level: 0.1 }),
   effect(
     'leaves',
     [0, 0.09, 0.2, 0.33].map((at) => ({
@@ -257,8 +261,8 @@ export default Object.fromEntries([
   effect(
     'wrongNote',
     [
-      { ...voice, for: 0.3, pitch: 'Eb4', to: 277, gain: 0.6 },
-      { ...voice, for: 0.3, pitch: 'D4', to: 262, gain: 0.6 },
+      { ...voice, for: 0.3, pitch: 'Eb5', to: 554, gain: 0.6 },
+      { ...voice, for: 0.3, pitch: 'D5', to: 523, gain: 0.6 },
     ],
     { level: 0.32 },
   ),

@@ -44,6 +44,7 @@ export default table('sound_db', [
   effect(139, '小猫', 'cat'),
   effect(140, '开箱', 'box'),
   effect(141, '快门', 'camera'),
+  effect(142, '说话', 'words'),
 
   music(201, '河畔小日子', 'hub'),
   music(202, '晴天街', 'city'),

@@ -30,6 +30,12 @@ const stride = (seconds: number, leg: number, arm: number, more: Pose): Frame[] 
   ];
 };
 
+/** a foot meets the ground twice in each round */
+const steps = (seconds: number): [number, string][] => [
+  [0, 'step'],
+  [seconds / 2, 'step'],
+];
+
 const hop: Frame[] = [
   [0, { armL: 140, armR: -140, squash: 0.95 }],
   [0.12, { armL: 152, armR: -152, legL: 12, legR: -12, y: 7, head: -3, shadow: 0.86 }, 'out'],
@@ -200,8 +206,8 @@ const beaten = film(
 /** what everyone in the city can do */
 export const COMMON: Record<string, SkeletonAnimation> = {
   idle: film(breath, blinking),
-  walk: film(stride(0.5, 24, 28, { headX: -2 })),
-  run: film(stride(0.36, 42, 60, { torso: -8, y: 7, headX: -3 })),
+  walk: film(stride(0.5, 24, 28, { headX: -2 }), {}, steps(0.5)),
+  run: film(stride(0.36, 42, 60, { torso: -8, y: 7, headX: -3 }), {}, steps(0.36)),
   talk: film(
     [
       [0, {}],

@@ -1,5 +1,6 @@
 import { RigidBody, type Skeleton, type Vec2 } from '../../engine';
 import { MsgHandler } from '../../zbframework/manager/MsgHandler';
+import { mgrSound, SOUND } from '../../zbframework/manager/mgrSound';
 import { Timer } from '../../zbframework/utils/Timer';
 import { Tools } from '../../zbframework/utils/Tools';
 import { GameController } from '../component/GameController';
@@ -105,6 +106,13 @@ export class Role extends Angler {
   override onDrawn(node: ActorResNode): void {
     this.rigibody = node.getComponent(RigidBody);
     this.parts = findRoleParts(node.renderNode);
+    const body = this.parts.spine?.node;
+    body?.off('skeletonevent', this.onBodyEvent, this);
+    body?.on('skeletonevent', this.onBodyEvent, this);
+  }
+
+  private onBodyEvent(name: string): void {
+    if (name === 'step') mgrSound.play(SOUND.step);
   }
 
   override get skeleton(): Skeleton | null {

@@ -84,15 +84,21 @@ test.each([
   expect(mgrGame.getRealTargetPos(from, to)).toEqual(target);
 });
 
-test('an area plays its sound when the figure comes in', () => {
-  startTestGame(tables);
+test('an area plays its sound once the figure stays in it', () => {
+  const fake = startTestGame(tables);
   const play = vi.spyOn(mgrSound, 'play').mockReturnValue(undefined as never);
   GameController.ins = new GameController();
-  const walk = [street, street, park, street, pub];
-  for (const role of walk) {
-    GameController.ins.role = role as never;
+  const walk = (seconds: number, role: object) => {
+    if (GameController.ins) GameController.ins.role = role as never;
     mgrGame.updateAreaBgm();
-  }
+    fake.advance(seconds * 1000);
+    mgrGame.updateAreaBgm();
+  };
+  walk(1, street);
+  walk(1, pub);
+  walk(3, street);
+  expect(play.mock.calls.map(([id]) => id)).toEqual([201]);
+  walk(3, pub);
   expect(play.mock.calls.map(([id]) => id)).toEqual([201, 202]);
 });
 

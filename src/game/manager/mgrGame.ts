@@ -116,6 +116,8 @@ type WorldState = ReturnType<typeof newState>;
 const MAP_VERSION = 'map3.0';
 const PASS_SECONDS = 7 * SECONDS_OF_DAY;
 const CHESS_PER_DAY = 3;
+/** seconds in a new area until its music begins */
+const SETTLED = 2.5;
 const NEAR = 100;
 
 /** the accelerating vehicle by level */
@@ -136,6 +138,8 @@ export class mgrGame extends WorldMap {
   private static lastGridAdTime = 0;
   /** the area whose sound was played last */
   private static lastAreaName = '';
+  private static newAreaName: string | undefined;
+  private static newAreaSince = 0;
   /** seconds, device clock */
   static inercialClickStartTime = 0;
   static lastInercialClickTime = 0;
@@ -209,7 +213,13 @@ export class mgrGame extends WorldMap {
   static updateAreaBgm(): void {
     const role = GameController.ins?.role;
     const area = role && this.getCurInArea(role);
+    if (area?.name !== this.newAreaName) {
+      this.newAreaName = area?.name;
+      this.newAreaSince = host.uptime();
+    }
     if (!area || area.name === this.lastAreaName) return;
+    // who only crosses a corner of the park keeps the tune of the street
+    if (this.lastAreaName && host.uptime() - this.newAreaSince < SETTLED) return;
     this.lastAreaName = area.name;
     this.changeAreaTriggerEvent(area.name);
   }

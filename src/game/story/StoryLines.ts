@@ -1,4 +1,5 @@
 import { Label, SceneNode, type ScrollView } from '../../engine';
+import { mgrSound, SOUND } from '../../zbframework/manager/mgrSound';
 import { Timer } from '../../zbframework/utils/Timer';
 
 const WIDTH = 370;
@@ -24,6 +25,7 @@ export class StoryLines {
     node.color = color;
     const label = node.addComponent(Label, { overflow: 'wrap', fontSize: 24, lineHeight: 34, align: 'left' });
     this.scroll.content?.addChild(node);
+    mgrSound.play(SOUND.words);
     const characters = [...text];
     let shown = 0;
     const timer = Timer.callLoop(

@@ -1,4 +1,4 @@
-import { type AudioClip, AudioSource, assets, SceneNode } from '../../engine';
+import { type AudioClip, AudioSource, assets, host, SceneNode } from '../../engine';
 import { ports } from '../ports';
 import { loadRes } from '../utils/resources';
 import { Manager, publish } from './Manager';
@@ -6,7 +6,27 @@ import { Manager, publish } from './Manager';
 export const SOUND_TYPE_MUSIC = 1;
 export const SOUND_TYPE_EFFECT = 2;
 
+/** what is heard all over the game, by the ids of the sound table */
+export const SOUND = {
+  none: 0,
+  click: 101,
+  coin: 102,
+  coins: 103,
+  ok: 104,
+  wrong: 105,
+  tip: 106,
+  gotItem: 107,
+  lose: 111,
+  open: 114,
+  close: 115,
+  door: 133,
+  step: 135,
+  words: 142,
+};
+
 const RECORD_KEY = 'sound';
+/** seconds: the same effect twice in one moment would only be louder */
+const ONE_MOMENT = 0.03;
 
 interface SoundEntry {
   type: number;
@@ -28,6 +48,7 @@ export class mgrSound extends Manager {
   private static readonly _nodeRoot = new SceneNode('sounds');
   private static _musicSource: AudioSource | null = null;
   private static readonly _effectSources = new Map<string, AudioSource[]>();
+  private static readonly effectTimes = new Map<string, number>();
 
   static override onLoad(): void {
     super.onLoad();
@@ -176,6 +197,10 @@ export class mgrSound extends Manager {
 
   /** on a source of this effect that is free, so that the same effect may sound several times at once */
   private static playEffect(id: number | string, clip: AudioClip): void {
+    const now = host.uptime();
+    const since = now - (mgrSound.effectTimes.get(String(id)) ?? -1);
+    if (since >= 0 && since < ONE_MOMENT) return;
+    mgrSound.effectTimes.set(String(id), now);
     const sources = mgrSound._effectSources.get(String(id)) ?? [];
     mgrSound._effectSources.set(String(id), sources);
     let source = sources.find((candidate) => !candidate.playing);

@@ -14,6 +14,7 @@ import { Manager, publish } from './Manager';
 import { MsgHandler } from './MsgHandler';
 import { mgrDirector } from './mgrDirector';
 import { mgrPool } from './mgrPool';
+import { mgrSound, SOUND } from './mgrSound';
 
 type Callback = (() => void) | null | undefined;
 type AfterRoot<F> = F extends (root: SceneNode, ...rest: infer Rest) => void ? Rest : never;
@@ -155,6 +156,7 @@ export class mgrTip extends Manager {
       mgrTip.msgTipTimer = null;
       return;
     }
+    mgrSound.play(SOUND.tip);
     const view = mgrDirector.createView<vMsgTip>('vMsgTip');
     const root = mgrTip.getTipRootNode();
     root.addChild(view);

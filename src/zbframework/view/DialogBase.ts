@@ -4,6 +4,7 @@ import { LayerColor } from '../component/LayerColor';
 import { layers } from '../layers';
 import { publish, unpublish } from '../manager/Manager';
 import { MsgHandler } from '../manager/MsgHandler';
+import { mgrSound, SOUND } from '../manager/mgrSound';
 import { attempt } from '../utils/attempt';
 import { tryGetRes } from '../utils/resources';
 import { TouchTracking } from '../utils/TouchTracking';
@@ -32,6 +33,9 @@ export class DialogBase extends ViewBase {
   bImmediately = false;
   /** the game's clock goes on */
   bTimeLapse = false;
+  /** heard as it opens and closes, unless it does so at once */
+  openSound = SOUND.open;
+  closeSound = SOUND.close;
   bClosing = false;
   bOpenCompleted = false;
   DEFAULT_SHADOW_OPACITY = 220;
@@ -137,6 +141,7 @@ export class DialogBase extends ViewBase {
       this.finishClosing();
       return;
     }
+    mgrSound.play(this.closeSound);
     this.fadeShadow(this.layerShadow?.nodeSprite.opacity ?? 0, 0);
     this.playDialogClip(DIALOG_CLOSE_CLIP, DialogBase.ACTION_TAG_CLOSE, () => this.finishClosing());
   }
@@ -210,7 +215,10 @@ export class DialogBase extends ViewBase {
     if (this.bClosing) return;
     this.playOpenDialogSound();
     if (this.context.bImmediately) this.finishOpening();
-    else this.playDialogClip(DIALOG_OPEN_CLIP, DialogBase.ACTION_TAG_OPEN, () => this.finishOpening());
+    else {
+      mgrSound.play(this.openSound);
+      this.playDialogClip(DIALOG_OPEN_CLIP, DialogBase.ACTION_TAG_OPEN, () => this.finishOpening());
+    }
   }
 
   private finishOpening(): void {

@@ -2,6 +2,7 @@ import { ease, Label, SceneNode as Node, repeatForever, rotateBy, type SceneNode
 import type { SceneTouch } from '../component/EventTouchEx';
 import { ScleableButton } from '../component/ScleableButton';
 import '../component/SpriteEx';
+import { SOUND } from '../manager/mgrSound';
 import { ports } from '../ports';
 import { Tools } from '../utils/Tools';
 import { DialogBase } from './DialogBase';
@@ -18,6 +19,7 @@ export interface GotItem {
 /** Shows what the player has just received, one thing large or several in rows. It grants nothing. */
 export class vGotItemDialog extends DialogBase {
   declare context: ViewContext & { items: GotItem[] };
+  override openSound = SOUND.gotItem;
   nodeLight!: SceneNode;
   nodeOne!: SceneNode;
   nodeSeveral!: SceneNode;

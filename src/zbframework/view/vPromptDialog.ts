@@ -2,6 +2,7 @@ import { Label, SceneNode } from '../../engine';
 import type { SceneTouch } from '../component/EventTouchEx';
 import { ScleableButton } from '../component/ScleableButton';
 import { MsgHandler } from '../manager/MsgHandler';
+import { SOUND } from '../manager/mgrSound';
 import { ports } from '../ports';
 import { Timer } from '../utils/Timer';
 import { Tools } from '../utils/Tools';
@@ -25,6 +26,7 @@ const PANEL_LOW_Y = -176;
 /** Title, text and up to two buttons: the lesser choice on the left, the main one on the right. */
 export class vPromptDialog extends DialogBase {
   declare context: PromptContext;
+  override openSound = SOUND.tip;
   nodeRoot!: SceneNode;
   labelTitle!: Label;
   labelContent!: Label;

@@ -1,5 +1,6 @@
 import { cfg } from '../../../cfg';
 import { call, Label, ProgressBar, sequence, tween } from '../../../engine';
+import { mgrSound, SOUND } from '../../../zbframework/manager/mgrSound';
 import { Tools } from '../../../zbframework/utils/Tools';
 import { DialogBase } from '../../../zbframework/view/DialogBase';
 import type { BindingConfig, ViewContext } from '../../../zbframework/view/ViewBase';
@@ -21,6 +22,10 @@ export class vCurrencyLoadingDialog extends DialogBase {
   }
   override _getResourceBindingConfig(): BindingConfig {
     return { CC_labelName: [Label], CC_labelTip: [Label], CC_progressBar: [ProgressBar] };
+  }
+
+  override playOpenDialogSound(): void {
+    mgrSound.play(SOUND.door);
   }
 
   override onResourceLoaded(): void {

@@ -14,6 +14,7 @@ import {
 import type { SceneTouch } from '../../../zbframework/component/EventTouchEx';
 import { ScleableButton } from '../../../zbframework/component/ScleableButton';
 import '../../../zbframework/component/SpriteEx';
+import { SOUND } from '../../../zbframework/manager/mgrSound';
 import { DialogBase } from '../../../zbframework/view/DialogBase';
 import type { BindingConfig, ViewContext } from '../../../zbframework/view/ViewBase';
 import { writePart } from '../parts';
@@ -21,6 +22,7 @@ import { writePart } from '../parts';
 /** Several received items pop up one after another. Whoever opens the dialog has already given them. */
 export class vGetItem10Dialog extends DialogBase {
   declare context: ViewContext & { itemInfos: [itemId: number, amount: number][] };
+  override openSound = SOUND.gotItem;
   buttonSure!: ScleableButton;
   nodeLayout!: SceneNode;
   spriteLight!: Sprite;

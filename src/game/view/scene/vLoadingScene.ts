@@ -29,6 +29,7 @@ import { TouchTracking } from '../../../zbframework/utils/TouchTracking';
 import { DIALOG_CLOSE_CLIP, DIALOG_OPEN_CLIP, DialogBase } from '../../../zbframework/view/DialogBase';
 import { SceneBase } from '../../../zbframework/view/SceneBase';
 import type { BindingConfig } from '../../../zbframework/view/ViewBase';
+import { playCommonSounds } from '../../commonSounds';
 import { MapLoader } from '../../component/MapLoader';
 import { frameworkManagers } from '../../manager/frameworkManagers';
 import { mgrBuff } from '../../manager/mgrBuff';
@@ -284,6 +285,7 @@ export class vLoadingScene extends SceneBase {
   loadFinish(): void {
     mgrTip.hideLoadingTip(OVERLAY);
     ScleableButton.setSoundPlayHandler(() => mgrSound.play(101));
+    playCommonSounds();
     host.log(`loading finish, 用时 ${Math.round(1000 * (Tools.time() - this.context.beginTime))} ms`);
     this.tryBegin();
   }
