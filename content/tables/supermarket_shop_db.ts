@@ -1,22 +1,18 @@
 import type { SupermarketShopRow } from '../schema';
 import { table } from '../schema/table';
+import items from './item_template_db';
 
-function goods(
-  id: number,
-  name: string,
-  unitName: string,
-  itemId: number,
-  basePrice: number,
-  desc: string,
-  icon: string,
-): SupermarketShopRow {
+/** An item on the shelf, with its own name and picture. */
+function goods(id: number, itemId: number, unitName: string, basePrice: number, desc: string): SupermarketShopRow {
+  const item = items[itemId];
+  if (!item) throw new Error(`the supermarket sells ${itemId}, but there is no such item`);
   return {
     id,
     type: 1,
     order: 0,
-    name,
+    name: item.name,
     desc,
-    icon: `2d/itemIcon/${icon}`,
+    icon: item.icon,
     unitName,
     Condition: '',
     menuId: 0,
@@ -36,21 +32,21 @@ function goods(
 }
 
 export default table('supermarket_shop_db', [
-  goods(1, '简易净水器', '个', 2070, 3000, '小巧便携的净水装置', 'item3061'),
-  goods(2, '除菌棉布', '块', 2071, 800, '抗菌面料特制的棉布', 'item3062'),
-  goods(3, '消毒液', '瓶', 2072, 500, '有效杀菌，避免误食', 'item3063'),
-  goods(4, '种子', '袋', 2073, 10, '是希望，是开始', 'item3064'),
-  goods(5, '书籍（礼仪）', '本', 2074, 2000, '书籍——礼仪', 'item3079'),
-  goods(6, '书籍（花卉）', '本', 2075, 2000, '书籍——花卉', 'item3078'),
-  goods(7, '书籍（摄影）', '本', 2076, 2000, '书籍——摄影', 'item3080'),
-  goods(8, '书籍（音乐）', '本', 2077, 2000, '书籍——音乐', 'item3081'),
-  goods(9, '口红', '支', 2050, 1500, '口红', 'item2050'),
-  goods(10, '香水', '瓶', 2051, 1500, '香水', 'item2051'),
-  goods(11, '名牌包', '个', 2052, 1500, '名牌包', 'item2052'),
-  goods(12, '小花束礼盒', '个', 2053, 1500, '小花束礼盒', 'item2053'),
-  goods(13, '玩偶熊', '个', 2054, 1500, '玩偶熊', 'item2054'),
-  goods(14, '公主裙', '条', 2055, 1500, '公主裙', 'item2055'),
-  goods(15, '名表', '块', 2056, 1500, '名表', 'item2013'),
-  goods(16, '项链', '条', 2057, 1500, '项链', 'item2005'),
-  goods(17, '黑胶唱片', '张', 2058, 1500, '黑胶唱片', 'item2058'),
+  goods(1, 2070, '个', 3000, '小巧便携的净水装置'), // 简易净水器
+  goods(2, 2071, '块', 800, '抗菌面料特制的棉布'), // 除菌棉布
+  goods(3, 2072, '瓶', 500, '有效杀菌，避免误食'), // 消毒液
+  goods(4, 2073, '袋', 10, '是希望，是开始'), // 种子
+  goods(5, 2074, '本', 2000, '书籍——礼仪'), // 书籍（礼仪）
+  goods(6, 2075, '本', 2000, '书籍——花卉'), // 书籍（花卉）
+  goods(7, 2076, '本', 2000, '书籍——摄影'), // 书籍（摄影）
+  goods(8, 2077, '本', 2000, '书籍——音乐'), // 书籍（音乐）
+  goods(9, 2050, '支', 1500, '口红'),
+  goods(10, 2051, '瓶', 1500, '香水'),
+  goods(11, 2052, '个', 1500, '名牌包'),
+  goods(12, 2053, '个', 1500, '小花束礼盒'),
+  goods(13, 2054, '个', 1500, '玩偶熊'),
+  goods(14, 2055, '条', 1500, '公主裙'),
+  goods(15, 2056, '块', 1500, '名表'),
+  goods(16, 2057, '条', 1500, '项链'),
+  goods(17, 2058, '张', 1500, '黑胶唱片'),
 ]);

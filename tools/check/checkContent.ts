@@ -27,10 +27,20 @@ const FILE_TYPES: Record<Exclude<AssetKind, 'picture' | 'template'>, FileType> =
   particle: 'particle',
 };
 
+const NAMES_CAUSE = new Set(['资源', '引用的编号']);
+
 /** Everything wrong with the content: what is named exists, and what is written can be read and played to its end. */
 export function checkContent(input: CheckInput): Finding[] {
   const findings: Finding[] = [];
-  const add = (finding: Finding) => findings.push(finding);
+  const told = new Set<string>();
+  const add = (finding: Finding) => {
+    // what is missing is the cause, however many rows ask for it
+    if (NAMES_CAUSE.has(finding.check)) {
+      if (told.has(finding.text)) return;
+      told.add(finding.text);
+    }
+    findings.push(finding);
+  };
   for (const table of CONTENT_TABLE_NAMES) {
     if (!input.tables[table]) add({ check: '表格', table, row: '', text: '没有这张表' });
   }

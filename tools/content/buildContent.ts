@@ -48,7 +48,10 @@ const STEPS: Record<string, Step> = {
   check: checkEverything,
 };
 
-/** Builds all that changed and returns what went wrong, one line each. The rest is written all the same. */
+/**
+ * Builds all that changed and returns what went wrong, each cause once. The rest is written all the same, but whether
+ * it fits together is asked only when everything is there.
+ */
 export async function buildContent(options: BuildOptions): Promise<string[]> {
   const build: Build = {
     options,
@@ -61,6 +64,7 @@ export async function buildContent(options: BuildOptions): Promise<string[]> {
     map: null,
   };
   for (const name in STEPS) {
+    if (name === 'check' && build.errors.length) break;
     const started = Date.now();
     try {
       await STEPS[name](build);
@@ -88,7 +92,9 @@ export async function readSource<T>(build: Build, file: string): Promise<T | nul
       return typeof content === 'function' ? content() : content;
     });
   } catch (error) {
-    errors.push(`${sources.name(file)}: ${messageOf(error)}`);
+    const message = messageOf(error);
+    // a fault in what many files share comes up in each of them
+    if (!errors.some((told) => told.endsWith(`: ${message}`))) errors.push(`${sources.name(file)}: ${message}`);
     return null;
   }
 }
@@ -119,6 +125,14 @@ async function buildCity(build: Build): Promise<void> {
     return makeCityMesh({ width: map.rootWidth, height: map.rootHeight, rings });
   });
   output.addFile('cfg/navigationMeshData', 'json', JSON.stringify(mesh));
+  const people = Object.entries(map.npcDatas).map(([name, places]) => [name, places[0]]);
+  const places = { ...map.pathPointDatas, ...Object.fromEntries(people) };
+  const wallsKey = hashOf(sources.key('tools/map/placesInWalls.ts'), meshKey, JSON.stringify(places));
+  const faults = await cache.json('walls', wallsKey, async () => {
+    const { placesInWalls } = await import('../map/placesInWalls');
+    return placesInWalls(mesh, places);
+  });
+  build.errors.push(...faults.map((name) => `${sources.name(path.resolve(CITY))}: ${name} lies inside a wall`));
 }
 
 // ---- pictures

@@ -1,0 +1,50 @@
+import { mkdtempSync, rmSync, writeFileSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import path from 'node:path';
+import { expect, it } from 'vitest';
+import type { TableSet } from '../../content/schema';
+import { type Build, readSource } from '../content/buildContent';
+import { Cache } from '../content/Cache';
+import { SourceTree } from '../content/SourceTree';
+import { makeCityMesh } from '../map/makeMesh';
+import { placesInWalls } from '../map/placesInWalls';
+import { checkContent } from './checkContent';
+
+it('names a missing picture or row once, however many rows ask for it', () => {
+  const item = { icon: '2d/item/gone', sellItemId: 77 };
+  const tables = { item_template_db: { 1: { id: 1, ...item }, 2: { id: 2, ...item }, 3: { id: 3, icon: '2d/b' } } };
+  const findings = checkContent({
+    tables: tables as unknown as TableSet,
+    assets: { files: {}, frames: {}, pages: [] } as never,
+    templates: [],
+  });
+  const pictures = findings.filter(({ text }) => text.includes('"2d/'));
+  expect(pictures.map(({ row, text }) => [String(row), text])).toEqual([
+    ['1', '没有图片"2d/item/gone"'],
+    ['3', '没有图片"2d/b"'],
+  ]);
+});
+
+it('names a fault that many files share once', async () => {
+  const folder = mkdtempSync(path.join(tmpdir(), 'sources-'));
+  const write = (name: string, text: string) => writeFileSync(path.join(folder, name), text);
+  write('shared.mjs', "throw new Error('nobody is called 小明');");
+  write('a.mjs', "import './shared.mjs'; export default {};");
+  write('b.mjs', "import './shared.mjs'; export default {};");
+  write('c.mjs', "throw new Error('something else');");
+  const build = { sources: new SourceTree(folder), cache: new Cache(folder), errors: [] } as unknown as Build;
+  for (const name of ['a', 'b', 'c']) await readSource(build, path.join(folder, `${name}.mjs`));
+  rmSync(folder, { recursive: true });
+  expect(build.errors).toEqual(['a.mjs: nobody is called 小明', 'c.mjs: something else']);
+});
+
+it('finds places inside walls', () => {
+  const box = (x: number, y: number) => [
+    { x, y },
+    { x: x + 200, y },
+    { x: x + 200, y: y + 200 },
+    { x, y: y + 200 },
+  ];
+  const mesh = makeCityMesh({ width: 1000, height: 1000, rings: [box(-100, -100)] });
+  expect(placesInWalls(mesh, { street: { x: 300, y: 300 }, house: { x: 0, y: 0 } })).toEqual(['house']);
+});
