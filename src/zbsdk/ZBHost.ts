@@ -37,6 +37,8 @@ export interface ZBHost {
   watchPage(onShow: () => void, onHide: () => void): void;
   /** copies through the page; false when the host refuses */
   copyText(text: string): boolean;
+  /** hands a text to the player's other apps and tells whether it was sent; null where the host can't */
+  share: ((text: string) => Promise<boolean>) | null;
   /** blocking question with OK and Cancel */
   confirm(text: string): boolean;
   alert(text: string): void;
@@ -59,6 +61,7 @@ export const zbHost: ZBHost = {
   },
   watchPage: () => {},
   copyText: () => false,
+  share: null,
   confirm: () => true,
   alert: () => {},
   console,

@@ -4,7 +4,7 @@ import { gold, lip, white } from '../kit/colours';
 export default (
   <node name="vGotItemDialog" width={576} height={1024}>
     <sprite name="CC_nodeLight" frame="2d/ui/_common/light" y={90} />
-    <Ribbon text="获得物品" y={300} />
+    <Ribbon text="获得物品" y={330} />
     <node name="CC_nodeOne">
       <node name="iconHolder" y={90}>
         <sprite name="CC_spriteIcon" width={150} height={150} />
@@ -14,8 +14,8 @@ export default (
       <Text name="CC_labelDesc" text="说明" fontSize={22} color={0xffe8c2} width={420} anchorY={1} y={-126} />
     </node>
     {/* between title and button; more than fit can be dragged */}
-    <scrollview name="CC_nodeSeveral" width={480} height={516} y={8} active={false}>
-      <mask name="view" width={480} height={516}>
+    <scrollview name="CC_nodeSeveral" width={480} height={562} active={false}>
+      <mask name="view" width={480} height={562}>
         <layout
           name="content"
           width={480}
@@ -34,6 +34,6 @@ export default (
         </layout>
       </mask>
     </scrollview>
-    <Button name="CC_buttonSure" text="确 定" width={220} height={68} y={-290} />
+    <Button name="CC_buttonSure" text="确 定" width={220} height={68} y={-330} />
   </node>
 );

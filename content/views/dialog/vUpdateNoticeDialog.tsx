@@ -15,7 +15,7 @@ const ADVICE = [
   '任务卡住了怎么办？',
   '先看看任务按钮里的说明；人不在原地时，等一等，或者第二天再去。还不行，可以在结局界面重启今日。',
   '怎样保护存档？',
-  '存档放在这台设备的浏览器里。清理浏览器数据会把它一起清掉，换设备前请先上传云存档。',
+  '存档放在这台设备的浏览器里。清理浏览器数据会把它一起清掉。',
 ];
 
 export default (
@@ -32,6 +32,15 @@ export default (
             {ADVICE.map((text, i) => (
               <Text text={text} fontSize={22} lineHeight={34} bold={i % 2 === 0} align="left" x={-220} width={440} />
             ))}
+            <Text
+              name="CC_labelUpload"
+              text="换设备前请先上传云存档。"
+              fontSize={22}
+              lineHeight={34}
+              align="left"
+              x={-220}
+              width={440}
+            />
           </layout>
         </node>
       </ListFrame>

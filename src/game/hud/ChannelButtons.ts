@@ -25,7 +25,7 @@ export class ChannelButtons {
   }
 
   canUpload(): boolean {
-    return mgrSdk.isSupportCloudStorage() && mgrSdk.getCopNumberValueByKey('b_ban_upload_cloud') !== 1;
+    return mgrSdk.isUploadOffered();
   }
 
   refreshVideoShareBtns(): void {

@@ -168,7 +168,8 @@ export class NightFlow {
       // the first look of the day must not find the last one's evening
       this.scene.clock.fillData();
       this.startMorning();
-      if (mgrRecord.automaticUpload(true)) this.upload.wait();
+      const bTold = mgrSdk.isUploadOffered();
+      if (mgrRecord.automaticUpload(bTold) && bTold) this.upload.wait();
     });
   }
 

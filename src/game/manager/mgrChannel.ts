@@ -4,7 +4,9 @@ import { mgrTip } from '../../zbframework/manager/mgrTip';
 import { Timer } from '../../zbframework/utils/Timer';
 import { Tools } from '../../zbframework/utils/Tools';
 import { isOne } from '../../zbsdk/utils/values';
+import { zbHost } from '../../zbsdk/ZBHost';
 import { Const } from '../Const';
+import { mgrNative } from './mgrNative';
 import { mgrPlayer } from './mgrPlayer';
 import { mgrRecord } from './mgrRecord';
 import { mgrSdk } from './mgrSdk';
@@ -168,8 +170,9 @@ export class mgrChannel extends Manager {
     return this._isPayEnabled;
   }
 
+  /** web pages share through the browser, and not every browser can */
   static canShare(): boolean {
-    return this._isShareEnabled;
+    return this._isShareEnabled && (!mgrNative.isHtml5Platform() || zbHost.share !== null);
   }
 
   static getInterPushConfig(): unknown[] {

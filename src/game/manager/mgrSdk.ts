@@ -149,6 +149,11 @@ export class mgrSdk extends SdkStatistics {
     return this.baseChannelInfo.isSupportUserCloudStorage;
   }
 
+  /** whether players hear of the cloud copy at all */
+  static isUploadOffered(): boolean {
+    return this.isSupportCloudStorage() && this.getCopNumberValueByKey('b_ban_upload_cloud') !== 1;
+  }
+
   static requestGetCloudStorage(): void {
     if (this.isSupportCloudStorage()) {
       this.send(ZBConsts.CMD_GET_USER_CLOUD_STORAGE, { userData: '' }, true);

@@ -20,6 +20,7 @@ export function connectSdkHost(): void {
     openSocket: (address) => new WebSocket(address) as unknown as ZBSocket,
     watchPage,
     copyText,
+    share: typeof globalThis.navigator?.share === 'function' ? share : null,
     confirm: (text) => globalThis.confirm?.(text) ?? true,
     alert: (text) => globalThis.alert?.(text),
   });
@@ -40,6 +41,13 @@ function watchPage(onShow: () => void, onHide: () => void): void {
   scene?.on('shown', onShow);
   scene?.on('hidden', onHide);
 }
+
+/** the browser's own sheet; closed without a choice it rejects */
+const share = (text: string): Promise<boolean> =>
+  navigator.share({ title: document.title, text, url: location.href }).then(
+    () => true,
+    () => false,
+  );
 
 /** The way to copy that works in every browser and outside of secure pages. */
 function copyText(text: string): boolean {

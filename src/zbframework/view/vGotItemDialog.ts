@@ -89,6 +89,7 @@ export class vGotItemDialog extends DialogBase {
       const name = slots[i].findDeep('name')?.getComponent(Label);
       if (name) name.text = item?.name ?? '';
     });
+    this.nodeLight.y = this.nodeSeveral.y;
     // few things stand in the middle
     content.arranger?.settle();
     const view = content.parent;

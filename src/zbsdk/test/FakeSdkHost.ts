@@ -53,6 +53,7 @@ export class FakeSdkHost {
       },
       clearInterval: (id) => host.clearInterval(id),
       storage: this.storage,
+      share: null,
       fetchText: (request) => this.reply(request),
       openSocket: (address) => this.openSocket(address),
       watchPage: (onShow, onHide) => {

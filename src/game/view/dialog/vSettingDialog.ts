@@ -9,6 +9,7 @@ import { Timer } from '../../../zbframework/utils/Timer';
 import { Tools } from '../../../zbframework/utils/Tools';
 import { DialogBase } from '../../../zbframework/view/DialogBase';
 import type { BindingConfig } from '../../../zbframework/view/ViewBase';
+import { ChannelModuleVideoRecorder } from '../../manager/ChannelModuleVideoRecorder';
 import { mgrChannel } from '../../manager/mgrChannel';
 import { mgrCop } from '../../manager/mgrCop';
 import { mgrRecord } from '../../manager/mgrRecord';
@@ -71,7 +72,7 @@ export class vSettingDialog extends DialogBase {
     super.onResourceLoaded();
     this.buttonLogin.node.active = false;
     this.showServiceText();
-    this.buttonVideoRecord.node.active = mgrChannel.haveVideoRecord();
+    this.buttonVideoRecord.node.active = ChannelModuleVideoRecorder.isOpenVideoRecord();
     this.buttonRecordChoose.node.active = this.isTesting();
     if (this.nodeResource) Tools.registerTouchHandler(this.nodeResource, (touch) => this.onTouchNodeBg(touch));
     Tools.registerTouchHandler(this.nodeTitle, (touch) => this.onTouchRsaRecord(touch));

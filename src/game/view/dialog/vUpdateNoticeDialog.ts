@@ -4,6 +4,7 @@ import { ScleableButton } from '../../../zbframework/component/ScleableButton';
 import { mgrTip } from '../../../zbframework/manager/mgrTip';
 import { DialogBase } from '../../../zbframework/view/DialogBase';
 import type { BindingConfig, ViewContext } from '../../../zbframework/view/ViewBase';
+import { mgrSdk } from '../../manager/mgrSdk';
 import { mgrUpdateNotice, type Notice } from '../../manager/mgrUpdateNotice';
 import { showPart } from '../parts';
 
@@ -21,6 +22,7 @@ export class vUpdateNoticeDialog extends DialogBase {
   buttonNotice1!: ScleableButton;
   buttonNotice2!: ScleableButton;
   buttonNotice3!: ScleableButton;
+  labelUpload!: Label;
   nodeView1!: ScrollView;
   nodeView2!: SceneNode;
   nodeView3!: ScrollView;
@@ -35,6 +37,7 @@ export class vUpdateNoticeDialog extends DialogBase {
       CC_buttonNotice1: [ScleableButton, 'onTouchButtonNotice1'],
       CC_buttonNotice2: [ScleableButton, 'onTouchButtonNotice2'],
       CC_buttonNotice3: [ScleableButton, 'onTouchButtonNotice3'],
+      CC_labelUpload: [Label],
       CC_nodeView1: [ScrollView],
       CC_nodeView2: [SceneNode],
       CC_nodeView3: [ScrollView],
@@ -47,6 +50,7 @@ export class vUpdateNoticeDialog extends DialogBase {
     if (this.context.showTip) {
       for (const button of [this.buttonNotice1, this.buttonNotice2]) mgrTip.setCountBadgeValue(button.node, 1, 'vMark');
     }
+    this.labelUpload.node.active = mgrSdk.isUploadOffered();
     addBlock(this.nodeView1, mgrUpdateNotice.getUpdateCur(), '最近更新');
     this.nodeView3.node.on('bouncebottom', this.showMore, this);
     this.selectTab(2);

@@ -1,6 +1,7 @@
 import { describe, expect, it } from 'vitest';
 import { FakeSdkHost } from '../../test/FakeSdkHost';
 import { SERVERS, startSdk } from '../../test/startSdk';
+import { installZBHost } from '../../ZBHost';
 
 /** The demo channel behind an answered channel information, so that its answers come at once. */
 async function startDemo(fake?: FakeSdkHost, settings = {}) {
@@ -46,6 +47,18 @@ describe('the answers of the demo channel', () => {
     fake.clock.nextRandoms.push(0.48, 0.49);
     ask('/c/setZbsdkdemoDebugMode', { debugMode: 2 });
     expect([ask('/c/userIsLogin').code, ask('/c/userIsLogin').code]).toEqual([0, 1]);
+  });
+
+  it('say that something was shared only when the browser has done it', async () => {
+    const { ask, fake, last } = await startDemo();
+    const sent: string[] = [];
+    installZBHost({ share: async (text) => sent.push(text) > 1 });
+    for (const code of [0, 1]) {
+      ask('/c/openShare', { content: '来玩' });
+      await fake.settle();
+      expect(last('/c/shareResult')).toMatchObject({ code });
+    }
+    expect(sent).toEqual(['来玩', '来玩']);
   });
 
   it('let a video succeed, with its native data behind it', async () => {

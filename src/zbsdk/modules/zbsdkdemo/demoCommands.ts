@@ -6,14 +6,16 @@ import { ZBLog } from '../../utils/ZBLog';
 import { ZBTimer } from '../../utils/ZBTimer';
 import { ZBTools } from '../../utils/ZBTools';
 import { ZBConsts } from '../../ZBConsts';
+import { zbHost } from '../../ZBHost';
 import { checkServerTime } from '../common/serverTime';
-import { echo, echoOrEmpty } from './demoAnswers';
+import { DEMO_ANSWERS, echo, echoOrEmpty } from './demoAnswers';
 import type { ZBModuleZbsdkDemo } from './ZBModuleZbsdkDemo';
 
 type Handler = (demo: ZBModuleZbsdkDemo, data: ZBRecord) => void;
 
 const YES = { code: 1, msg: '模拟成功' };
 const NO = { code: 0, msg: '模拟失败' };
+const SHARE_TEXT = '和我一起来河边过日子吧！';
 const USER_DATA_KEY = 'ZBModuleZbsdkDemo.userData';
 const CLOUD_KEY = 'cloudStorage_key';
 const RANK_QUESTION = '模拟获取自有排行榜 确定（成功） 取消（失败）';
@@ -75,6 +77,16 @@ const useCdkey: Handler = (demo) => {
     ? { code: 1, data: [{ goodsid: 2, count: 100 }], message: YES.msg }
     : { code: 0, message: NO.msg };
   respond(ZBConsts.CMD_USE_CDKEY_RESULT, result);
+};
+
+/** a page shares for real where the browser can; only a tester's answer is made up */
+const openShare: Handler = async (demo, data) => {
+  if (!zbHost.share) {
+    demo.answer(DEMO_ANSWERS[ZBConsts.CMD_OPEN_SHARE], data);
+    return;
+  }
+  const code = (await zbHost.share(String(data.content || SHARE_TEXT))) ? 1 : 0;
+  respond(ZBConsts.CMD_SHARE_RESULT, { code, ...echoOrEmpty(data) });
 };
 
 // ---- recording, clipboard and the player
@@ -329,6 +341,7 @@ export const DEMO_COMMANDS: Record<string, Handler> = {
   [ZBConsts.CMD_RANKLIST_MODIFY_SCORE_BY_ARRAY]: modifyScoreByArray,
   [ZBConsts.CMD_SAVE_USER_DATA]: saveUserData,
   [ZBConsts.CMD_GET_USER_DATA]: getUserData,
+  [ZBConsts.CMD_OPEN_SHARE]: openShare,
   [ZBConsts.CMD_SET_USER_CLOUD_STORAGE]: setUserCloudStorage,
   [ZBConsts.CMD_GET_USER_CLOUD_STORAGE]: getUserCloudStorage,
   [ZBConsts.CMD_CHECK_TIME_CHANGE]: checkTimeChange,
