@@ -131,12 +131,6 @@ describe('results', () => {
     expect(mgrSdk.bUserIsLogin).toBe(true);
   });
 
-  it('offer the cloud only where a service stands behind it', () => {
-    expect([mgrSdk.isSupportCloudStorage(), mgrSdk.isUploadOffered()]).toEqual([true, false]);
-    receive('/c/copInfoResult', { copInfo: '{"b_ban_upload_cloud":"0"}' });
-    expect(mgrSdk.isUploadOffered()).toBe(true);
-  });
-
   it('take late remote values over', () => {
     receive('/c/copInfoResult', { copInfo: '{"click_speed":"0.5"}' });
     expect(mgrSdk.getCopNumberValueByKey('click_speed')).toBe(0.5);

@@ -20,12 +20,14 @@ export const echoOrEmpty = ({ userData }: ZBRecord) => ({ userData: userData ?? 
 
 const advert = ({ advId, userData }: ZBRecord) => ({ advId, userData: userData ?? '' });
 
+/** where the browser can't share */
+export const SHARE_ANSWER: DemoAnswer = {
+  question: '模拟分享 确定（成功） 取消（失败）',
+  result: ZBConsts.CMD_SHARE_RESULT,
+  fields: echoOrEmpty,
+};
+
 export const DEMO_ANSWERS: Record<string, DemoAnswer> = {
-  [ZBConsts.CMD_OPEN_SHARE]: {
-    question: '模拟分享 确定（成功） 取消（失败）',
-    result: ZBConsts.CMD_SHARE_RESULT,
-    fields: echoOrEmpty,
-  },
   [ZBConsts.CMD_USER_LOGIN]: {
     question: '模拟用户登录 确定（成功） 取消（失败）',
     result: ZBConsts.CMD_USER_LOGIN_RESULT,

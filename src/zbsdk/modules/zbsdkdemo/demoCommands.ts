@@ -8,7 +8,7 @@ import { ZBTools } from '../../utils/ZBTools';
 import { ZBConsts } from '../../ZBConsts';
 import { zbHost } from '../../ZBHost';
 import { checkServerTime } from '../common/serverTime';
-import { DEMO_ANSWERS, echo, echoOrEmpty } from './demoAnswers';
+import { echo, echoOrEmpty, SHARE_ANSWER } from './demoAnswers';
 import type { ZBModuleZbsdkDemo } from './ZBModuleZbsdkDemo';
 
 type Handler = (demo: ZBModuleZbsdkDemo, data: ZBRecord) => void;
@@ -82,7 +82,7 @@ const useCdkey: Handler = (demo) => {
 /** a page shares for real where the browser can; only a tester's answer is made up */
 const openShare: Handler = async (demo, data) => {
   if (!zbHost.share) {
-    demo.answer(DEMO_ANSWERS[ZBConsts.CMD_OPEN_SHARE], data);
+    demo.answer(SHARE_ANSWER, data);
     return;
   }
   const code = (await zbHost.share(String(data.content || SHARE_TEXT))) ? 1 : 0;
