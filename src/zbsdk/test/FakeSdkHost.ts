@@ -17,6 +17,7 @@ export class FakeSdkHost {
   /** the reply to a request; null leaves it without an answer */
   server: (request: ZBHttpRequest) => Reply = () => new Error('no network');
   storage: ZBHost['storage'] = this.clock.storage;
+  share: ZBHost['share'] = null;
   onShow = () => {};
   onHide = () => {};
   private readonly timers: number[] = [];
@@ -53,7 +54,7 @@ export class FakeSdkHost {
       },
       clearInterval: (id) => host.clearInterval(id),
       storage: this.storage,
-      share: null,
+      share: this.share,
       fetchText: (request) => this.reply(request),
       openSocket: (address) => this.openSocket(address),
       watchPage: (onShow, onHide) => {

@@ -1,7 +1,6 @@
 import { describe, expect, it } from 'vitest';
 import { FakeSdkHost } from '../../test/FakeSdkHost';
 import { SERVERS, startSdk } from '../../test/startSdk';
-import { installZBHost } from '../../ZBHost';
 
 /** The demo channel behind an answered channel information, so that its answers come at once. */
 async function startDemo(fake?: FakeSdkHost, settings = {}) {
@@ -50,9 +49,10 @@ describe('the answers of the demo channel', () => {
   });
 
   it('say that something was shared only when the browser has done it', async () => {
-    const { ask, fake, last } = await startDemo();
+    const fake = new FakeSdkHost();
     const sent: string[] = [];
-    installZBHost({ share: async (text) => sent.push(text) > 1 });
+    fake.share = async (text) => sent.push(text) > 1;
+    const { ask, last } = await startDemo(fake);
     for (const code of [0, 1]) {
       ask('/c/openShare', { content: '来玩' });
       await fake.settle();
