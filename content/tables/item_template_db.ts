@@ -13,6 +13,7 @@ const CLOTHES = 3;
 const CLOAK = 4;
 const EMOTE = 6;
 
+const CUT = 1;
 const THROW_AWAY = 3;
 const USE = 5;
 
@@ -290,6 +291,15 @@ export default table('item_template_db', [
     [5024, '野果', 'blueberries', '酸得眼睛都眯起来了。', { useTypes: [USE] }],
     [5025, '树上的红包', 'red-envelope', '谁把压岁钱藏在这里？', { quality: 2 }],
     [5026, '木头小鸟', 'wooden-bird', '有人刻了它，挂在枝头陪着真鸟。', { quality: 2 }],
+  ]),
+
+  // raw stones; one that has no entry here would be an item without a description
+  ...items(GOODS, { useTypes: [CUT], scaleForGarbage: 1 }, [
+    [501, '河畔石', 'raw-stone-brown', '河边捡的，三爷说里面也许住着一点绿。'],
+    [502, '白石', 'raw-stone-purple', '白得很干净，像什么都没答应过你。'],
+    [503, '山石', 'raw-stone-green', '从山里来，带着一点雨的味道。'],
+    [504, '崖尖石', 'raw-stone-black', '站得越高，脾气越硬。切开才知道。'],
+    [505, '璞石', 'raw-stone-gold', '最贵的秘密，都长得最普通。'],
   ]),
 
   ...items(GOODS, { quality: 1 }, [

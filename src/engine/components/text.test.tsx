@@ -14,6 +14,8 @@ describe('texts', () => {
     expect(lines('他说：“你好”', 40)).toEqual(['他说：', '“你好”']);
     // one mark may hang over the edge, more take their character along
     expect(lines('一二三四！！！五', 40)).toEqual(['一二三', '四！！！', '五']);
+    // but not dots, whose ink reaches the very end
+    expect(lines('一二三四…', 40)).toEqual(['一二三', '四…']);
     expect(lines('三！', 10)).toEqual(['三！']);
     expect(lines('abcdefghijkl', 30)).toEqual(['abcde', 'fghij', 'kl']);
     expect(lines('一\n\n二', 40)).toEqual(['一', '', '二']);

@@ -11,8 +11,11 @@ export interface TextLine {
  */
 export const TOKENS = /[“‘「『（《【]*(?:[A-Za-z0-9.,:;'%+-]+[^\S\n]?|[^\n])[，。！？、：；”’」』）》】…·!?)]*|\n/gu;
 
-/** what may stand beyond the end of a line: a space or one mark, or marks alone, that would begin the next one */
-const HANGING = /^[，。！？、：；”’」』）》】…·,.!?:;)%]+$|[\s，。！？、：；”’」』）》】…·,.!?:;)%]$/u;
+/**
+ * What may stand beyond the end of a line: a space or one mark, or marks alone, that would begin the next one. Dots
+ * fill their whole width, so that the last would be cut off where the text's frame ends.
+ */
+const HANGING = /^[，。！？、：；”’」』）》】…·,.!?:;)%]+$|[\s，。！？、：；”’」』）》】,.!?:;)%]$/u;
 
 /** the room that a token has to have at the end of a line */
 export function leastWidth(token: string, style: TextStyle): number {

@@ -138,8 +138,8 @@ export class GameController extends Component {
     const tree = new LogicNode(root);
     this.tipLogicRoot = tree;
     this.titles = new ActorTitles(tree, this.NpcInteractivePrefab);
-    const hasPlate = (actor: Actor) => this.titles.isShown(actor);
-    this.bubbles = new ActorBubbles(tree, this.NpcDialogPrefab, hasPlate, this.view.visibleRect);
+    const clearance = (box: Rect) => this.titles.clearanceOf(box);
+    this.bubbles = new ActorBubbles(tree, this.NpcDialogPrefab, clearance, this.view.visibleRect);
     this.marks = new ActorMarks(tree, this.npcProblemPrefab);
     this.tips = new FigureTips(tree, this.MoneyTipPrefab, this.RoleProgressPrefab);
     this.weather = new WeatherEffect(this.node);

@@ -5,6 +5,8 @@ import type { vGlobalBuff } from '../view/node/vGlobalBuff';
 import type { vGlobalBuffDetails } from '../view/node/vGlobalBuffDetails';
 import type { vGameScene } from '../view/scene/vGameScene';
 
+const ABOVE = 10;
+
 /** The buffs in force. A finger on one of them shows what it does. */
 export class BuffStrip {
   private readonly buffNodes = new Map<number, vGlobalBuff>();
@@ -47,7 +49,8 @@ export class BuffStrip {
     const { nodeBuffs } = this.scene;
     const details = mgrDirector.createView<vGlobalBuffDetails>('vGlobalBuffDetails');
     details.active = false;
-    nodeBuffs.parent?.addChild(details);
+    // over the map and whatever else stands beside the strip
+    this.scene.nodeUI.addChild(details, ABOVE);
     this.buffDetails = details;
     for (const type of ['touchstart', 'touchmove']) nodeBuffs.on(type, this.tryTouchShowBuffDetails, this);
     for (const type of ['touchend', 'touchcancel']) nodeBuffs.on(type, this.hideBuffDetails, this);

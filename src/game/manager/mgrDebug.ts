@@ -2,6 +2,7 @@ import { host } from '../../engine';
 import { Manager, publish } from '../../zbframework/manager/Manager';
 import { MsgHandler } from '../../zbframework/manager/MsgHandler';
 import { mgrDirector } from '../../zbframework/manager/mgrDirector';
+import { DialogBase } from '../../zbframework/view/DialogBase';
 import type { ViewBase } from '../../zbframework/view/ViewBase';
 import { viewClass } from '../../zbframework/view/viewClasses';
 import { isOne } from '../../zbsdk/utils/values';
@@ -69,8 +70,13 @@ export class mgrDebug extends Manager {
   }
 
   static onKeyDown(keyDesc: string): void {
-    if (keyDesc === 'ctrl_q') mgrDirector.openDialog('vDebugInfoDialog');
-    else if (keyDesc === 'ctrl_g') mgrGuide.cancelGuide();
+    if (keyDesc === 'ctrl_q') {
+      // the same keys close it again
+      const open = DialogBase.CUR_VIEWS.vDebugInfoDialog;
+      if (open) open.closeDialog(true);
+      else mgrDirector.openDialog('vDebugInfoDialog');
+    }
+    if (keyDesc === 'ctrl_g') mgrGuide.cancelGuide();
   }
 
   // ---- what the checks of the tables find

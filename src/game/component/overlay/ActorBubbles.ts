@@ -15,8 +15,7 @@ const KINDS: Record<string, { bg: string; label: string; layer: number }> = {
 const STACK = [0, 0.33, 0.66];
 const SMALL = 0.1;
 const GROWTH = 0.15;
-/** a bubble makes room for the plate that the player may want to tap, a few pixels a frame */
-const OVER_PLATE = 30;
+/** a bubble makes room for the plates that the player may want to tap, a few pixels a frame */
 const LIFT = 5;
 /** longer texts are broken into lines */
 const WIDEST = 222;
@@ -25,9 +24,10 @@ const PADDING_Y = 26;
 /** between a bubble and the edge of the view */
 const MARGIN = 6;
 
-interface Bubble {
+type Size = Pick<Rect, 'width' | 'height'>;
+
+interface Bubble extends Size {
   root: LogicNode;
-  width: number;
 }
 
 interface ShownBubble extends Shown<Bubble> {
@@ -42,19 +42,20 @@ export class ActorBubbles extends ActorOverlay<Bubble, ShownBubble> {
   constructor(
     private readonly tree: LogicNode,
     template: Spec | null,
-    private readonly hasPlate: (actor: Actor) => boolean,
+    /** how far a box has to rise to cover no plate */
+    private readonly clearance: (box: Rect) => number,
     private readonly view: Rect,
   ) {
-    super(tree, template, (root) => ({ root, width: 0 }));
+    super(tree, template, (root) => ({ root, width: 0, height: 0 }));
   }
 
   override place(): void {
     super.place();
     for (const bubble of this.shown.values()) {
-      const missing = (this.hasPlate(bubble.parent) ? OVER_PLATE : 0) - bubble.lift;
+      this.keepInView(bubble);
+      const missing = this.clearance(boxOf(bubble.element)) - bubble.lift;
       bubble.lift += Math.sign(missing) * Math.min(LIFT, Math.abs(missing));
       bubble.element.root.y += bubble.lift;
-      this.keepInView(bubble);
     }
   }
 
@@ -88,6 +89,8 @@ export class ActorBubbles extends ActorOverlay<Bubble, ShownBubble> {
     const { root } = element;
     root.layer = KINDS[kind].layer + STACK[this.count++ % STACK.length];
     root.scale = SMALL;
+    root.x = actor.x + offsetX;
+    root.y = actor.y + offsetY;
     dress(element, kind, text);
     const life = this.tree.realNode.run(
       sequence(
@@ -103,7 +106,7 @@ export class ActorBubbles extends ActorOverlay<Bubble, ShownBubble> {
       offsetX,
       offsetY,
       life,
-      lift: this.hasPlate(actor) ? OVER_PLATE : 0,
+      lift: this.clearance(boxOf(element)),
     });
   }
 
@@ -115,19 +118,21 @@ export class ActorBubbles extends ActorOverlay<Bubble, ShownBubble> {
   }
 }
 
+const boxOf = ({ root: { x, y }, width, height }: Bubble): Rect => ({ x, y, width, height });
+
 function dress(bubble: Bubble, kind: string, text: string): void {
   const look = KINDS[kind];
   const { root } = bubble;
   for (const child of root.children) {
     const label = child.getComponent(Label);
     if (!label) child.active = child.name === look.bg;
-    else if (child.name === look.label) bubble.width = writeInto(label, text, root.getChildByName(look.bg));
+    else if (child.name === look.label) Object.assign(bubble, writeInto(label, text, root.getChildByName(look.bg)));
     else label.text = '';
   }
 }
 
-/** Breaks long texts and makes the background's box as large as the text. Returns how wide that is. */
-function writeInto(label: Label, text: string, bg: LogicNode | null): number {
+/** Breaks long texts and makes the background's box as large as the text. Returns how large that is. */
+function writeInto(label: Label, text: string, bg: LogicNode | null): Size {
   label.overflow = 'none';
   label.text = text;
   if (label.node.width > WIDEST) {
@@ -135,6 +140,7 @@ function writeInto(label: Label, text: string, bg: LogicNode | null): number {
     label.node.width = WIDEST;
   }
   const width = (label.overflow === 'none' ? label.node.width : label.textWidth) + PADDING_X;
-  bg?.getChildByName('box')?.realNode.setSize(width, label.node.height + PADDING_Y);
-  return width;
+  const height = label.node.height + PADDING_Y;
+  bg?.getChildByName('box')?.realNode.setSize(width, height);
+  return { width, height };
 }

@@ -1,4 +1,4 @@
-import { Label, type Spec } from '../../../engine';
+import { Label, type Rect, type Spec } from '../../../engine';
 import { Tools } from '../../../zbframework/utils/Tools';
 import type { LogicNode } from '../../game/_logicNodeTree/LogicNode';
 import type { Actor } from '../../game/framework/Actor';
@@ -21,6 +21,8 @@ const BARE: readonly TitleKind[] = ['feedDog', 'feedCat', 'feedBird'];
 /** what the plate has beside the text: the sign and both ends */
 const PLATE_ENDS = 70;
 const TOUCH_HEIGHT = 72;
+/** half the height of a plate, and a little air */
+const PLATE_HALF = 28;
 
 interface Title {
   root: LogicNode;
@@ -62,6 +64,18 @@ export class ActorTitles extends ActorOverlay<Title, ShownTitle> {
       });
     }
     dress((known ?? (this.shown.get(actor.uuid) as ShownTitle)).element, kind, text);
+  }
+
+  /** how far a box has to rise so that it covers no plate; `y` is its lower edge, x its middle */
+  clearanceOf({ x, y, width, height }: Rect): number {
+    let rise = 0;
+    const plates = [...this.shown.values()].map(({ element }) => element.root).sort((a, b) => a.y - b.y);
+    for (const plate of plates) {
+      const apart = (width + plate.realNode.width) / 2 - Math.abs(plate.x - x);
+      const top = plate.y + PLATE_HALF;
+      if (apart > 0 && top > y + rise && plate.y - PLATE_HALF < y + rise + height) rise = top - y;
+    }
+    return rise;
   }
 }
 

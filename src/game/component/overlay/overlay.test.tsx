@@ -50,7 +50,7 @@ describe('bubbles', () => {
     bubbles.show(actor, text, kind, duration, 0, 100, refresh);
 
   beforeEach(() => {
-    bubbles = new ActorBubbles(tree, bubbleTemplate, () => false, { x: -288, y: -500, width: 576, height: 1000 });
+    bubbles = new ActorBubbles(tree, bubbleTemplate, () => 0, { x: -288, y: -500, width: 576, height: 1000 });
     place = () => bubbles.place();
   });
 
@@ -98,6 +98,29 @@ describe('bubbles', () => {
     expect(places[1]).toBe(0);
     expect(places[0]).toBeGreaterThan(-180);
     expect(places.slice(2)).toEqual([-places[0], 900]);
+  });
+
+  it('rise over the plates of those who stand beside the speaker', () => {
+    const titles = new ActorTitles(tree, titleTemplate);
+    bubbles = new ActorBubbles(tree, bubbleTemplate, (box) => titles.clearanceOf(box), {
+      x: -900,
+      y: -900,
+      width: 1800,
+      height: 1800,
+    });
+    place = () => {
+      titles.place();
+      bubbles.place();
+    };
+    for (const x of [60, 400]) titles.show(somebody(x), 'talk', '梅老师', 0, 110, () => {});
+    run(0.1);
+    say(somebody(0), '今天风真大', 4);
+    run(0.5);
+    const bubble = tree.children[2];
+    expect(bubble.y - 110).toBeGreaterThan(24);
+    titles.hideAll();
+    run(0.5);
+    expect(bubble.y).toBe(100);
   });
 
   it('refuse kinds that there are not', () => {

@@ -140,9 +140,11 @@ it('opens the developers panel by its key on the demo channel alone', () => {
   mgrChannel.setChannelName('zbsdkdemo');
   press('control', 'shift', 'q');
   press('control', 'q');
-  mgrChannel.setChannelName('');
-  expect(keys).toEqual(['q', 'ctrl_shift_q', 'ctrl_q']);
   expect(Object.keys(DialogBase.CUR_VIEWS)).toEqual(['vDebugInfoDialog']);
+  press('control', 'q');
+  mgrChannel.setChannelName('');
+  expect(keys).toEqual(['q', 'ctrl_shift_q', 'ctrl_q', 'ctrl_q']);
+  expect(DialogBase.GLOBAL_DIALOG_COUNT).toBe(0);
 });
 
 it('sends a day that was set back to the cloud, or the later one would return', () => {

@@ -142,6 +142,15 @@ test('several received items pop up one by one, then the button comes', () => {
   expect(dialog.isValid).toBe(false);
 });
 
+test.each([0, 1, 13])('the dialog for %i received items can be closed', (count) => {
+  const itemInfos = Array(count).fill([8, 1]);
+  const dialog = mgrDirector.openDialog<vGetItem10Dialog>('vGetItem10Dialog', { itemInfos, bImmediately: true });
+  stage.run(2);
+  stage.tapNode(dialog.buttonSure.node);
+  stage.run(0.5);
+  expect(dialog.isValid).toBe(false);
+});
+
 test('spoiled goods are listed with their whole amount', () => {
   const lot = { price: 0, dateOfManufacture: 1, quatilyGuaranteeDuration: 1, durability: null, weight: null };
   const overdueItems = {

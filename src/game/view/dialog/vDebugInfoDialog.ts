@@ -20,8 +20,8 @@ import { mgrRecord } from '../../manager/mgrRecord';
 const HOUR = 3600;
 const MORNING = 7 * HOUR;
 const LINE = 16;
-/** lists of values for every advert have hundreds of characters */
-const LONGEST_LINE = 90;
+/** lists of values for every advert have hundreds of characters and go on in the next line */
+const LINE_PARTS = /.{1,60}/gu;
 
 const addGold = (amount: number, reason: string) => () => {
   mgrBag.addItemAmount(Const.ITEM_ID_GOLD, amount, reason);
@@ -53,7 +53,7 @@ export class vDebugInfoDialog extends DialogBase {
   }
 
   buildUi(): void {
-    const menu = new DebugMenu(this.menuItems(), 200, 30, 4);
+    const menu = new DebugMenu(this.menuItems(), 140, 65, 4);
     menu.setPosition(5, -5);
     this.nodeMenu.addChild(menu);
     const { width, height } = this.nodeInfo;
@@ -71,11 +71,11 @@ export class vDebugInfoDialog extends DialogBase {
         cell.addChild(text);
       })
       .setSetter((cell, line: string) => {
-        cell.label.text = line.slice(0, LONGEST_LINE);
+        cell.label.text = line;
       });
     list.setSize(width, height);
     this.nodeInfo.addChild(list);
-    list.setDatas(infoLines());
+    list.setDatas(infoLines().flatMap((line) => line.match(LINE_PARTS) ?? ['']));
   }
 
   private menuItems(): DebugItem[] {

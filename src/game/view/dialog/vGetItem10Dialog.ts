@@ -43,26 +43,27 @@ export class vGetItem10Dialog extends DialogBase {
     const { itemInfos } = this.context;
     this.spriteLight.node.run(repeatForever(rotateBy(5, 360)));
     this.buttonSure.node.active = false;
-    this.nodeLayout.children.forEach((slot, i) => {
-      slot.active = i < itemInfos.length;
-      if (slot.active) this.showSlot(slot, i);
+    const slots = this.nodeLayout.children;
+    const last = Math.min(itemInfos.length, slots.length) - 1;
+    slots.forEach((slot, i) => {
+      slot.active = i <= last;
+      if (slot.active) this.showSlot(slot, i, i === last);
     });
+    if (last < 0) this.showButton();
   }
 
   onTouchButtonSure(touch: SceneTouch): void {
     if (touch.isClick()) this.closeDialog();
   }
 
-  private showSlot(slot: SceneNode, i: number): void {
-    const { itemInfos } = this.context;
-    const [itemId, amount] = itemInfos[i];
+  private showSlot(slot: SceneNode, i: number, last: boolean): void {
+    const [itemId, amount] = this.context.itemInfos[i];
     slot
       .getChildByName('sprite')
       ?.getComponent(Sprite)
       ?.loadSpriteFrameAdaptDouble(cfg.get_item_template_db(itemId)?.icon ?? '');
     writePart(slot, 'label', `x${amount}`);
     slot.scale = 0.1;
-    const last = i === itemInfos.length - 1;
     slot.run(
       sequence(
         delay(0.1 * i),

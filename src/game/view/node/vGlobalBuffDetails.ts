@@ -6,6 +6,8 @@ import { mgrBuff } from '../../manager/mgrBuff';
 
 const MIN_WIDTH = 196;
 const MARGIN = 20;
+/** between the box and the edge of the screen */
+const EDGE = 8;
 
 /** Name, description and remaining time of a buff. */
 export class vGlobalBuffDetails extends ViewBase {
@@ -45,6 +47,7 @@ export class vGlobalBuffDetails extends ViewBase {
     this.labelName.text = buff?.name ?? '';
     this.richTextDesc.text = buff?.desc ?? '';
     this.refreshProgress();
+    this.keepInView();
   }
 
   refreshProgress(): void {
@@ -54,7 +57,17 @@ export class vGlobalBuffDetails extends ViewBase {
 
   override update(dt: number): void {
     super.update(dt);
-    if (this.buffId && this.isResourceLoaded()) this.refreshProgress();
+    if (!this.buffId || !this.isResourceLoaded()) return;
+    this.refreshProgress();
+    this.keepInView();
+  }
+
+  /** hangs below its icon, but never over the edge of the screen */
+  private keepInView(): void {
+    const { nodeResource, nodeBg, stage } = this;
+    if (!nodeResource || !stage) return;
+    const right = this.localToScreen(nodeBg.x + nodeBg.width, 0).x;
+    nodeResource.x = Math.min(0, stage.width - EDGE - right);
   }
 
   private fitBackground(): void {
