@@ -8,7 +8,7 @@ import { mgrAd } from '../manager/mgrAd';
 import { mgrNpc } from '../manager/mgrNpc';
 import { mgrSdk } from '../manager/mgrSdk';
 import { E_TASK_MESSEGE, mgrTask } from '../manager/mgrTask';
-import { vStoryDialog } from '../view/dialog/vStoryDialog';
+import { vStoryDialog } from '../view/dialog/story/vStoryDialog';
 import type { ExtraOption } from './framework/interaction';
 import { OPTION_EFFECTS } from './optionEffects';
 

@@ -1,8 +1,8 @@
 import { Layout, type SceneTouch } from '../../engine';
 import { mgrDirector } from '../../zbframework/manager/mgrDirector';
 import { mgrBuff } from '../manager/mgrBuff';
-import type { vGlobalBuff } from '../view/node/vGlobalBuff';
-import type { vGlobalBuffDetails } from '../view/node/vGlobalBuffDetails';
+import type { vGlobalBuff } from '../view/node/city/vGlobalBuff';
+import type { vGlobalBuffDetails } from '../view/node/city/vGlobalBuffDetails';
 import type { vGameScene } from '../view/scene/vGameScene';
 
 const ABOVE = 10;

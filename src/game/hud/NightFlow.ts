@@ -15,7 +15,7 @@ import { mgrGameTimer } from '../manager/mgrGameTimer';
 import { mgrRecord } from '../manager/mgrRecord';
 import { mgrSdk } from '../manager/mgrSdk';
 import { MAIN_TASK_STATE, MAIN_TASK_TYPE, mgrTask } from '../manager/mgrTask';
-import { SLEEP_SCENES } from '../view/dialog/SleepScene';
+import { SLEEP_SCENES } from '../view/dialog/night/SleepScene';
 import type { vGameScene } from '../view/scene/vGameScene';
 import { MorningUpload } from './MorningUpload';
 

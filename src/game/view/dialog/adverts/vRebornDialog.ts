@@ -1,0 +1,79 @@
+import { Label, type SceneTouch } from '../../../../engine';
+import { ScleableButton } from '../../../../zbframework/component/ScleableButton';
+import { MsgHandler } from '../../../../zbframework/manager/MsgHandler';
+import { Timer } from '../../../../zbframework/utils/Timer';
+import { DialogBase } from '../../../../zbframework/view/DialogBase';
+import type { BindingConfig, ViewContext } from '../../../../zbframework/view/ViewBase';
+import { mgrAd } from '../../../manager/mgrAd';
+import { mgrSdk } from '../../../manager/mgrSdk';
+
+const AD_EVENT = 'video_reborn';
+const SECONDS = 5;
+
+interface RebornContext extends ViewContext {
+  sureCallback?: () => void;
+  cancleCallback?: () => void;
+}
+
+/** Offers to go on for a video; without an answer the offer ends after five seconds. */
+export class vRebornDialog extends DialogBase {
+  declare context: RebornContext;
+  labelTime!: Label;
+  myTimer!: Timer;
+  private secondsLeft = SECONDS;
+
+  override _getResourceName(): string {
+    return 'dialog/vRebornDialog';
+  }
+  override _getResourceBindingConfig(): BindingConfig {
+    return {
+      CC_buttonClose: [ScleableButton, 'onTouchButtonClose'],
+      CC_buttonSure: [ScleableButton, 'onTouchButtonSure'],
+      CC_labelTime: [Label],
+    };
+  }
+
+  override onResourceLoaded(): void {
+    super.onResourceLoaded();
+    mgrSdk.statisVideoPointEvent(AD_EVENT, 1);
+    this.labelTime.text = String(SECONDS);
+    this.myTimer = Timer.callLoop(1, () => this.onSecond(), this);
+    MsgHandler.registerListeners(this, {
+      MSG_AD_EVENT_SUCCESSD: this.onAdSuccess,
+      MSG_AD_EVENT_FAILED: this.onAdFailed,
+    });
+  }
+
+  onTouchButtonSure(touch: SceneTouch): void {
+    // at rest while a video is on its way: a second tap asks for nothing
+    if (!touch.isClick() || !this.myTimer.isRunning()) return;
+    this.myTimer.stop();
+    mgrAd.triggerAdEvent(AD_EVENT, undefined, true);
+  }
+
+  override onTouchButtonClose(touch: SceneTouch): void {
+    if (touch.isClick()) this.decline();
+  }
+
+  private onSecond(): void {
+    this.secondsLeft--;
+    this.labelTime.text = String(this.secondsLeft);
+    if (this.secondsLeft <= 0) this.decline();
+  }
+
+  private decline(): void {
+    this.myTimer.stop();
+    this.closeDialog();
+    this.context.cancleCallback?.();
+  }
+
+  private onAdSuccess({ adEventId }: { adEventId: string }): void {
+    if (adEventId !== AD_EVENT || this.bClosing) return;
+    this.closeDialog();
+    this.context.sureCallback?.();
+  }
+
+  private onAdFailed({ adEventId }: { adEventId: string }): void {
+    if (adEventId === AD_EVENT && !this.bClosing) this.myTimer.start();
+  }
+}

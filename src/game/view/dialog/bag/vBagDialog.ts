@@ -1,0 +1,256 @@
+import type { ItemRow } from '../../../../../content/schema';
+import { cfg } from '../../../../cfg';
+import { host, Label, SceneNode, Sprite } from '../../../../engine';
+import type { SceneTouch } from '../../../../zbframework/component/EventTouchEx';
+import { ReuseLayouterVGrid } from '../../../../zbframework/component/ReuseLayouters';
+import { type ReuseCell, ReuseList } from '../../../../zbframework/component/ReuseList';
+import { ScleableButton } from '../../../../zbframework/component/ScleableButton';
+import '../../../../zbframework/component/SpriteEx';
+import { MsgHandler } from '../../../../zbframework/manager/MsgHandler';
+import { mgrDirector } from '../../../../zbframework/manager/mgrDirector';
+import { Tools } from '../../../../zbframework/utils/Tools';
+import { DialogBase } from '../../../../zbframework/view/DialogBase';
+import type { BindingConfig, ViewContext } from '../../../../zbframework/view/ViewBase';
+import { Const, item_use_type } from '../../../Const';
+import { GameProxy } from '../../../game/GameProxy';
+import { type BagEntry, mgrBag } from '../../../manager/mgrBag';
+import { mgrEmote } from '../../../manager/mgrEmote';
+import { mgrGame, WEARING_TYPE } from '../../../manager/mgrGame';
+import { love_event_type, mgrLove } from '../../../manager/mgrLove';
+import { mgrNpc } from '../../../manager/mgrNpc';
+import { mgrRecord } from '../../../manager/mgrRecord';
+import { openFeature } from '../../../openFeature';
+import { slotFrame, type vBagItem } from '../../node/bag/vBagItem';
+
+interface BagContext extends ViewContext {
+  /** gift mode: the story character who is to get something */
+  loverNpcId?: number;
+  bGiveBeggar?: boolean;
+  bFeedStrayCat?: boolean;
+}
+
+/** what can be done with an item */
+interface Option {
+  name: string;
+  callback: () => void;
+  bCloseDialog: boolean;
+}
+
+const THROW_ALL = 3;
+const USE_ONE = 5;
+const CELL = 94;
+const LEAST_CELLS = 25;
+
+/** The bag: what the player holds, and what can be done with it. */
+export class vBagDialog extends DialogBase {
+  declare context: BagContext;
+  override bImmediately = true;
+  buttonClose!: ScleableButton;
+  buttonOption1!: ScleableButton;
+  buttonOption2!: ScleableButton;
+  labelName!: Label;
+  labelDesc!: Label;
+  labelGoldAmount!: Label;
+  nodeInfo!: SceneNode;
+  spriteInfoSlot!: Sprite;
+  spriteInfoIcon!: Sprite;
+  nodeItems!: SceneNode;
+  nodeOptions!: SceneNode;
+  curSelectItemId = 0;
+  private list!: ReuseList;
+
+  override _getResourceName(): string {
+    return 'dialog/vBagDialog';
+  }
+  override _getResourceBindingConfig(): BindingConfig {
+    return {
+      CC_buttonClose: [ScleableButton, 'onTouchButtonClose'],
+      CC_buttonOption1: [ScleableButton],
+      CC_buttonOption2: [ScleableButton],
+      CC_labelName: [Label],
+      CC_labelDesc: [Label],
+      CC_labelGoldAmount: [Label],
+      CC_nodeInfo: [SceneNode],
+      CC_spriteInfoSlot: [Sprite],
+      CC_spriteInfoIcon: [Sprite],
+      CC_nodeItems: [SceneNode],
+      CC_nodeOptions: [SceneNode],
+    };
+  }
+
+  override onResourceLoaded(): void {
+    super.onResourceLoaded();
+    this.list = this.createList();
+    this.nodeInfo.active = false;
+    this.nodeOptions.active = false;
+    this.fillData();
+  }
+
+  private createList(): ReuseList {
+    const list = new ReuseList();
+    this.nodeItems.addChild(list);
+    list.setSize(this.nodeItems.width, this.nodeItems.height);
+    list.setLayouter(new ReuseLayouterVGrid().setCellSize(CELL, CELL).setCols(5).setGap(4, 6).setPending(3));
+    list.setCreator((cell: ReuseCell) => {
+      cell.item = mgrDirector.createView('vBagItem', { fOnClick: (itemId: number) => this.onClickItem(itemId) });
+      cell.addChild(cell.item);
+    });
+    list.setSetter<Partial<BagEntry>>((cell, entry) => {
+      (cell.item as vBagItem).fillData(entry, this.curSelectItemId, this.isItemEnable(entry.itemId));
+    });
+    return list;
+  }
+
+  // ---- what is held
+
+  fillData(): void {
+    this.labelGoldAmount.text = Tools.convertCoinString(mgrBag.getItemAmount(Const.ITEM_ID_GOLD));
+    const cells: Partial<BagEntry>[] = this.getCells();
+    while (cells.length < LEAST_CELLS) cells.push({});
+    this.list.setDatas(cells);
+  }
+
+  /** goods of one kind and age share a cell */
+  private getCells(): BagEntry[] {
+    const flags = [Const.ITEM_FLAG_GARBAGE, Const.ITEM_FLAG_GOODS, Const.ITEM_CURRENCY_GOODS, Const.ITEM_FLAG_FISH];
+    const cells: BagEntry[] = [];
+    for (const entry of mgrBag.getAllItems(flags, false)) {
+      const cell = cells.find(
+        (other) =>
+          other.itemId === entry.itemId &&
+          other.dateOfManufacture === entry.dateOfManufacture &&
+          other.quatilyGuaranteeDuration === entry.quatilyGuaranteeDuration,
+      );
+      if (cell) cell.amount += entry.amount;
+      else cells.push(entry);
+    }
+    return cells.filter(({ itemId }) => mgrBag.getItemAmount(itemId) > 0);
+  }
+
+  /** as a gift only what the character likes can be chosen */
+  isItemEnable(itemId?: number): boolean {
+    const { loverNpcId } = this.context;
+    return !loverNpcId || (itemId !== undefined && mgrLove.isGiftCanSend(loverNpcId, itemId));
+  }
+
+  onClickItem(itemId: number): void {
+    this.curSelectItemId = itemId;
+    this.list.refreshActiveCells();
+    this.showOptions(this.getOptions(itemId));
+    this.showItemInfo(itemId);
+  }
+
+  showItemInfo(itemId: number): void {
+    const item = cfg.get_item_template_db(itemId);
+    this.nodeInfo.active = true;
+    this.labelName.text = item?.name ?? '';
+    this.labelDesc.text = item?.desc || '暂未配置';
+    this.spriteInfoSlot.frame = slotFrame(item);
+    if (item?.icon) this.spriteInfoIcon.loadSpriteFrameAdaptDouble(item.icon);
+  }
+
+  // ---- what can be done
+
+  getOptions(itemId: number): Option[] {
+    const item = cfg.get_item_template_db(itemId);
+    if (!item) return [];
+    const { loverNpcId, bGiveBeggar } = this.context;
+    if (!loverNpcId && !bGiveBeggar) return [...this.getUseOptions(item), ...getWearingOptions(item)];
+    if (!loverNpcId || !mgrLove.isGiftCanSend(loverNpcId, itemId)) return [];
+    return [{ name: '赠送给她', callback: () => giveGift(loverNpcId, itemId), bCloseDialog: true }];
+  }
+
+  private getUseOptions({ id, useTypes }: ItemRow): Option[] {
+    const uses: Record<number, [name: string, callback: () => void]> = {
+      [item_use_type.cut_stone]: ['切石头', () => this.cutStone(id)],
+      [THROW_ALL]: ['扔全部', () => this.takeOut(id, mgrBag.getItemAmount(id), cfg.ITEM_REASON_DB_ID.k126)],
+      [USE_ONE]: ['使用', () => this.takeOut(id, 1, cfg.ITEM_REASON_DB_ID.k129)],
+    };
+    return useTypes
+      .filter((type) => uses[type])
+      .map((type) => ({ name: uses[type][0], callback: uses[type][1], bCloseDialog: false }));
+  }
+
+  private cutStone(itemId: number): void {
+    const price = cfg.get_supermarket_sell_db(itemId)?.sellPrice;
+    openFeature('vStoneCutDialog', { itemId, price, fOnDialogClose: () => this.fillData() });
+  }
+
+  private takeOut(itemId: number, amount: number, reason: string): void {
+    mgrBag.addItemAmount(itemId, -amount, reason);
+    if (mgrBag.getItemAmount(itemId) <= 0) this.nodeOptions.active = false;
+    this.fillData();
+  }
+
+  showOptions(options: Option[]): void {
+    [this.buttonOption1, this.buttonOption2].forEach((button, i) => {
+      const option = options[i];
+      button.node.active = Boolean(option);
+      if (option) this.showOption(button, option);
+    });
+    this.nodeOptions.active = options.length > 0;
+    this.nodeOptions.width = 104 * options.length + 30;
+  }
+
+  private showOption(button: ScleableButton, { name, callback, bCloseDialog }: Option): void {
+    const label = button.node.getComponentInChildren(Label);
+    if (label) label.text = name;
+    button.registerOnTouchCallback((touch) => {
+      if (!touch.isClick() || !this.acceptsTouches()) return;
+      callback();
+      // what is worn must be there again after the page was closed
+      mgrRecord._requestFlush();
+      if (bCloseDialog) this.closeDialog(true);
+    });
+  }
+
+  override onTouchButtonClose(touch: SceneTouch): void {
+    if (!touch.isClick()) return;
+    if (this.context.bFeedStrayCat) MsgHandler.sendMsg('MSG_FEED_STRAY_CAT', 0);
+    this.closeDialog();
+  }
+}
+
+function getWearingOptions({ id, wearingType }: ItemRow): Option[] {
+  /** puts the item on, or off when it is on */
+  const toggle = (current: number, onName: string, offName: string, set: (id: number) => void): Option[] => [
+    { name: current === id ? offName : onName, callback: () => set(current === id ? 0 : id), bCloseDialog: true },
+  ];
+  switch (wearingType) {
+    case WEARING_TYPE.headwear:
+      return toggle(mgrGame.getCurHeadwearId(), '穿戴', '脱下', (next) => mgrGame.setHeadwearId(next));
+    case WEARING_TYPE.cloth:
+      return toggle(mgrGame.getCurClothId(), '穿上', '脱下', (next) => mgrGame.setClothId(next));
+    case WEARING_TYPE.cloak:
+      return toggle(mgrGame.getCurCloakId(), '穿上', '脱下', (next) => mgrGame.setCloakId(next));
+    case WEARING_TYPE.vehicle:
+      return toggle(mgrGame.getCurVehicleId(), '使用', '收回', (next) => mgrGame.setVehicleId(next));
+    case WEARING_TYPE.emote:
+      return getEmoteOptions(id);
+    default:
+      return [];
+  }
+}
+
+function getEmoteOptions(itemId: number): Option[] {
+  const current = mgrEmote.getCurEmoteId();
+  const options: Option[] = [];
+  if (current) options.push({ name: '还原', callback: () => mgrEmote.setEmoteId(0), bCloseDialog: true });
+  if (current !== itemId) {
+    options.push({ name: '更换', callback: () => mgrEmote.setEmoteId(itemId), bCloseDialog: true });
+  }
+  return options;
+}
+
+function giveGift(npcId: number, itemId: number): void {
+  const gift = mgrLove.sendNpcGift(npcId, itemId);
+  if (!gift) {
+    host.error(`错误: 没有找到礼物,npcId:${npcId},物品id:${itemId}`);
+    return;
+  }
+  GameProxy.playStory(gift.nextStoryId, '', [], () => {
+    if (gift.favorabilityValue) mgrNpc.addFavorability(npcId, gift.favorabilityValue);
+    if (gift.bHappy) MsgHandler.sendMsg('MSG_NPC_PLAY_ANIM', { npcId, anim: 'happy' });
+    mgrLove.startLoveEvent(npcId, love_event_type.gift);
+  });
+}

@@ -1,0 +1,82 @@
+import { cfg } from '../../../../cfg';
+import {
+  call,
+  delay,
+  ease,
+  fadeTo,
+  repeatForever,
+  rotateBy,
+  SceneNode,
+  Sprite,
+  scaleTo,
+  sequence,
+} from '../../../../engine';
+import type { SceneTouch } from '../../../../zbframework/component/EventTouchEx';
+import { ScleableButton } from '../../../../zbframework/component/ScleableButton';
+import '../../../../zbframework/component/SpriteEx';
+import { SOUND } from '../../../../zbframework/manager/mgrSound';
+import { DialogBase } from '../../../../zbframework/view/DialogBase';
+import type { BindingConfig, ViewContext } from '../../../../zbframework/view/ViewBase';
+import { writePart } from '../../parts';
+
+/** Several received items pop up one after another. Whoever opens the dialog has already given them. */
+export class vGetItem10Dialog extends DialogBase {
+  declare context: ViewContext & { itemInfos: [itemId: number, amount: number][] };
+  override openSound = SOUND.gotItem;
+  buttonSure!: ScleableButton;
+  nodeLayout!: SceneNode;
+  spriteLight!: Sprite;
+
+  override _getResourceName(): string {
+    return 'dialog/vGetItem10Dialog';
+  }
+  override _getResourceBindingConfig(): BindingConfig {
+    return {
+      CC_buttonSure: [ScleableButton, 'onTouchButtonSure'],
+      CC_nodeLayout: [SceneNode],
+      CC_spriteLight: [Sprite],
+    };
+  }
+
+  override onResourceLoaded(): void {
+    super.onResourceLoaded();
+    const { itemInfos } = this.context;
+    this.spriteLight.node.run(repeatForever(rotateBy(5, 360)));
+    this.buttonSure.node.active = false;
+    const slots = this.nodeLayout.children;
+    const last = Math.min(itemInfos.length, slots.length) - 1;
+    slots.forEach((slot, i) => {
+      slot.active = i <= last;
+      if (slot.active) this.showSlot(slot, i, i === last);
+    });
+    if (last < 0) this.showButton();
+  }
+
+  onTouchButtonSure(touch: SceneTouch): void {
+    if (touch.isClick()) this.closeDialog();
+  }
+
+  private showSlot(slot: SceneNode, i: number, last: boolean): void {
+    const [itemId, amount] = this.context.itemInfos[i];
+    slot
+      .getChildByName('sprite')
+      ?.getComponent(Sprite)
+      ?.loadSpriteFrameAdaptDouble(cfg.get_item_template_db(itemId)?.icon ?? '');
+    writePart(slot, 'label', `x${amount}`);
+    slot.scale = 0.1;
+    slot.run(
+      sequence(
+        delay(0.1 * i),
+        scaleTo(0.3, 1, 1, ease.backOut),
+        call(() => last && this.showButton()),
+      ),
+    );
+  }
+
+  private showButton(): void {
+    const { node } = this.buttonSure;
+    node.active = true;
+    node.opacity = 0;
+    node.run(fadeTo(0.3, 255));
+  }
+}

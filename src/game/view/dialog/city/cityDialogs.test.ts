@@ -1,0 +1,173 @@
+import { afterEach, beforeAll, beforeEach, expect, it, vi } from 'vitest';
+import type { TestStage } from '../../../../engine/test/TestStage';
+import { MsgHandler } from '../../../../zbframework/manager/MsgHandler';
+import { mgrDirector } from '../../../../zbframework/manager/mgrDirector';
+import { loadTemplates, openTestScreen } from '../../../../zbframework/test/openTestScreen';
+import { DialogBase } from '../../../../zbframework/view/DialogBase';
+import { DebugMouseControlNode } from '../../../component/DebugMouseControlNode';
+import { GameController } from '../../../component/GameController';
+import { mgrChannel } from '../../../manager/mgrChannel';
+import { mgrDebug } from '../../../manager/mgrDebug';
+import { mgrGame } from '../../../manager/mgrGame';
+import { mgrGameTimer } from '../../../manager/mgrGameTimer';
+import { mgrRecord } from '../../../manager/mgrRecord';
+import { registerComponents } from '../../../registerComponents';
+import { startTestGame } from '../../../test/startTestGame';
+import type { vEndingDialog } from '../night/vEndingDialog';
+import type { vSmallMapDialog } from './vSmallMapDialog';
+import type { vUpdateNoticeDialog } from './vUpdateNoticeDialog';
+
+const notice = (noticeId: number, id: number, texts: object = {}) => ({
+  id,
+  noticeId,
+  year: 2026,
+  month: 1,
+  day: noticeId,
+  update: '',
+  optimize: '',
+  bug: '',
+  ...texts,
+});
+const tables = {
+  item_template_db: {},
+  update_notice_db: Object.fromEntries([
+    ...Array.from({ length: 7 }, (_, i) => [i + 1, notice(i + 1, i + 1, { bug: '修' })]),
+    [8, notice(8, 8, { bug: '一' })],
+    [9, notice(8, 9, { update: '二', bug: '三' })],
+  ]),
+};
+
+let stage: TestStage;
+
+beforeAll(() =>
+  loadTemplates(
+    'dialog/vUpdateNoticeDialog',
+    'dialog/vSmallMapDialog',
+    'dialog/vEndingDialog',
+    'dialog/vDebugInfoDialog',
+  ),
+);
+beforeEach(() => {
+  startTestGame(tables);
+  stage = openTestScreen();
+  registerComponents();
+});
+afterEach(() => {
+  mgrDirector.removeCurScene();
+  vi.restoreAllMocks();
+});
+
+function tap(name: string): void {
+  const node = stage.root.findDeep(name);
+  if (!node) throw new Error(`no ${name}`);
+  stage.tapNode(node);
+}
+
+it('shows the latest news, and the older ones page by page, the newest first', () => {
+  const dialog = mgrDirector.openDialog<vUpdateNoticeDialog>('vUpdateNoticeDialog');
+  stage.run(0.3);
+  const blocks = (view: 'nodeView1' | 'nodeView3') => dialog[view].content?.children ?? [];
+  const lines = blocks('nodeView1')[0].children.map((line) => (line.components[0] as unknown as { text: string }).text);
+  // a heading needs a text in the first line of its notice
+  expect(lines.slice(1)).toEqual(['二', '[bug修复]', '一', '三']);
+  expect([dialog.nodeView2.active, blocks('nodeView3').length]).toEqual([true, 0]);
+  tap('CC_buttonNotice3');
+  expect(blocks('nodeView3').map(({ name }) => name)).toEqual(['2026-1-7', '2026-1-6']);
+  for (const count of [7, 7]) {
+    dialog.nodeView3.node.emit('bouncebottom');
+    expect(blocks('nodeView3')).toHaveLength(count);
+  }
+});
+
+it('offers the stands of the rickshaws, and hands over the one that is tapped', () => {
+  const thing = (name: string, x: number, y: number) => ({ name, x, y });
+  const things = [
+    thing('BuildingBank', -257.5, 1186),
+    thing('BuildingClinic', 647.5, -494),
+    thing('NPCBike', -240, -658),
+  ];
+  GameController.ins = { staticActors: things } as unknown as GameController;
+  mgrGame.setRolePos({ x: -240, y: -400 });
+  const chosen: unknown[] = [];
+  const open = (bUseBike: boolean) => {
+    const context = { bUseBike, callback: (position?: object) => chosen.push(position) };
+    const dialog = mgrDirector.openDialog<vSmallMapDialog>('vSmallMapDialog', context);
+    stage.run(0.4);
+    return dialog;
+  };
+  const plain = open(false);
+  expect(plain.points).toEqual([]);
+  stage.drag(288, 300, 288, -5000);
+  expect(plain.nodeRoot.y).toBe(-(1700 - 1024) / 2);
+  tap('CC_LLT_buttonClose');
+  stage.run(0.4);
+  const [stand] = open(true).points;
+  expect([stand.x, stand.y].map(Math.round)).toEqual([-120, -329]);
+  stage.tapNode(stand);
+  expect(chosen).toEqual([undefined, { x: -240, y: -658 }]);
+});
+
+it('lets a lost day be lived again three times, then for a video', () => {
+  const warp = vi.spyOn(mgrDirector, 'warpSceneWithEffect').mockImplementation(() => {});
+  mgrGameTimer.setDayAndTime(3, 30000);
+  mgrGameTimer.tryOpenNewDay();
+  mgrGameTimer.setDayAndTime(4, 60000);
+  mgrGameTimer.setData('gameRestartTodayCount', 1);
+  const dialog = mgrDirector.openDialog<vEndingDialog>('vEndingDialog');
+  stage.run(0.6);
+  expect([dialog.labelLeftCount.text, dialog.nodeAdTag.active]).toEqual(['重启剩余次数:2次', false]);
+  tap('CC_buttonResetToday');
+  expect([mgrGameTimer.getCurDayIndex(), mgrGameTimer.getTodayTime()]).toEqual([4, 24000]);
+  expect(warp).toHaveBeenCalledWith('vGameScene');
+  dialog.destroy();
+  mgrGameTimer.setData('gameRestartTodayCount', 3);
+  const last = mgrDirector.openDialog<vEndingDialog>('vEndingDialog');
+  expect([last.buttonResetToday.node.active, last.labelLeftCount.node.active]).toEqual([false, false]);
+  MsgHandler.sendMsg('MSG_AD_EVENT_SUCCESSD', { adEventId: 'video_restart_today' });
+  expect(mgrGameTimer.getGameRestartTodayCount()).toBe(4);
+});
+
+it('opens the developers panel by its key on the demo channel alone', () => {
+  const keys: string[] = [];
+  const press = (...names: string[]) => {
+    for (const name of names) mgrDebug.onSystemKeyDown(name);
+    for (const name of names.toReversed()) mgrDebug.onSystemKeyUp(name);
+  };
+  MsgHandler.registerListeners(keys, { MSG_ON_KEY_DOWN: (key) => keys.push(key) });
+  mgrChannel.setChannelName('web');
+  press('control', 'q');
+  expect(Object.keys(DialogBase.CUR_VIEWS)).toEqual([]);
+  mgrChannel.setChannelName('zbsdkdemo');
+  press('control', 'shift', 'q');
+  press('control', 'q');
+  expect(Object.keys(DialogBase.CUR_VIEWS)).toEqual(['vDebugInfoDialog']);
+  press('control', 'q');
+  mgrChannel.setChannelName('');
+  expect(keys).toEqual(['q', 'ctrl_shift_q', 'ctrl_q', 'ctrl_q']);
+  expect(DialogBase.GLOBAL_DIALOG_COUNT).toBe(0);
+});
+
+it('sends a day that was set back to the cloud, or the later one would return', () => {
+  const upload = vi.spyOn(mgrRecord, 'automaticUpload').mockReturnValue(true);
+  mgrGameTimer.setDayAndTime(5, 30000);
+  mgrDirector.openDialog('vDebugInfoDialog');
+  stage.run(0.3);
+  stage.tapText('天数-1');
+  expect([mgrGameTimer.getCurDayIndex(), upload.mock.calls.length]).toEqual([4, 1]);
+});
+
+it('moves and zooms a specimen with the right and the middle mouse button alone', () => {
+  const specimen = new DebugMouseControlNode();
+  stage.canvas.addChild(specimen);
+  const seen = [0, 1, 2].map((button) => {
+    stage.touches.start(button, 100, 100, button);
+    stage.touches.move(button, 130, 300);
+    stage.touches.end(button, 130, 300);
+    return [specimen.x, specimen.y, specimen.scale];
+  });
+  expect(seen).toEqual([
+    [0, 0, 1],
+    [0, 0, 2],
+    [30, 200, 2],
+  ]);
+});

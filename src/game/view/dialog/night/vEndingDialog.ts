@@ -1,0 +1,102 @@
+import { animate, delay, ease, Label, repeatForever, SceneNode, scaleTo, sequence } from '../../../../engine';
+import type { SceneTouch } from '../../../../zbframework/component/EventTouchEx';
+import { ScleableButton } from '../../../../zbframework/component/ScleableButton';
+import { MsgHandler } from '../../../../zbframework/manager/MsgHandler';
+import { mgrDirector } from '../../../../zbframework/manager/mgrDirector';
+import { mgrTip } from '../../../../zbframework/manager/mgrTip';
+import { Tools } from '../../../../zbframework/utils/Tools';
+import { DialogBase } from '../../../../zbframework/view/DialogBase';
+import type { BindingConfig } from '../../../../zbframework/view/ViewBase';
+import { mgrAd } from '../../../manager/mgrAd';
+import { mgrGameTimer } from '../../../manager/mgrGameTimer';
+import { mgrRecord } from '../../../manager/mgrRecord';
+import { mgrSdk } from '../../../manager/mgrSdk';
+
+const FREE_RESTARTS = 3;
+const RESTART_VIDEO = 'video_restart_today';
+const LAST_WORDS = [
+  '心态崩溃,打工不易,我想放弃。',
+  '打工之路，怎么会如此艰难啊！',
+  '究竟我要怎么努力，才能生存下去？',
+  '打工烦，打工难，真的好想把家还！',
+  '打工是不可能再打工的了，这辈子都不可能！',
+  '累了，为什么我一定要受这种苦啊？',
+];
+
+/** The game is over: the day can be lived again, three times for free, or a new life begins. */
+export class vEndingDialog extends DialogBase {
+  labelDesc!: Label;
+  nodeFail!: SceneNode;
+  buttonResetToday!: ScleableButton;
+  nodeAd!: SceneNode;
+  nodeAdTag!: SceneNode;
+  labelLeftCount!: Label;
+  buttonRestart!: ScleableButton;
+
+  override _getResourceName(): string {
+    return 'dialog/vEndingDialog';
+  }
+  override _getResourceBindingConfig(): BindingConfig {
+    return {
+      CC_labelDesc: [Label],
+      CC_nodeFail: [SceneNode],
+      CC_buttonResetToday: [ScleableButton, 'onTouchButtonResetToday'],
+      CC_nodeAd: [SceneNode],
+      CC_nodeAdTag: [SceneNode],
+      CC_labelLeftCount: [Label],
+      CC_buttonRestart: [ScleableButton, 'onTouchButtonRestart'],
+    };
+  }
+
+  private get freeRestarts(): number {
+    return FREE_RESTARTS - mgrGameTimer.getGameRestartTodayCount();
+  }
+
+  override onResourceLoaded(): void {
+    super.onResourceLoaded();
+    MsgHandler.registerListeners(this, { MSG_AD_EVENT_SUCCESSD: this.onMsgAdEventSuccessd });
+    this.labelDesc.text = Tools.randomOne(LAST_WORDS) ?? '';
+    this.nodeFail.scale = 6;
+    this.nodeFail.opacity = 0;
+    this.nodeFail.run(sequence(delay(0.2), animate(0, { opacity: 255 }), animate(0.3, { scale: 1 }, ease.circIn)));
+    this.offerRestart();
+  }
+
+  private offerRestart(): void {
+    const left = this.freeRestarts;
+    this.nodeAdTag.active = left <= 0;
+    this.labelLeftCount.node.active = left > 0;
+    this.labelLeftCount.text = `重启剩余次数:${left}次`;
+    if (left > 0) return;
+    const bVideo = mgrAd.preCheckCanTriggerAdEvent(RESTART_VIDEO);
+    this.buttonResetToday.node.active = bVideo;
+    if (!bVideo) return;
+    this.nodeAd.run(repeatForever(sequence(scaleTo(0.5, 1.05), scaleTo(0.5, 0.95))));
+    mgrSdk.statisVideoPointEvent(RESTART_VIDEO, 1);
+  }
+
+  onTouchButtonResetToday(touch: SceneTouch): void {
+    if (!touch.isClick()) return;
+    if (this.freeRestarts > 0) this.reStartToday();
+    else mgrAd.triggerAdEvent(RESTART_VIDEO, undefined, true);
+  }
+
+  private onMsgAdEventSuccessd({ adEventId }: { adEventId: string }): void {
+    if (adEventId === RESTART_VIDEO) this.reStartToday();
+  }
+
+  private reStartToday(): void {
+    mgrGameTimer.reStartToday();
+    mgrDirector.warpSceneWithEffect('vGameScene');
+  }
+
+  onTouchButtonRestart(touch: SceneTouch): void {
+    if (!touch.isClick()) return;
+    const begin = () => {
+      mgrGameTimer.reStart();
+      mgrRecord.automaticUpload();
+      mgrDirector.warpSceneWithEffect('vGameScene');
+    };
+    mgrTip.alertPrompt2('新游戏', '开启新游戏会【清空当前存档】, 是否继续?', '是', '否', begin);
+  }
+}

@@ -1,0 +1,87 @@
+import { EditBox } from '../../../../engine';
+import type { SceneTouch } from '../../../../zbframework/component/EventTouchEx';
+import { ScleableButton } from '../../../../zbframework/component/ScleableButton';
+import { MsgHandler } from '../../../../zbframework/manager/MsgHandler';
+import { mgrTip } from '../../../../zbframework/manager/mgrTip';
+import { Tools } from '../../../../zbframework/utils/Tools';
+import { DialogBase } from '../../../../zbframework/view/DialogBase';
+import type { BindingConfig } from '../../../../zbframework/view/ViewBase';
+import { mgrChannel } from '../../../manager/mgrChannel';
+import { mgrGameTimer } from '../../../manager/mgrGameTimer';
+import { mgrRecord } from '../../../manager/mgrRecord';
+import { mgrSdk } from '../../../manager/mgrSdk';
+
+/** Shows the day record as text, and loads another one. */
+export class vRecordShowDialog extends DialogBase {
+  editboxCurrent!: EditBox;
+  editboxTodayStart!: EditBox;
+  editboxLoadRecord!: EditBox;
+  editboxPrivateKey!: EditBox;
+  buttonCopyCur!: ScleableButton;
+  buttonCopyToday!: ScleableButton;
+  buttonPaste!: ScleableButton;
+
+  override _getResourceName(): string {
+    return 'dialog/vRecordShowDialog';
+  }
+  override _getResourceBindingConfig(): BindingConfig {
+    return {
+      CC_editboxCurrent: [EditBox],
+      CC_editboxTodayStart: [EditBox],
+      CC_editboxLoadRecord: [EditBox],
+      CC_editboxPrivateKey: [EditBox],
+      CC_buttonCopyCur: [ScleableButton, 'onTouchButtonCopyCur'],
+      CC_buttonCopyToday: [ScleableButton, 'onTouchButtonCopyToday'],
+      CC_buttonPaste: [ScleableButton, 'onTouchButtonPaste'],
+      CC_buttonLoading: [ScleableButton, 'onTouchButtonLoading'],
+      CC_buttonClose: [ScleableButton, 'onTouchButtonClose'],
+    };
+  }
+
+  override onResourceLoaded(): void {
+    super.onResourceLoaded();
+    this.editboxCurrent.text = mgrGameTimer.outputCurRecord();
+    this.editboxTodayStart.text = mgrGameTimer.outputDayRecord();
+    for (const button of [this.buttonCopyCur, this.buttonCopyToday, this.buttonPaste]) {
+      button.node.active = mgrChannel._isSupportClipboardData;
+    }
+    MsgHandler.registerListeners(this, { MSG_SDK_GET_CLIPBOARD_DATA_RESULT: this.onClipboardData });
+  }
+
+  onTouchButtonCopyCur(touch: SceneTouch): void {
+    if (touch.isClick()) mgrSdk.setClipboardData(this.editboxCurrent.text);
+  }
+
+  onTouchButtonCopyToday(touch: SceneTouch): void {
+    if (touch.isClick()) mgrSdk.setClipboardData(this.editboxTodayStart.text);
+  }
+
+  onTouchButtonPaste(touch: SceneTouch): void {
+    if (touch.isClick()) mgrSdk.getClipboardData();
+  }
+
+  onClipboardData(answer: { bSuccessful: boolean; clipboardData: string }): void {
+    if (answer.bSuccessful) this.editboxLoadRecord.text = answer.clipboardData;
+    else mgrTip.showMsgTip('粘贴板没有内容');
+  }
+
+  onTouchButtonLoading(touch: SceneTouch): void {
+    const text = this.editboxLoadRecord.text;
+    if (!touch.isClick() || !text) return;
+    if (this.editboxPrivateKey.text) this.loadEncrypted(text);
+    else mgrRecord.enterDayRecord(text);
+  }
+
+  private async loadEncrypted(text: string): Promise<void> {
+    const record = await this.decrypt(text).catch(() => false as const);
+    if (record) mgrRecord.enterDayRecord(record);
+    else mgrTip.showMsgTip('解密失败!');
+  }
+
+  private async decrypt(text: string): Promise<string | false> {
+    const Rsa = await Tools.loadRsa();
+    const rsa = new Rsa();
+    rsa.setPrivateKey(this.editboxPrivateKey.text);
+    return rsa.decryptUnicodeLong(text);
+  }
+}

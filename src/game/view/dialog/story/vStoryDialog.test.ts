@@ -1,0 +1,103 @@
+import { afterEach, beforeAll, beforeEach, expect, it, vi } from 'vitest';
+import type { TestStage } from '../../../../engine/test/TestStage';
+import { mgrDirector } from '../../../../zbframework/manager/mgrDirector';
+import { loadTemplates } from '../../../../zbframework/test/openTestScreen';
+import { registerView } from '../../../../zbframework/view/viewClasses';
+import { GameProxy } from '../../../game/GameProxy';
+import { openTestWorld } from '../../../test/openTestWorld';
+import { vStoryDialog } from './vStoryDialog';
+
+const node = (id: number, more: object) => ({
+  id,
+  talker: '梅老师',
+  conversation: `第${id}句`,
+  textOptions: [],
+  textOptionTitles: [],
+  optionEffects: [],
+  optionJumpId: [],
+  optionSoundIds: [],
+  ...more,
+});
+
+const answers = (...list: [title: string, effect: number, jump: number][]) => ({
+  textOptions: list.map(([title]) => `${title}吧`),
+  textOptionTitles: list.map(([title]) => title),
+  optionEffects: list.map(([, effect]) => effect),
+  optionJumpId: list.map(([, , jump]) => jump),
+  optionSoundIds: list.map(() => 0),
+});
+
+const tables = {
+  fix_NPC_option_db: {
+    1: { id: 1, type: 97, param: [[20]], Condition: '' },
+    2: { id: 2, type: 97, param: [[20]], Condition: '1==2' },
+  },
+  story_db: {
+    10: node(10, answers(['唱歌', 0, 11], ['听故事', 1, 12], ['没门', 2, 0])),
+    11: node(11, {}),
+    12: node(12, {}),
+    20: node(20, {}),
+  },
+};
+
+const extra = (content: string, bTask = false) => ({ content, bTask, bAd: false, bDelivery: false, callback: vi.fn() });
+
+let stage: TestStage;
+beforeAll(() => loadTemplates('dialog/vStoryDialog'));
+beforeEach(() => {
+  ({ stage } = openTestWorld({}, tables));
+  registerView('vStoryDialog', vStoryDialog);
+});
+afterEach(() => mgrDirector.removeCurScene());
+
+const open = () => vStoryDialog.instance !== null;
+
+it('types what is said, shows it at once for a tap, and leads on by the chosen answer', () => {
+  const ended = vi.fn();
+  const dialog = GameProxy.playStory(10, '', [], ended);
+  stage.run(0.3);
+  expect(stage.texts()).toContain('梅老师：第1');
+  stage.tapText('梅老师：第1');
+  // an answer whose condition fails is not offered
+  expect(stage.texts().slice(0, 2)).toEqual(['唱歌', '听故事']);
+  expect(stage.findText('没门')).toBeNull();
+  stage.tapText('唱歌');
+  stage.run(2);
+  expect(stage.texts()).toEqual(expect.arrayContaining(['梅老师：第10句', '我：唱歌吧', '梅老师：第11句']));
+  stage.run(2);
+  expect([open(), ended.mock.calls]).toEqual([false, [[1, dialog, 11]]]);
+});
+
+it('a story that an answer begins comes first, then the other one goes on and both end once', () => {
+  const ended = vi.fn();
+  GameProxy.playStory(10, '', [], ended);
+  stage.run(1);
+  stage.tapText('听故事');
+  stage.run(1.2);
+  const texts = () => stage.texts().filter((text) => text.startsWith('梅老师：'));
+  expect(texts()).toEqual(['梅老师：第10句', '梅老师：第20句']);
+  stage.run(2.4);
+  expect([texts().at(-1), ended.mock.calls.length]).toEqual(['梅老师：第12句', 0]);
+  stage.run(2);
+  expect([open(), ended.mock.calls.map(([option, , last]) => [option, last])]).toEqual([false, [[2, 12]]]);
+});
+
+it('shows the offers of the caller at the end, and stays open for the story that one of them tells', () => {
+  const options = [extra('买菜'), extra('帮忙', true)];
+  GameProxy.playStory(11, '', options, (number, dialog) => {
+    if (number === 2) dialog?.showNewStory(20, '', [], undefined, false, '');
+  });
+  stage.run(1);
+  stage.tapText('帮忙');
+  stage.run(1);
+  expect(stage.texts()).toEqual(expect.arrayContaining(['我：帮忙', '梅老师：第20句']));
+  expect(open()).toBe(true);
+  stage.run(2);
+  expect(open()).toBe(false);
+});
+
+it('closes when the story does not exist', () => {
+  GameProxy.playStory(99);
+  stage.run(2);
+  expect([open(), stage.host.errors()]).toEqual([false, ['startStoryId: 99 没有对应的剧情配置!']]);
+});

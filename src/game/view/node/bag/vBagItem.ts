@@ -1,0 +1,70 @@
+import type { ItemRow } from '../../../../../content/schema';
+import { cfg } from '../../../../cfg';
+import { host, Label, SceneNode, Sprite } from '../../../../engine';
+import type { SceneTouch } from '../../../../zbframework/component/EventTouchEx';
+import { ScleableButton } from '../../../../zbframework/component/ScleableButton';
+import '../../../../zbframework/component/SpriteEx';
+import { type BindingConfig, ViewBase, type ViewContext } from '../../../../zbframework/view/ViewBase';
+import type { BagEntry } from '../../../manager/mgrBag';
+
+const ENABLED = 0xffffff;
+const DISABLED = 0x3c3c3c;
+
+/** the ground that an item lies on, coloured by its quality */
+export function slotFrame(item?: ItemRow): string {
+  return `2d/ui/kit/${item ? `slot${Math.min(item.quality, 4)}` : 'slotEmpty'}`;
+}
+
+/** One cell of the bag. An empty cell holds an empty entry. */
+export class vBagItem extends ViewBase {
+  declare context: ViewContext & { fOnClick?: (itemId: number) => void };
+  spriteSlot!: Sprite;
+  spriteIcon!: Sprite;
+  labelAmount!: Label;
+  nodeSelect1!: SceneNode;
+  nodeSelect2!: SceneNode;
+  item: Partial<BagEntry> = {};
+  bEnable = true;
+
+  static {
+    this.requireResourceLoaded('fillData');
+  }
+
+  override _getResourceName(): string {
+    return 'node/vBagItem';
+  }
+  override _getResourceBindingConfig(): BindingConfig {
+    return {
+      CC_buttonItem: [ScleableButton, 'onTouchButtonItem'],
+      CC_spriteSlot: [Sprite],
+      CC_spriteIcon: [Sprite],
+      CC_labelAmount: [Label],
+      CC_nodeSelect1: [SceneNode],
+      CC_nodeSelect2: [SceneNode],
+    };
+  }
+
+  fillData(entry: Partial<BagEntry>, selectedItemId: number, bEnable: boolean): void {
+    this.item = entry;
+    this.bEnable = bEnable;
+    const { itemId, amount = 0 } = entry;
+    const config = itemId ? cfg.get_item_template_db(itemId) : undefined;
+    const selected = Boolean(itemId) && itemId === selectedItemId;
+    this.nodeSelect1.active = selected;
+    this.nodeSelect2.active = selected;
+    this.spriteIcon.node.active = Boolean(config);
+    this.labelAmount.node.active = Boolean(config);
+    this.spriteSlot.frame = slotFrame(config);
+    if (!config) return;
+    if (config.icon) this.spriteIcon.loadSpriteFrameAdaptDouble(config.icon);
+    else host.log('查看item', config.id);
+    this.labelAmount.text = String(amount);
+    const color = bEnable ? ENABLED : DISABLED;
+    this.spriteIcon.node.color = color;
+    this.labelAmount.node.color = color;
+  }
+
+  onTouchButtonItem(touch: SceneTouch): void {
+    if (touch.isClick() && this.bEnable && this.item.itemId) this.context.fOnClick?.(this.item.itemId);
+  }
+}
