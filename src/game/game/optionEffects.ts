@@ -2,6 +2,7 @@ import type { Tables } from '../../../content/schema';
 import { MsgHandler } from '../../zbframework/manager/MsgHandler';
 import { mgrDirector } from '../../zbframework/manager/mgrDirector';
 import { mgrTip } from '../../zbframework/manager/mgrTip';
+import { Timer } from '../../zbframework/utils/Timer';
 import { Tools } from '../../zbframework/utils/Tools';
 import { Const } from '../Const';
 import { GameController } from '../component/GameController';
@@ -49,6 +50,15 @@ export const OPTION_EFFECTS: Record<number, Effect> = {
     if (!pay(option)) return false;
     skip(option);
   },
+  4: (option) => {
+    if (!mgrGame.canChess()) {
+      mgrTip.showMsgTip('今天已经赢的够多了,明天再来吧!');
+      MsgHandler.sendMsg('MSG_NPC_PURPPLE', { name: 'NPCGoBangGenius', tip: '叔叔你以大欺小!明天再和你下！' });
+      return true;
+    }
+    if (!pay(option)) return false;
+    Timer.callLater(1, () => openFeature('vChessDialog', { fOnDialogClose: () => skip(option) }));
+  },
   5: open('vGarbageSaleDialog'),
   9: (option) => {
     if (!mgrGame.isBycycleVip() && !canPay(option)) return false;
@@ -59,6 +69,7 @@ export const OPTION_EFFECTS: Record<number, Effect> = {
     });
   },
   10: (option) => mgrGame.setBycycleVip(first(option)),
+  16: (option) => void openFeature('vChessDialog', { bChallenge: true, fOnDialogClose: () => skip(option) }),
   18: (option) => {
     if (!pay(option)) return false;
     for (const [itemId, amount] of option.param) {

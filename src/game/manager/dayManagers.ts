@@ -1,11 +1,33 @@
+import { mgrAccident } from './mgrAccident';
 import { mgrBag } from './mgrBag';
 import { mgrBoard } from './mgrBoard';
 import { mgrBuff } from './mgrBuff';
+import { mgrChorus } from './mgrChorus';
+import { mgrContainerAuction } from './mgrContainerAuction';
+import { mgrCutStone } from './mgrCutStone';
 import { mgrDrop } from './mgrDrop';
 import { mgrEmote } from './mgrEmote';
+import { mgrEvilEye } from './mgrEvilEye';
+import { mgrFishing } from './mgrFishing';
+import { mgrFollow } from './mgrFollow';
 import { mgrGame } from './mgrGame';
+import { mgrGarbage } from './mgrGarbage';
+import { mgrGuide } from './mgrGuide';
+import { mgrHideAndSeek } from './mgrHideAndSeek';
+import { mgrLifeStage } from './mgrLifeStage';
+import { mgrLottery } from './mgrLottery';
+import { mgrLove } from './mgrLove';
+import { mgrNpc } from './mgrNpc';
+import { mgrPackageCheck } from './mgrPackageCheck';
+import { mgrPerform } from './mgrPerform';
+import { mgrPhone } from './mgrPhone';
 import { mgrPlayerState } from './mgrPlayerState';
+import { mgrPlot } from './mgrPlot';
 import { mgrRoleComponent } from './mgrRoleComponent';
+import { mgrSpecialEvent } from './mgrSpecialEvent';
+import { mgrSuperMarket } from './mgrSuperMarket';
+import { mgrTask } from './mgrTask';
+import { mgrTrees } from './mgrTrees';
 import { mgrUpdateNotice } from './mgrUpdateNotice';
 import { mgrWeather } from './mgrWeather';
 
@@ -14,44 +36,44 @@ export interface DayManager {
   onLoad(): void;
 }
 
-type DayManagers = Record<string, DayManager | null>;
+type DayManagers = Record<string, DayManager>;
 
-// Both lists stand in load order. A feature puts its manager in place of the null that waits for it.
+// Both lists stand in load order.
 
 export const firstDayManagers = (): DayManagers => ({
   mgrBag,
-  mgrTask: null,
+  mgrTask,
 });
 
 export const dayManagers = (): DayManagers => ({
   mgrGame,
-  mgrPlot: null,
+  mgrPlot,
   mgrPlayerState,
-  mgrGarbage: null,
-  mgrSpecialEvent: null,
-  mgrPhone: null,
+  mgrGarbage,
+  mgrSpecialEvent,
+  mgrPhone,
   mgrBuff,
   mgrWeather,
-  mgrSuperMarket: null,
-  mgrGuide: null,
-  mgrLottery: null,
-  mgrFishing: null,
-  mgrNpc: null,
-  mgrTrees: null,
+  mgrSuperMarket,
+  mgrGuide,
+  mgrLottery,
+  mgrFishing,
+  mgrNpc,
+  mgrTrees,
   mgrUpdateNotice,
   mgrBulletinBoard: mgrBoard,
   mgrDrop,
-  mgrChorus: null,
+  mgrChorus,
   mgrEmote,
-  mgrCutStone: null,
+  mgrCutStone,
   mgrRoleComponent,
-  mgrHideAndSeek: null,
-  mgrLifeStage: null,
-  mgrLove: null,
-  mgrPackageCheck: null,
-  mgrPerform: null,
-  mgrFollow: null,
-  mgrAccident: null,
-  mgrEvilEye: null,
-  mgrContainerAuction: null,
+  mgrHideAndSeek,
+  mgrLifeStage,
+  mgrLove,
+  mgrPackageCheck,
+  mgrPerform,
+  mgrFollow,
+  mgrAccident,
+  mgrEvilEye,
+  mgrContainerAuction,
 });

@@ -9,6 +9,7 @@ import { mgrCop } from './mgrCop';
 import { mgrDebug } from './mgrDebug';
 import { mgrGameTimer } from './mgrGameTimer';
 import { mgrPlayer } from './mgrPlayer';
+import { mgrShop } from './mgrShop';
 import { mgrWordFilter } from './mgrWordFilter';
 
 /** The long-lived services, in the order in which they start. The clock comes last: it loads the day. */
@@ -20,6 +21,7 @@ export const frameworkManagers = () => [
   mgrCop,
   mgrDebug,
   mgrPlayer,
+  mgrShop,
   mgrSound,
   mgrAd,
   ChannelModuleVideoRecorder,

@@ -2,6 +2,7 @@ import type { Tables } from '../../../content/schema';
 
 /** The glass eye that shows what things are worth. Nobody has found it yet. */
 export class mgrEvilEye {
+  static onLoad(): void {}
   static usingEffCount = 0;
 
   static isCanShowGameSceneEvilEye(): boolean {

@@ -2,6 +2,7 @@ import type { Actor } from '../game/framework/Actor';
 
 /** Walks together. Nobody goes for one yet. */
 export class mgrFollow {
+  static onLoad(): void {}
   static isInFollow(): boolean {
     return false;
   }

@@ -9,6 +9,7 @@ export interface GarbageInfo {
 
 /** Things to pick up from the street. None lie there yet. */
 export class mgrGarbage {
+  static onLoad(): void {}
   /** by their number */
   static garbages: Record<number, GarbageInfo> = {};
 

@@ -2,6 +2,7 @@ import type { SceneNode } from '../../engine';
 
 /** The tutorial. There is none yet: nothing holds the clock and nothing points at the registered nodes. */
 export class mgrGuide {
+  static onLoad(): void {}
   static isGuiding(): boolean {
     return false;
   }

@@ -2,6 +2,7 @@ import type { Tables } from '../../../content/schema';
 
 /** Hide-and-seek. Nobody plays it yet. */
 export class mgrHideAndSeek {
+  static onLoad(): void {}
   static isInHideGame(): boolean {
     return false;
   }

@@ -4,6 +4,7 @@ import { Condition } from './Condition';
 
 /** The stages of the player's life. There are no rewards yet, but there is always something to aim at. */
 export class mgrLifeStage {
+  static onLoad(): void {}
   static isHaveRewardCanReceive(): boolean {
     return false;
   }

@@ -22,11 +22,9 @@ export class mgrLoadOrder {
   }
 }
 
-function load(managers: Record<string, DayManager | null>): void {
+function load(managers: Record<string, DayManager>): void {
   for (const name in managers) {
-    const manager = managers[name];
-    if (!manager) continue;
-    manager.onLoad();
-    publish(name, manager);
+    managers[name].onLoad();
+    publish(name, managers[name]);
   }
 }

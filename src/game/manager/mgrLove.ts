@@ -12,6 +12,7 @@ export interface GiftEntry {
 
 /** Romance. Nobody accepts gifts yet. */
 export class mgrLove {
+  static onLoad(): void {}
   static isGiftCanSend(_npcId: number, _itemId: number): boolean {
     return false;
   }

@@ -3,6 +3,7 @@ import { Condition } from './Condition';
 
 /** What the story characters think of the player. Nobody knows anybody yet. */
 export class mgrNpc {
+  static onLoad(): void {}
   static getNpcIdByNpcTag(npcTag: string): number | undefined {
     return Object.values(cfg.get_plot_npc_db_map()).find((row) => row.npcTag === npcTag)?.id;
   }

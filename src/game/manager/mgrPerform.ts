@@ -2,6 +2,7 @@ import type { Actor } from '../game/framework/Actor';
 
 /** Cut-scenes. None runs yet. */
 export class mgrPerform {
+  static onLoad(): void {}
   /** with a name: whether that performer takes part */
   static isPerforming(_name?: string): boolean {
     return false;

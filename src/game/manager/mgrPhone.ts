@@ -6,6 +6,7 @@ const FIRST_MUSIC = 8101;
 
 /** The player's phone. So far it only knows its tune, which is the game's music. */
 export class mgrPhone {
+  static onLoad(): void {}
   static getCurMusicSoundId(): number | undefined {
     return cfg.get_phone_music_db(FIRST_MUSIC)?.musicId;
   }

@@ -8,6 +8,7 @@ export interface ShownTask {
 
 /** Chains of plot tasks that characters offer. Nobody offers one yet. */
 export class mgrPlot {
+  static onLoad(): void {}
   /** NPC tag → ids of the chains that a talk with them, or their nearness, may start */
   static npcTag2SeriesTaskIds: Record<string, number[]> = {};
   /** NPC tag → the `param` lists of the steps that are waiting there */

@@ -1,5 +1,7 @@
+import { Manager } from '../../zbframework/manager/Manager';
+
 /** The item shop. It has nothing to offer yet. */
-export class mgrShop {
+export class mgrShop extends Manager {
   static canSupplyItem(_itemId: number): boolean {
     return false;
   }

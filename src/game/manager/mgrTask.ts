@@ -1,20 +1,4 @@
-/** Names of the reports that features make to the task system. */
-export const E_TASK_MESSEGE = {
-  MSG_GOT_ITEM: 'MSG_GOT_ITEM',
-  MSG_SURVIVAL_DAYS: 'MSG_SURVIVAL_DAYS',
-  MSG_ALIVE_TO_DAYINDEX: 'MSG_ALIVE_TO_DAYINDEX',
-  MSG_START_NEW_DAY: 'MSG_START_NEW_DAY',
-  MSG_TAKE_OUT_FOOD_FALL_COUNT: 'MSG_TAKE_OUT_FOOD_FALL_COUNT',
-  MSG_FINISH_STROY: 'MSG_FINISH_STROY',
-  MSG_SLELECT_OPTION: 'MSG_SLELECT_OPTION',
-  MSG_NPC_INTERACTIVE: 'MSG_NPC_INTERACTIVE',
-  MSG_MONEY_NUM: 'MSG_MONEY_NUM',
-  MSG_CURRENT_GARBAGE_AMOUNT: 'MSG_CURRENT_GARBAGE_AMOUNT',
-  MSG_WECHAT_CONTACTS_NUM: 'MSG_WECHAT_CONTACTS_NUM',
-  MSG_FAVORITE_GREATER_30_NUM: 'MSG_FAVORITE_GREATER_30_NUM',
-  MSG_FAVORITE_GREATER_60_NUM: 'MSG_FAVORITE_GREATER_60_NUM',
-  MSG_PLOT_NPC_FAVORABILITY: 'MSG_PLOT_NPC_FAVORABILITY',
-} as const;
+export { E_TASK_MESSEGE } from './E_TASK_MESSEGE';
 
 export enum E_TASK_STATE {
   locked = 1,
@@ -37,6 +21,7 @@ export enum MAIN_TASK_STATE {
 
 /** Tasks. There are none yet: reports are taken and count for nothing. */
 export class mgrTask {
+  static onLoad(): void {}
   static commitData(_message: string, _amount: number, _param = ''): void {}
   static finishBaseTask(_baseTaskId: number): void {}
   static tryAddMainTaskProgress(): void {}

@@ -1,4 +1,5 @@
 /** Trees to shake. They bear nothing yet. */
 export class mgrTrees {
+  static onLoad(): void {}
   static generateDailyTreeInfos(): void {}
 }

@@ -1,0 +1,4 @@
+/** Small events that surprise. There are none yet. */
+export class mgrSpecialEvent {
+  static onLoad(): void {}
+}

@@ -1,0 +1,4 @@
+/** The supermarket. It has nothing on its shelves yet. */
+export class mgrSuperMarket {
+  static onLoad(): void {}
+}
