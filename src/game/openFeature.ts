@@ -1,13 +1,13 @@
 import { mgrDirector } from '../zbframework/manager/mgrDirector';
 import { mgrTip } from '../zbframework/manager/mgrTip';
 import type { DialogBase } from '../zbframework/view/DialogBase';
-import type { ViewContext } from '../zbframework/view/ViewBase';
+import type { NamedView } from '../zbframework/view/ViewBase';
 import { viewClass } from '../zbframework/view/viewClasses';
 
 export const sayNotYet = () => mgrTip.showMsgTip('这里还在准备，过几天再来看看吧！');
 
 /** Opens a screen by its name; one that is still being built tells the player so. */
-export function openFeature(name: string, context?: ViewContext): DialogBase | null {
+export function openFeature(name: string, context?: NamedView['context']): DialogBase | null {
   if (viewClass(name)) return mgrDirector.openDialog(name, context);
   sayNotYet();
   return null;

@@ -4,7 +4,6 @@ import { mgrDirector } from '../../zbframework/manager/mgrDirector';
 import { mgrTip } from '../../zbframework/manager/mgrTip';
 import { Timer } from '../../zbframework/utils/Timer';
 import { Tools } from '../../zbframework/utils/Tools';
-import { Const } from '../Const';
 import { GameController } from '../component/GameController';
 import { mgrBag } from '../manager/mgrBag';
 import { mgrBuff } from '../manager/mgrBuff';
@@ -21,18 +20,7 @@ type Effect = (option: OptionEntry) => unknown;
 /** who gets out of a rickshaw must not stand behind its driver */
 const BESIDE = 70;
 
-function canPay({ needCoin }: OptionEntry): boolean {
-  if (mgrBag.getItemAmount(Const.ITEM_ID_GOLD) >= needCoin) return true;
-  mgrTip.showMsgTip('没有钱了');
-  return false;
-}
-
-function pay(option: OptionEntry): boolean {
-  const { needCoin, itemStatisId } = option;
-  if (!canPay(option)) return false;
-  if (needCoin > 0) mgrBag.addItemAmount(Const.ITEM_ID_GOLD, -needCoin, String(itemStatisId));
-  return true;
-}
+const pay = ({ needCoin, itemStatisId }: OptionEntry) => mgrBag.pay(needCoin, String(itemStatisId));
 
 const skip = ({ needMins }: OptionEntry) => mgrGameTimer.trySkipTime(needMins * 60);
 const first = ({ param }: OptionEntry) => Number(param[0]?.[0]);
@@ -42,7 +30,7 @@ const tell = (option: OptionEntry) => void GameProxy.playStory(first(option));
 /** What an option does, by its type. Types that are missing here have no effect yet. */
 export const OPTION_EFFECTS: Record<number, Effect> = {
   0: (option) => {
-    if (option.needCoin && !pay(option)) return false;
+    if (!pay(option)) return false;
     GameController.ins?.role?.use();
     skip(option);
   },
@@ -61,7 +49,7 @@ export const OPTION_EFFECTS: Record<number, Effect> = {
   },
   5: open('vGarbageSaleDialog'),
   9: (option) => {
-    if (!mgrGame.isBycycleVip() && !canPay(option)) return false;
+    if (!mgrGame.isBycycleVip() && !mgrBag.canPay(option.needCoin)) return false;
     GameProxy.openSmallMap(true, (position) => {
       if (!position) return;
       if (!mgrGame.isBycycleVip()) pay(option);

@@ -141,6 +141,20 @@ export class mgrBag {
 
   // ---- changes
 
+  /** Takes a price in gold, or says why not and takes nothing. The reason is for statistics; "" for none. */
+  static pay(price: number, reason: string, refusal = '没有钱了'): boolean {
+    if (!this.canPay(price, refusal)) return false;
+    if (price > 0) this.addItemAmount(Const.ITEM_ID_GOLD, -price, reason);
+    return true;
+  }
+
+  /** the same question for what is paid later */
+  static canPay(price: number, refusal = '没有钱了'): boolean {
+    if (price <= 0 || this.getItemAmount(Const.ITEM_ID_GOLD) >= price) return true;
+    mgrTip.showMsgTip(refusal);
+    return false;
+  }
+
   /** Every gain, payment and loss goes through here. The reason is for statistics; "" for none. */
   static addItemAmount(
     itemId: number | string,

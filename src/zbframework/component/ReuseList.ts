@@ -12,11 +12,11 @@ export class ReuseCell extends SceneNode {
  * A list that has cells only for what can be seen, however long its data are. The creator builds the inside of a new
  * cell once, the setter fills it whenever it is given another entry. Set the data last.
  */
-export class ReuseList extends SceneNode {
+export class ReuseList<Datum = any> extends SceneNode {
   layouter: IReuseLayouter = new ReuseLayouterVBox();
   creator: (cell: ReuseCell) => void = () => {};
-  setter: (cell: ReuseCell, datum: any) => void = () => {};
-  datas: readonly any[] = [];
+  setter: (cell: ReuseCell, datum: Datum) => void = () => {};
+  datas: readonly Datum[] = [];
   bTouchScrollEnabled = true;
   bReuseEnabled = true;
   bClippingEnabled = true;
@@ -52,12 +52,12 @@ export class ReuseList extends SceneNode {
     this.creator = creator;
     return this;
   }
-  setSetter<T = any>(setter: (cell: ReuseCell, datum: T) => void): this {
+  setSetter(setter: (cell: ReuseCell, datum: Datum) => void): this {
     this.setter = setter;
     return this;
   }
   /** shows other data and stays where it is, as far as they reach */
-  setDatas(datas: readonly any[]): this {
+  setDatas(datas: readonly Datum[]): this {
     this.datas = datas;
     this.reloadList();
     return this;
@@ -92,7 +92,7 @@ export class ReuseList extends SceneNode {
 
   // ---- data
 
-  getDatas(): readonly any[] {
+  getDatas(): readonly Datum[] {
     return this.datas;
   }
 
@@ -129,7 +129,7 @@ export class ReuseList extends SceneNode {
     const start = this.layouter.startOf(Math.max(0, index)) + adjustment;
     this.scrollView.scrollTo(start, start, duration, easing);
   }
-  scrollToData(datum: unknown, adjustment = 0, duration = 0.3, easing = true): void {
+  scrollToData(datum: Datum, adjustment = 0, duration = 0.3, easing = true): void {
     const index = this.datas.indexOf(datum);
     if (index >= 0) this.scrollToIndex(index, adjustment, duration, easing);
   }
@@ -142,7 +142,7 @@ export class ReuseList extends SceneNode {
   jumpToIndex(index: number, adjustment = 0): void {
     this.scrollToIndex(index, adjustment, 0, false);
   }
-  jumpToData(datum: unknown, adjustment = 0): void {
+  jumpToData(datum: Datum, adjustment = 0): void {
     this.scrollToData(datum, adjustment, 0, false);
   }
   /** moves on from the present place, towards the tail for positive values */

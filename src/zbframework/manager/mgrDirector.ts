@@ -9,7 +9,7 @@ import { Timer } from '../utils/Timer';
 import { TouchTracking } from '../utils/TouchTracking';
 import { DialogBase } from '../view/DialogBase';
 import { type Size, type SizeRange, screen } from '../view/screen';
-import type { ViewBase, ViewContext } from '../view/ViewBase';
+import type { NamedView, ViewBase, ViewContext } from '../view/ViewBase';
 import { viewClass } from '../view/viewClasses';
 import type { vWarpSceneNode } from '../view/vWarpSceneNode';
 import { Manager, publish } from './Manager';
@@ -37,29 +37,34 @@ export class mgrDirector extends Manager {
   // ---- views
 
   /** a new view that is not yet on the screen; nothing for a name that no view has */
-  static createView<T extends ViewBase = ViewBase>(name: string, context?: ViewContext | null): T {
+  static createView<T extends ViewBase = NamedView>(name: string, context?: T['context'] | null): NoInfer<T> {
     const type = viewClass(name);
     if (!type) {
       host.error(`mgrDirector.createView: there is no view "${name}"`);
       return undefined as unknown as T;
     }
-    const given = context ?? {};
+    const given: ViewContext = context ?? {};
     given.__viewName = name;
     return new type(given) as T;
   }
 
-  static openDialog<T extends DialogBase = DialogBase>(name: string, context?: ViewContext | null, flag?: boolean): T {
+  /** `openDialog<vMyDialog>('vMyDialog', { … })` checks the context's fields */
+  static openDialog<T extends DialogBase = NamedView<DialogBase>>(
+    name: string,
+    context?: T['context'] | null,
+    flag?: boolean,
+  ): NoInfer<T> {
     const dialog = mgrDirector.createView<T>(name, context);
     dialog?.openDialog(flag);
     return dialog;
   }
 
   /** replaces the scene at once */
-  static enterScene(name: string, context?: ViewContext | null): void {
+  static enterScene(name: string, context?: NamedView['context']): void {
     mgrDirector.endWarp();
     mgrDirector.removeCurScene();
     MsgHandler.announce('MSG_WARP_SCENE_START');
-    const given = context ?? {};
+    const given: ViewContext = context ?? {};
     given.warpDelayTime = 0;
     given.viewName = name;
     mgrDirector.showScene(name, given);
@@ -67,14 +72,14 @@ export class mgrDirector extends Manager {
   }
 
   /** replaces the scene behind a short film */
-  static warpSceneWithEffect(name: string, context?: ViewContext | null): void {
+  static warpSceneWithEffect(name: string, context?: NamedView['context']): void {
     mgrDirector.warpSceneWithEffect1(name, context);
   }
 
   /** the same; the function runs at the end */
-  static warpSceneWithEffect1(name: string, context?: ViewContext | null, callback?: () => void): void {
+  static warpSceneWithEffect1(name: string, context?: NamedView['context'], callback?: () => void): void {
     mgrDirector.endWarp();
-    const given = context ?? {};
+    const given: ViewContext = context ?? {};
     const blocker = mgrDirector.coverScreen();
     const wind = new EffectGoneWithWind('test_gone_with_wind');
     const black = new LayerColor({ r: 0, g: 0, b: 0 });

@@ -1,6 +1,7 @@
 import { type ClipData, fadeTo, host, playClip } from '../../engine';
 import type { SceneTouch } from '../component/EventTouchEx';
 import { LayerColor } from '../component/LayerColor';
+import { ScleableButton } from '../component/ScleableButton';
 import { layers } from '../layers';
 import { publish, unpublish } from '../manager/Manager';
 import { MsgHandler } from '../manager/MsgHandler';
@@ -42,7 +43,7 @@ export class DialogBase extends ViewBase {
   layerShadow: LayerColor | null = null;
   private readonly _viewName: string;
 
-  constructor(context?: ViewContext | null) {
+  constructor(context?: (ViewContext & Record<string, any>) | null) {
     super(context);
     this._viewName = this.context.__viewName ?? '';
     if (!this._viewName) return;
@@ -125,6 +126,14 @@ export class DialogBase extends ViewBase {
     super.onLoad();
     if (!this.context.bImmediately) this.fadeShadow(0, this.getShadowOpacity());
     this.waitResourceLoaded(() => this.playOpening());
+  }
+
+  /** the close button of a panel closes it, unless the dialog has other plans for it */
+  override onResourceLoaded(): void {
+    super.onResourceLoaded();
+    if (!this.nodeResource || this.nodeResource === this) return;
+    const close = this._buildNodeMapping(this.nodeResource).get('CC_buttonClose')?.getComponent(ScleableButton);
+    if (close && !close.fOnTouchCallback) this.onTap(close, () => this.closeDialog());
   }
 
   override update(dt: number): void {

@@ -8,7 +8,7 @@ import { EDGES } from '../utils/UITools';
 import { SyncMonitor } from './SyncMonitor';
 import { showComplete } from './showComplete';
 
-/** what a view is created with; besides these fields every view reads its own */
+/** what every view may be created with; a view declares the fields that it reads besides */
 export interface ViewContext {
   __viewName?: string;
   viewName?: string;
@@ -18,8 +18,10 @@ export interface ViewContext {
   globalDialogzIndex?: number;
   bDisableInt?: boolean;
   warpDelayTime?: number;
-  [field: string]: any;
 }
+
+/** a view of which only the name is known takes any context */
+export type NamedView<View extends ViewBase = ViewBase> = View & { context: any };
 
 /** component class or `SceneNode`, and the method that hears of the button's touches */
 export type Binding = readonly [type: abstract new (...args: any[]) => Component | SceneNode, handler?: string];
@@ -42,7 +44,7 @@ export class ViewBase extends SceneNode {
   private readonly _monitor = new SyncMonitor();
 
   /** Stores arguments only: fields of subclasses are set after it. Start in `onLoad`. */
-  constructor(context?: ViewContext | null) {
+  constructor(context?: (ViewContext & Record<string, any>) | null) {
     super(context?.__viewName ?? '');
     this.context = context ?? {};
     this._customUuid = ++ViewBase.GLOBAL_CUSTOM_UUID;
@@ -116,6 +118,13 @@ export class ViewBase extends SceneNode {
   /** whether buttons of the template reach their handlers: none does before it is seen */
   protected acceptsTouches(): boolean {
     return this.isValid && this.nodeResource?.drawn === true;
+  }
+
+  /** what happens when a button is tapped; a finger that slides off it has not tapped. A new one replaces the old. */
+  onTap(button: ScleableButton, tapped: () => void): void {
+    button.registerOnTouchCallback((touch) => {
+      if (touch.isClick() && this.acceptsTouches()) tapped();
+    });
   }
 
   // ---- waiting
@@ -268,7 +277,7 @@ export class ViewBase extends SceneNode {
     for (let i = 1; i <= 3; i++) {
       const field = entry[`followContextFiled${i}`];
       if (!field) break;
-      parameter += `_${this.context[field] || 0}`;
+      parameter += `_${(this.context as Record<string, unknown>)[field] || 0}`;
     }
     return [String(entry.pointEventId), parameter];
   }

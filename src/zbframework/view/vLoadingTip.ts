@@ -1,9 +1,10 @@
 import { fadeTo, Label, repeatForever, rotateBy, SceneNode } from '../../engine';
 import { Timer } from '../utils/Timer';
-import { type BindingConfig, ViewBase } from './ViewBase';
+import { type BindingConfig, ViewBase, type ViewContext } from './ViewBase';
 
 /** Covers the screen and turns a wheel while something takes its time. */
 export class vLoadingTip extends ViewBase {
+  declare context: ViewContext & { delay?: number; opacity?: number; tip?: string };
   nodeBg!: SceneNode;
   nodeMid!: SceneNode;
   labelText!: Label;

@@ -15,7 +15,7 @@ import {
   sequence,
 } from '../../engine';
 import { LONGEST_WAIT } from './showComplete';
-import { type BindingConfig, ViewBase } from './ViewBase';
+import { type BindingConfig, ViewBase, type ViewContext } from './ViewBase';
 
 const OPEN = 8;
 /** what is seen of a scene */
@@ -23,6 +23,7 @@ const VISIBLE: AssetType[] = ['template', 'skeleton', 'frame'];
 
 /** Closes over the old scene like an eye and opens again once the new one is there. */
 export class vWarpSceneNode extends ViewBase {
+  declare context: ViewContext & { enterCb?: () => void };
   nodeBg: SceneNode | null = null;
   nodeMid: SceneNode | null = null;
   nodeCircle: SceneNode | null = null;

@@ -13,6 +13,7 @@ import { loadTemplates, openTestScreen } from '../test/openTestScreen';
 import { DialogBase } from './DialogBase';
 import { SceneBase } from './SceneBase';
 import { type BindingConfig, ViewBase } from './ViewBase';
+import type { vGotItemDialog } from './vGotItemDialog';
 import { registerView } from './viewClasses';
 import type { vPromptDialog } from './vPromptDialog';
 
@@ -445,7 +446,8 @@ describe('tips', () => {
       { itemId: 6, amount: 1 },
       { itemId: 7, amount: 30000 },
     ]);
-    const shown = () => DialogBase.CUR_VIEWS.vGotItemDialog?.context.items.map((item: any) => item.itemId);
+    const shown = () =>
+      (DialogBase.CUR_VIEWS.vGotItemDialog as vGotItemDialog)?.context.items.map((item: any) => item.itemId);
     expect(shown()).toEqual([5]);
     mgrDirector.removeCurScene();
     expect(shown()).toBeUndefined();

@@ -5,7 +5,7 @@ import { MsgHandler } from '../../../zbframework/manager/MsgHandler';
 import { mgrDirector } from '../../../zbframework/manager/mgrDirector';
 import { CustomTween } from '../../../zbframework/utils/CustomTween';
 import { DialogBase } from '../../../zbframework/view/DialogBase';
-import type { BindingConfig, ViewBase } from '../../../zbframework/view/ViewBase';
+import type { BindingConfig, ViewBase, ViewContext } from '../../../zbframework/view/ViewBase';
 import { viewClass } from '../../../zbframework/view/viewClasses';
 import { GameController } from '../../component/GameController';
 import { GameProxy } from '../../game/GameProxy';
@@ -40,6 +40,7 @@ const GRID_AD = { x: 0.52, y: 1, id: 'vGameScene', type: 'single', copStr: 'grid
 
 /** The city with everything over it. Its frame loop is the heartbeat of the game. */
 export class vGameScene extends HudScene {
+  declare context: ViewContext & { bFirst?: boolean };
   static ins: vGameScene | null = null;
 
   gameController!: GameController;

@@ -28,7 +28,7 @@ import { Tools } from '../../../zbframework/utils/Tools';
 import { TouchTracking } from '../../../zbframework/utils/TouchTracking';
 import { DIALOG_CLOSE_CLIP, DIALOG_OPEN_CLIP, DialogBase } from '../../../zbframework/view/DialogBase';
 import { SceneBase } from '../../../zbframework/view/SceneBase';
-import type { BindingConfig } from '../../../zbframework/view/ViewBase';
+import type { BindingConfig, ViewContext } from '../../../zbframework/view/ViewBase';
 import { playCommonSounds } from '../../commonSounds';
 import { MapLoader } from '../../component/MapLoader';
 import { frameworkManagers } from '../../manager/frameworkManagers';
@@ -73,6 +73,7 @@ const NEXT_SCENES: PreloadEntry[] = [
 
 /** Takes the game from nothing to the hub: host, record, tables, managers, and the assets of the next scenes. */
 export class vLoadingScene extends SceneBase {
+  declare context: ViewContext & { beginTime: number };
   buttonAge!: ScleableButton;
   labelProgress!: Label;
   nodeBackGround!: SceneNode;

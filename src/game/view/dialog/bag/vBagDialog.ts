@@ -95,7 +95,7 @@ export class vBagDialog extends DialogBase {
       cell.item = mgrDirector.createView('vBagItem', { fOnClick: (itemId: number) => this.onClickItem(itemId) });
       cell.addChild(cell.item);
     });
-    list.setSetter<Partial<BagEntry>>((cell, entry) => {
+    list.setSetter((cell, entry: Partial<BagEntry>) => {
       (cell.item as vBagItem).fillData(entry, this.curSelectItemId, this.isItemEnable(entry.itemId));
     });
     return list;

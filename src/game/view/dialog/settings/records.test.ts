@@ -75,7 +75,8 @@ test('the choice between two records warns of what would be lost', () => {
 });
 
 test('a foreign copy shows as empty', () => {
-  const context = { cloudData: { mgrGameTimer: { curRecord: { day: 9 } } }, localData: { mgrGameTimer: 5 } };
+  const chosen = { fOnSelectCloud: vi.fn(), fOnSelectLocal: vi.fn() };
+  const context = { ...chosen, cloudData: { mgrGameTimer: { curRecord: { day: 9 } } }, localData: { mgrGameTimer: 5 } };
   const dialog = mgrDirector.openDialog<vCloudStorageSelectDialog>('vCloudStorageSelectDialog', context);
   expect([dialog.labelDayCloud.text, dialog.labelDayLocal.text]).toEqual(['0', '0']);
 });
@@ -124,7 +125,7 @@ test('the other viewer shows only what its makers can read', async () => {
 });
 
 test('several received items pop up one by one, then the button comes', () => {
-  const itemInfos = [
+  const itemInfos: [itemId: number, amount: number][] = [
     [2, 5],
     [8, 1],
     [8, 2],
