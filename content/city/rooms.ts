@@ -126,8 +126,8 @@ const FURNITURE: Record<string, Thing> = {
 };
 
 /** Below the room the house is dark. So much of it belongs to the view that the joystick keeps off the door. */
-const BELOW = SCREEN.height - ROOM.height;
-const BELOW_IN_VIEW = 200;
+const BELOW_IN_VIEW = 330;
+const BELOW = Math.max(BELOW_IN_VIEW, SCREEN.height - ROOM.height);
 const cellar = {
   frame: '2d/ui/_common/singleColor',
   x: ROOM.width / 2,

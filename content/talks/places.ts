@@ -59,6 +59,7 @@ export const places: Talk[] = [
       ],
     },
   },
+  // the plates of houses hang beside their signs, which say the same
   {
     id: 32,
     tag: 'BuildingRiverApartment',
@@ -86,7 +87,7 @@ export const places: Talk[] = [
     title: '河畔银行',
     face: { name: '取款机', icon: 'credit-card', card: '#cfe0f7' },
     reach: [100, 90],
-    height: 210,
+    height: 242,
     actions: { count: tale('看看余额', 'balance') },
     meetings: [{ beats: [say('欢迎使用。请不要拍打屏幕，屏幕也有自尊。')], offers: ['count'] }],
     stories: {
@@ -193,7 +194,7 @@ export const places: Talk[] = [
     title: '惠民超市',
     face: { name: '广播', icon: 'loudspeaker', card: '#d3f1dc' },
     reach: [80, 80],
-    height: 180,
+    height: 250,
     actions: { shop: { text: '进去买东西', type: 322 }, sell: { text: '去回收柜台', type: 323 } },
     meetings: [{ beats: [say('欢迎光临惠民超市！今日特价：快乐，不要钱。')], offers: ['shop', 'sell'] }],
   },
@@ -228,7 +229,7 @@ export const places: Talk[] = [
     title: '货运仓库',
     face: { name: '卷帘门', icon: 'package', card: '#ffe9b0' },
     reach: [90, 80],
-    height: 170,
+    height: 130,
     actions: { knock: tale('敲一敲卷帘门', 'knock') },
     meetings: [{ beats: [tell('里面传来箱子落地的声音，和刘工头的大嗓门。')], offers: ['knock'] }],
     stories: { knock: [tell('咚、咚、咚。里面也回了三下。大概是搬箱子的回声。')] },
@@ -240,7 +241,7 @@ export const places: Talk[] = [
     title: '拍卖行',
     face: { name: '红毯', icon: 'ticket', card: '#e2d6fa' },
     reach: [90, 70],
-    height: 190,
+    height: 148,
     actions: { poster: tale('看看今晚的海报', 'poster') },
     meetings: [{ beats: [tell('红毯从门里一直铺到你的脚边。')], offers: ['poster'] }],
     stories: { poster: [say('今晚拍品：一个打不开的箱子，一把打不开它的钥匙。')] },

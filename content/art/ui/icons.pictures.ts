@@ -93,6 +93,17 @@ const buttons = icons('2d/ui/icon', 56, {
   luck: 'four-leaf-clover',
 });
 
+/** a phone, and an arrow that leads onto its screen */
+const toDesktop = ui(
+  '2d/ui/icon/desktop',
+  56,
+  56,
+  rect(13, 3, 30, 50, 7, '#4b3a63') +
+    rect(17, 9, 22, 36, 3, '#bfe6ff') +
+    circle(28, 49, 2, '#fff') +
+    stroke('M28 13v20m-8-8l8 9l8-9', accents.orange.lip, 6),
+);
+
 // ---- phone
 
 const app = (name: string, from: string, [upper, lower]: [string, string], dark: string): Picture[] =>
@@ -294,6 +305,7 @@ const pictures: Picture[] = [
   ...buffs,
   ...weather,
   ...buttons,
+  toDesktop,
   ...phone,
   ...love,
   ...tasks,

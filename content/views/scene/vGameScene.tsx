@@ -60,7 +60,7 @@ const LeftButtons = () => (
     <HudButton name="CC_buttonSetting" icon="2d/ui/icon/setting" r={25} />
     <HudButton name="CC_buttonBreakAway" icon="2d/ui/icon/escape" r={25} active={false} />
     <HudButton name="CC_buttonCloudStorage" icon="2d/ui/icon/cloud" r={25} active={false} />
-    <HudButton name="CC_buttonDesktop" icon="2d/ui/icon/house" r={25} active={false} />
+    <HudButton name="CC_buttonDesktop" icon="2d/ui/icon/desktop" r={25} active={false} />
     <HudButton name="CC_buttonShare" icon="2d/ui/icon/share" r={25} active={false} />
     <HudButton name="CC_buttonSupperEasy" icon="2d/ui/icon/gift" r={25} active={false} />
     <HudButton name="CC_buttonZQ" icon="2d/ui/icon/help" r={25} active={false} />
@@ -121,16 +121,22 @@ const Target = () => (
 
 // ---- upper right
 
-/** the plan of the city at a quarter of its size, seen through a window */
+/** inside the frame of the little map */
+const WINDOW = 128;
+/** as much of the city is seen in it: twice the width of the screen */
+const SMALL = WINDOW / 1150;
+const HALF = { width: (MAP.width * SMALL) / 2, height: MAP.height * SMALL, anchorX: 0 };
+
+/** the plan of the city, seen through a window */
 const SmallMap = () => (
   <node name="CC_LRT_nodeSmallMapPa" x={202} y={426} width={136} height={136}>
     <node name="CC_nodeSmallMap" width={136} height={136}>
-      <mask name="CC_nodeSmallView" width={128} height={128}>
-        <node name="CC_nodeSmallRoot" width={741} height={MAP.height / 4}>
-          <sprite frame="2d/ui/smallDialog/bg1" width={371} height={MAP.height / 4} anchorX={0} x={-370.5} />
-          <sprite frame="2d/ui/smallDialog/bg2" width={370} height={MAP.height / 4} anchorX={0} x={0.3} />
-          <node name="CC_nodeSmallBank" {...onPicture(1225, 514, 1 / 4)} />
-          <node name="CC_nodeSmallClinic" {...onPicture(2130, 2194, 1 / 4)} />
+      <mask name="CC_nodeSmallView" width={WINDOW} height={WINDOW}>
+        <node name="CC_nodeSmallRoot" width={MAP.width * SMALL} height={MAP.height * SMALL}>
+          <sprite frame="2d/ui/smallDialog/bg1" {...HALF} x={-HALF.width} />
+          <sprite frame="2d/ui/smallDialog/bg2" {...HALF} />
+          <node name="CC_nodeSmallBank" {...onPicture(1225, 514, SMALL)} />
+          <node name="CC_nodeSmallClinic" {...onPicture(2130, 2194, SMALL)} />
           <sprite name="CC_nodeSmallPoint" frame="2d/ui/kit/dot" active={false} />
         </node>
       </mask>

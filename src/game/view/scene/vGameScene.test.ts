@@ -206,7 +206,7 @@ it('keeps the marker in the middle of the little map until the city ends', () =>
     const { nodeSmallPoint: point, nodeSmallRoot: root } = scene;
     return [point.x + root.x, point.y + root.y, point.x, point.y].map(Math.round);
   };
-  expect(look(-257.5, 1186)).toEqual([0, 0, -64, 297]);
+  expect(look(-257.5, 1000)).toEqual([0, 0, -29, 111]);
   expect(look(1400, 0)[0]).toBeGreaterThan(30);
 });
 
