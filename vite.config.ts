@@ -1,9 +1,21 @@
-import { defineConfig } from 'vite';
+import { readFileSync } from 'node:fs';
+import { defineConfig, type Plugin } from 'vite';
+
+/** The page's watchman stays a file of its own: bundled with the code that it watches over it would get lost with it. */
+const watchman: Plugin = {
+  name: 'watchman',
+  apply: 'build',
+  generateBundle() {
+    this.emitFile({ type: 'asset', fileName: 'watch.js', source: readFileSync('src/watch.js', 'utf8') });
+  },
+  transformIndexHtml: (html) => html.replace('<title>', '<script src="./watch.js"></script>\n    <title>'),
+};
 
 export default defineConfig({
   // the built game runs from any folder of any server
   base: './',
   publicDir: 'generated',
+  plugins: [watchman],
   server: { host: true, port: 5173 },
   // a fixed list: several servers may share one cache, and no page reloads in the middle of a run
   optimizeDeps: { noDiscovery: true, include: ['pixi.js', 'pixi.js/unsafe-eval', 'fflate', 'jsencrypt', 'sat'] },

@@ -12,4 +12,7 @@ const curtain = Curtain.over(stage);
 const { main } = await code;
 await ready;
 stage.canvas.addComponent(main);
+// the game is there and speaks for itself; the next lost file may again be asked for once
+document.querySelector('.opening')?.remove();
+history.replaceState(null, '');
 curtain.lift();

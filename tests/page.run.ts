@@ -122,6 +122,18 @@ describe('when something is missing', () => {
     await game.close();
   });
 
+  test.each([
+    ['once: the page asks for it again', 1, 'canvas.game'],
+    ['again and again: the page says so', Infinity, '.failure a'],
+  ])('the first code file is lost %s', async (_name, times, seen) => {
+    let left = times;
+    const server = await serveBuilt('dist', '/', (file) => /index-.*\.js$/.test(file) && left-- > 0);
+    const game = await Game.open({ url: server.url, allowed: [/503/] });
+    await game.page.waitForSelector(seen);
+    await game.close();
+    await server.close();
+  });
+
   test('without the list of files the page says so', async () => {
     const game = await Game.open({
       url: built.url,

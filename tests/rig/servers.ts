@@ -23,8 +23,15 @@ const TYPES: Record<string, string> = {
 /** as strict as careful hosts are: no code, style or file from elsewhere, and none inside the page */
 const POLICY = "default-src 'self'; img-src 'self' data:";
 
-/** The built game as a plain web server gives it out, from a folder below the top. */
-export async function serveBuilt(folder = 'dist', below = '/some/place/'): Promise<Served> {
+/**
+ * The built game as a plain web server gives it out, from a folder below the top. Where `refuses` says so, it is
+ * too busy to answer.
+ */
+export async function serveBuilt(
+  folder = 'dist',
+  below = '/some/place/',
+  refuses: (file: string) => boolean = () => false,
+): Promise<Served> {
   if (!existsSync(path.join(folder, 'index.html'))) throw new Error('no built game: run "npm run build" first');
   const server = createHttpServer((request, response) => {
     const { pathname } = new URL(request.url ?? '/', 'http://localhost');
@@ -33,8 +40,13 @@ export async function serveBuilt(folder = 'dist', below = '/some/place/'): Promi
       response.writeHead(404).end();
       return;
     }
+    if (refuses(file)) {
+      response.writeHead(503).end();
+      return;
+    }
     response.writeHead(200, {
       'content-type': TYPES[path.extname(file)] ?? 'application/octet-stream',
+      'content-length': statSync(file).size,
       'content-security-policy': POLICY,
     });
     createReadStream(file).pipe(response);

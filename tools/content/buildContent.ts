@@ -221,12 +221,15 @@ async function buildNotices({ sources, output }: Build): Promise<void> {
 
 // ---- fonts
 
+/** what is seen before the whole fonts are there */
+const FIRST_SCREENS = /\/v(LoadingScene|HubScene|PromptDialog|SettingDialog|AgeTipDialog)\./;
+
 async function buildFonts(build: Build): Promise<void> {
   const { sources, cache, output, options } = build;
   const files = [...sources.list('content', '.ts', '.tsx'), ...sources.list('src', '.ts', '.tsx')];
   const used = (list: string[]) => charactersOf(list.filter(existsSync).map((file) => readFileSync(file, 'utf8')));
   const characters = used(files);
-  const first = used(files.filter((file) => /vLoadingScene/.test(file)));
+  const first = used(files.filter((file) => FIRST_SCREENS.test(file)));
   const keyOf = (format: FontFormat) => hashOf(sources.key('tools/content/subsetFonts.ts'), characters, first, format);
   const format = options.quick && !cache.has('fonts', keyOf('woff2')) ? 'sfnt' : 'woff2';
   const fonts = await cache.json<Record<string, string>>('fonts', keyOf(format), async () =>

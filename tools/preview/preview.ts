@@ -28,6 +28,7 @@ async function main(): Promise<void> {
   const engine = await startEngine({ base: import.meta.env.BASE_URL, templates, size });
   await engine.ready;
   const { stage } = engine;
+  stage.loadFonts();
   const name = query.get('scene');
   const scene = name ? await scenes[`../../tests/scenes/${name}.ts`]() : null;
   if (!scene?.engineOnly) for (const load of Object.values(registers)) (await load()).registerComponents();

@@ -35,6 +35,8 @@ interface Waiting {
 export class Assets {
   fetch: Fetcher = () => Promise.reject(new Error('no file loader installed'));
   loadPage: PageLoader = () => Promise.resolve(null);
+  /** bytes of the files under way: how many are there and, if known, how many there will be; null when none is */
+  progress: () => { received: number; total: number } | null = () => null;
 
   private allFiles: AssetList = { pages: [], frames: {}, files: {} };
   private readonly cache = new Map<string, unknown>();

@@ -36,6 +36,8 @@ export class Stage {
    * Null where nothing is drawn.
    */
   capture: (node: SceneNode) => Frame | null = () => null;
+  /** brings the fonts of all that is seen after the first scenes, which have a small one of their own */
+  loadFonts: () => void = () => {};
 
   private readonly complaints = new Set<string>();
   private unsettled: Arranger[] = [];

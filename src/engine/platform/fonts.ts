@@ -6,25 +6,52 @@ interface FontFile {
   weight: string;
 }
 
-/** A few characters for the loading scene, in bold for both weights; the whole fonts follow behind it. */
+/** The characters of the first scenes, in bold for both weights. */
 const FIRST: FontFile[] = [{ path: 'font/first', weight: '400 700' }];
 const WHOLE: FontFile[] = [
   { path: 'font/regular', weight: '400' },
   { path: 'font/bold', weight: '700' },
 ];
+/** milliseconds for which the first texts wait for their font */
+const LONGEST_WAIT = 3000;
 
-/**
- * Loads what the first texts need and returns; `arrived` is called when the whole fonts are there. Without a font
- * texts use the device's own.
- */
-export async function loadFonts(assets: Assets, arrived: () => void): Promise<void> {
-  const first = await loadFaces(assets, FIRST);
-  const whole = loadFaces(assets, WHOLE).then((faces) => {
-    if (!faces.length) return;
-    for (const face of first) document.fonts.delete(face);
-    arrived();
-  });
-  if (!first.length) await whole;
+/** The game's fonts. Texts use the device's own until theirs is there; `arrived` is called whenever one comes late. */
+export class Fonts {
+  private first: Promise<FontFace[]> = Promise.resolve([]);
+  private wanted = false;
+
+  constructor(
+    private readonly assets: Assets,
+    private readonly arrived: () => void,
+  ) {}
+
+  /** returns when the first texts can be drawn */
+  async loadFirst(): Promise<void> {
+    this.first = loadFaces(this.assets, FIRST);
+    let late = false;
+    const limit = new Promise<void>((resolve) => {
+      host.setTimeout(() => {
+        late = true;
+        resolve();
+      }, LONGEST_WAIT);
+    });
+    const there = this.first.then((faces) => {
+      if (late && faces.length) this.arrived();
+      // without it the whole fonts are all the sooner needed
+      if (!faces.length) this.loadWhole();
+    });
+    await Promise.race([there, limit]);
+  }
+
+  loadWhole(): void {
+    if (this.wanted) return;
+    this.wanted = true;
+    loadFaces(this.assets, WHOLE).then(async (faces) => {
+      if (!faces.length) return;
+      for (const face of await this.first) document.fonts.delete(face);
+      this.arrived();
+    });
+  }
 }
 
 async function loadFaces(assets: Assets, files: FontFile[]): Promise<FontFace[]> {

@@ -8,12 +8,14 @@ import { measureText } from '../render/font';
 import { Renderer } from '../render/Renderer';
 import { registerBuiltins } from '../template/builtins';
 import { browserStorage } from './browserStorage';
+import { downloads } from './Downloads';
 import { FrameLoop } from './FrameLoop';
 import { giveUp } from './failure';
 import { fitScreen } from './fitScreen';
-import { loadFonts } from './fonts';
+import { Fonts } from './fonts';
 import { listenToKeys } from './Keys';
 import { installLoaders } from './loaders';
+import { showNetworkTrouble } from './networkLine';
 import { Pointers } from './Pointers';
 import { Sharpness } from './Sharpness';
 import { PageTextEntry } from './TextEntry';
@@ -49,6 +51,7 @@ export async function startEngine(options: EngineOptions): Promise<Engine> {
   document.body.append(canvas);
   const stage = new Stage();
   if (options.templates) assets.addTemplates(options.templates);
+  showNetworkTrouble(downloads);
   const list = installLoaders(assets, options.base).catch((error) => giveUp('files', error));
   const renderer = await Renderer.create(stage, canvas, options.background ?? 0xf3e2c7).catch((error) =>
     giveUp('webgl', error),
@@ -63,7 +66,9 @@ export async function startEngine(options: EngineOptions): Promise<Engine> {
     renderer.draw();
   };
   new FrameLoop(stage, draw).start();
-  const ready = list.then(() => loadFonts(assets, () => renderer.textsChanged()));
+  const fonts = new Fonts(assets, () => renderer.textsChanged());
+  stage.loadFonts = () => fonts.loadWhole();
+  const ready = list.then(() => fonts.loadFirst());
   return { stage, renderer, canvas, ready };
 }
 

@@ -73,6 +73,7 @@ export class vHubScene extends SceneBase {
 
   /** while the player makes up their mind */
   private preloadCity(): void {
+    this.stage?.loadFonts();
     const folders = ['game/city', '2d/people', '2d/vehicle'];
     if (mgrGameTimer.isNewGame()) folders.unshift('2d/ui/memory');
     for (const folder of folders) assets.loadFolder(folder, 'frame', () => {});

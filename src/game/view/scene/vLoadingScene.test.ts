@@ -80,6 +80,18 @@ it('waits for the host, takes the newer record, and enters the hub once, with th
   expect(warp.mock.calls).toEqual([['vHubScene', { bFromLoadingScene: true }]]);
 });
 
+it('says what is still on its way when the bar is full', () => {
+  const scene = open();
+  const bytes = vi.spyOn(assets, 'progress').mockReturnValue({ received: 1.5 * 1024 * 1024, total: 3 * 1024 * 1024 });
+  stage.run(1);
+  expect(scene.labelProgress.text).toMatch(/^\d+%$/);
+  stage.run(1);
+  expect(scene.labelProgress.text).toBe('正在下载数据 1.5 / 3.0 MB');
+  bytes.mockReturnValue({ received: 1024 * 1024, total: 0 });
+  stage.run(0.2);
+  expect(scene.labelProgress.text).toBe('正在下载数据 1.0 MB');
+});
+
 it('tells of a failed cloud and of a damaged copy, and goes on with what is there', () => {
   const told = vi.spyOn(mgrSdk, 'statisCommonEvent').mockImplementation(() => {});
   const load = vi.fn();

@@ -1,4 +1,5 @@
 import {
+  type AssetType,
   assets,
   call,
   delay,
@@ -127,7 +128,7 @@ export class vLoadingScene extends SceneBase {
       this.beginLoading();
     }
     const showProgress = () => {
-      this.labelProgress.text = `${Math.floor(100 * this.progressBar.progress)}%`;
+      this.labelProgress.text = progressText(this.progressBar.progress);
     };
     Timer.callLoop(0.1, showProgress, this);
     this.initUiByBaseChannelInfo();
@@ -356,6 +357,21 @@ export class vLoadingScene extends SceneBase {
   onTouchButtonAge(touch: SceneTouch): void {
     if (touch.isClick()) mgrDirector.openDialog('vAgeTipDialog');
   }
+}
+
+const DOWNLOADS: [type: AssetType, name: string][] = [
+  ['frame', '画面'],
+  ['skeleton', '人物'],
+];
+
+/** a full bar that stands still says what the game is waiting for */
+function progressText(progress: number): string {
+  const bytes = assets.progress();
+  if (progress < 1 || !bytes) return `${Math.floor(100 * progress)}%`;
+  const name = DOWNLOADS.find(([type]) => assets.isLoading(type))?.[1] ?? '数据';
+  const megabytes = (count: number) => (count / 1024 / 1024).toFixed(1);
+  const whole = bytes.total ? ` / ${megabytes(bytes.total)}` : '';
+  return `正在下载${name} ${megabytes(bytes.received)}${whole} MB`;
 }
 
 /** around which the ground will be seen first */
