@@ -2,6 +2,7 @@ import {
   animate,
   delay,
   ease,
+  fadeTo,
   moveBy,
   parallel,
   repeatForever,
@@ -20,6 +21,13 @@ const SHAKES = [
   [10, 0, 2],
   [0, -1, 0],
 ] as const;
+
+/** lets a node go and come back without end */
+export class EffectBlink {
+  play(node: SceneNode, seconds = 0.25): void {
+    node.run(repeatForever(sequence(fadeTo(seconds, 0), fadeTo(seconds, 255))));
+  }
+}
 
 /** Ready-made movements that draw the eye. They run as actions of the node: stopping those ends them. */
 export const CustomTween = {
@@ -52,4 +60,6 @@ export const CustomTween = {
     const moves = SHAKES.map(([, dx, dy]) => moveBy(0.12, dx, dy));
     node.run(repeatForever(parallel(sequence(...turns), sequence(...moves))));
   },
+
+  newEffectBlink: () => new EffectBlink(),
 };

@@ -27,5 +27,5 @@ export const Tools = {
 };
 
 (globalThis as Record<string, unknown>).Tools = Tools;
-// warnings are for those who look for them: a running game prints only what matters
-installHost({ warn: () => {} });
+// warnings are for those who build the game: `npm run dev` shows them, a running game prints only what matters
+if (import.meta.env?.MODE !== 'development') installHost({ warn: () => {} });

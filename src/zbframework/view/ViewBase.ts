@@ -6,6 +6,7 @@ import { ports } from '../ports';
 import { loadRes, type PreloadEntry, preloadRess } from '../utils/resources';
 import { EDGES } from '../utils/UITools';
 import { SyncMonitor } from './SyncMonitor';
+import type { Size } from './screen';
 import { showComplete } from './showComplete';
 
 /** what every view may be created with; a view declares the fields that it reads besides */
@@ -127,6 +128,12 @@ export class ViewBase extends SceneNode {
     });
   }
 
+  /** the scale at which a picture of its own size fits into a frame */
+  calSpriteNodeScale(natural: Size, frame: Size): { x: number; y: number } {
+    const scale = Math.min(frame.width / natural.width, frame.height / natural.height);
+    return { x: scale, y: scale };
+  }
+
   // ---- waiting
 
   getNodeCustomUuid(): number {
@@ -179,7 +186,7 @@ export class ViewBase extends SceneNode {
     this.onPreDestroy(() => this.onDestroy());
   }
 
-  private _loadResource(): void {
+  _loadResource(): void {
     const name = this._getResourceName();
     if (!name) {
       this.finishLoading(this);
@@ -213,7 +220,7 @@ export class ViewBase extends SceneNode {
     this.finishLoading(instance);
   }
 
-  private finishLoading(root: SceneNode): void {
+  protected finishLoading(root: SceneNode): void {
     this.nodeResource = root;
     this.onResourceLoaded();
     if (root !== this) showComplete(root);

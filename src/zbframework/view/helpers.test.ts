@@ -3,10 +3,13 @@ import { assets, Label, SceneNode } from '../../engine';
 import { jsx } from '../../engine/jsx-runtime';
 import type { TestStage } from '../../engine/test/TestStage';
 import { ReuseLayouterVBox } from '../component/ReuseLayouters';
+import { ReusePageView } from '../component/ReusePageView';
 import { ScleableButton } from '../component/ScleableButton';
 import { mgrDirector } from '../manager/mgrDirector';
 import { openTestScreen } from '../test/openTestScreen';
+import { actionFloat } from '../utils/ActionFloat';
 import { DialogBase } from './DialogBase';
+import { FSMDialogBase } from './FSMViews';
 import { fillWithViews } from './fillWithViews';
 import { Tabs } from './Tabs';
 import { ViewBase } from './ViewBase';
@@ -113,4 +116,47 @@ test("a panel's close button needs no word from its dialog", () => {
   const close = shop._buildNodeMapping(shop).get('CC_buttonClose');
   stage.tapNode(close!);
   expect(shop.bClosing).toBe(true);
+});
+
+test('pages come to rest as a whole', () => {
+  const pages = new ReusePageView<number>(300, 200);
+  mgrDirector.getRoot().addChild(pages, 5000);
+  pages.setDatas([1, 2, 3]);
+  const { x, y } = stage.centreOf(pages);
+  stage.drag(x + 100, y, x - 90, y);
+  stage.run(3);
+  expect([pages.curPage, pages.scrollView.offset.x % 300]).toEqual([expect.any(Number), 0]);
+  expect(pages.curPage).toBeGreaterThan(0);
+  pages.destroy();
+});
+
+test("a dialog's states follow one another while it is open", () => {
+  const steps: string[] = [];
+  class Night extends FSMDialogBase {
+    override onResourceLoaded(): void {
+      super.onResourceLoaded();
+      this.fsm.setStates({
+        1: { enter: () => this.fsm.setNextState(2), leave: () => steps.push('left 1') },
+        2: { enter: () => steps.push('entered 2'), execute: () => steps.push('2') },
+      });
+      this.fsm.setNextState(1);
+    }
+  }
+  const night = new Night();
+  night.openDialog();
+  for (let i = 0; i < 3; i++) stage.run(1 / 60);
+  expect(steps).toEqual(['left 1', 'entered 2', '2', '2']);
+});
+
+test('a counted number reaches its end exactly', () => {
+  const values: number[] = [];
+  shop.run(actionFloat(0.1, 5, 10, (value) => values.push(value)));
+  stage.run(0.2);
+  expect(values.at(-1)).toBe(10);
+  expect(values).toEqual([...values].sort((a, b) => a - b));
+  expect(values[0]).toBeGreaterThan(5);
+});
+
+test('a picture fits into its frame without being bent', () => {
+  expect(shop.calSpriteNodeScale({ width: 200, height: 50 }, { width: 100, height: 100 })).toEqual({ x: 0.5, y: 0.5 });
 });

@@ -14,10 +14,9 @@ import {
 } from '../../../../engine';
 import type { SceneTouch } from '../../../../zbframework/component/EventTouchEx';
 import { ScleableButton } from '../../../../zbframework/component/ScleableButton';
-import { SFSM } from '../../../../zbframework/utils/SFSM';
 import { Timer } from '../../../../zbframework/utils/Timer';
 import { Tools } from '../../../../zbframework/utils/Tools';
-import { DialogBase } from '../../../../zbframework/view/DialogBase';
+import { FSMDialogBase } from '../../../../zbframework/view/FSMViews';
 import type { BindingConfig, ViewContext } from '../../../../zbframework/view/ViewBase';
 import { live_pos } from '../../../Const';
 import { mgrRoleComponent } from '../../../manager/mgrRoleComponent';
@@ -47,7 +46,7 @@ const NIGHT = 0x7a7fc0;
 const LAMP = { radius: 330, color: 0xffcf8a, strength: 0.85, flatness: 0.9 };
 
 /** The player goes to bed, says something nice, and the light goes out. */
-export abstract class SleepScene extends DialogBase {
+export abstract class SleepScene extends FSMDialogBase {
   declare context: SleepContext;
   override bImmediately = true;
   buttonSkip!: ScleableButton;
@@ -61,7 +60,6 @@ export abstract class SleepScene extends DialogBase {
   /** the light of the room, which falls on everything below it */
   nodeLamp!: SceneNode;
   protected skeleton: Skeleton | null = null;
-  private readonly fsm = new SFSM();
 
   protected abstract readonly livePos: live_pos;
   /** takes the player into the bed */
@@ -85,19 +83,14 @@ export abstract class SleepScene extends DialogBase {
     super.onResourceLoaded();
     this.buttonSkip.node.active = false;
     this.nodeLamp.addComponent(LightMap, { tint: NIGHT }).addSpot(LAMP);
-    const idle = () => {};
-    const enter = (state: STATE, start: () => void) => this.fsm.rgState(state, start, idle, idle, this);
-    enter(STATE.ST_INIT_SCENE, this.dressRole);
-    enter(STATE.ST_GOTO_DOOR, this.goToBed);
-    enter(STATE.ST_SLEEP_PEACE_FULLY, this.sleep);
-    enter(STATE.ST_SETTLEMENT, this.wakeUp);
+    this.fsm.setStates({
+      [STATE.ST_INIT_SCENE]: { enter: () => this.dressRole() },
+      [STATE.ST_GOTO_DOOR]: { enter: () => this.goToBed() },
+      [STATE.ST_SLEEP_PEACE_FULLY]: { enter: () => this.sleep() },
+      [STATE.ST_SETTLEMENT]: { enter: () => this.wakeUp() },
+    });
     this.fsm.setNextState(STATE.ST_INIT_SCENE);
     this.fsm.update(0);
-  }
-
-  override update(dt: number): void {
-    super.update(dt);
-    if (this.isResourceLoaded()) this.fsm.update(dt);
   }
 
   // ---- the states
