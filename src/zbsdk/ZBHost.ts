@@ -1,3 +1,5 @@
+import type { SceneNode } from '../engine';
+
 export interface ZBHttpRequest {
   url: string;
   /** a form text; with it the request is a POST */
@@ -42,6 +44,14 @@ export interface ZBHost {
   /** blocking question with OK and Cancel */
   confirm(text: string): boolean;
   alert(text: string): void;
+  /** the node that covers the running scene; the SDK's panels lie on it. Left out where the game's engine is missing */
+  getCanvas?: () => SceneNode | null;
+  /** the stage of a second engine, for hosts whose games run on that */
+  getStageRoot?: () => SceneNode | null;
+  /** pixels of the page that the game fills */
+  getScreenSize(): { width: number; height: number };
+  /** lets the player keep a text as a file */
+  saveFile(name: string, text: string): void;
   console: Pick<Console, 'info' | 'log' | 'warn' | 'error'>;
 }
 
@@ -64,6 +74,8 @@ export const zbHost: ZBHost = {
   share: null,
   confirm: () => true,
   alert: () => {},
+  getScreenSize: () => ({ width: 0, height: 0 }),
+  saveFile: () => {},
   console,
 };
 

@@ -301,7 +301,32 @@ const panels: Picture[] = [
   ),
 ];
 
+/** adverts that show how real ones would look; loaded with the first of them */
+const samples: Picture[] = [
+  ui(
+    '_zbsdk_ui/sample_icon',
+    96,
+    96,
+    rect(0, 0, 96, 96, 22, accents.orange.fill) + icon('fishing-pole', 16, 16, 64),
+    'adverts',
+  ),
+  ui(
+    '_zbsdk_ui/sample_picture',
+    480,
+    270,
+    rect(0, 0, 480, 270, 0, '#9fdcf5') +
+      circle(392, 66, 34, '#fff3b8') +
+      rect(0, 168, 480, 102, 0, '#3f9fc4') +
+      stroke('M30 200h90M170 226h120M330 196h110', '#bfe9f7', 6) +
+      icon('sailboat', 60, 92, 104) +
+      icon('fishing-pole', 320, 96, 96) +
+      lettering('今天也去河边', 240, 236, { size: 34, fill: '#fff', align: 'center' }),
+    'adverts',
+  ),
+];
+
 const pictures: Picture[] = [
+  ...samples,
   ...buffs,
   ...weather,
   ...buttons,

@@ -23,6 +23,9 @@ export function connectSdkHost(): void {
     share: typeof globalThis.navigator?.share === 'function' ? share : null,
     confirm: (text) => globalThis.confirm?.(text) ?? true,
     alert: (text) => globalThis.alert?.(text),
+    getCanvas: () => mgrDirector.getCanvas(),
+    getScreenSize,
+    saveFile,
   });
 }
 
@@ -48,6 +51,20 @@ const share = (text: string): Promise<boolean> =>
     () => true,
     () => false,
   );
+
+/** the game's picture on the page, without the border around it */
+function getScreenSize(): { width: number; height: number } {
+  const picture = globalThis.document?.querySelector('canvas.game');
+  return { width: picture?.clientWidth ?? 0, height: picture?.clientHeight ?? 0 };
+}
+
+function saveFile(name: string, text: string): void {
+  const link = document.createElement('a');
+  link.href = URL.createObjectURL(new Blob([text], { type: 'application/json' }));
+  link.download = name;
+  link.click();
+  URL.revokeObjectURL(link.href);
+}
 
 /** The way to copy that works in every browser and outside of secure pages. */
 function copyText(text: string): boolean {

@@ -1,4 +1,6 @@
 import type { ZBRecord } from '../utils/values';
+import { ZBBase64 } from '../utils/ZBBase64';
+import { companyMark } from './companyMark';
 import { services } from './services';
 import { simulatedCities } from './simulatedCities';
 
@@ -84,6 +86,7 @@ export const cConfig: ZBRecord = {
   i_sdk_common_checktime_deferenceLimit: 300000,
   s_sdk_user_data_save_url: services.saveUserData,
   s_sdk_user_data_get_url: services.getUserData,
+  s_sdk_check_white_user_url: services.checkWhiteUser,
 
   // what the game is told about its channel; these switches only narrow what the channel offers
   i_sdk_licence_info_mode: 1,
@@ -104,7 +107,9 @@ export const cConfig: ZBRecord = {
 
   // tools
   t_sdk_record_duration_limit_object: { '*': { min: 3, max: 300 }, '2': { min: 15, max: 300 } },
-  s_sdk_common_copyright_str: '',
+  s_sdk_common_copyright_str: ZBBase64.encode(companyMark),
+  s_sdk_company_line: 'Riverside Days Studio © 2020-%d',
+  s_sdk_customer_service_email: 'service@riverside-days.example',
 
   // adverts; intervals and `first_click` limit in seconds, everything else in ms
   s_sdk_adv_info: {
@@ -191,9 +196,9 @@ export const cConfig: ZBRecord = {
 
   // demo channel
   t_sdk_privacyPolicy_dataArray: [
-    { name: '隐私政策', url: services.policy },
-    { name: '最终用户许可协议', url: services.policy },
-    { name: '儿童隐私保护指引', url: services.policy },
+    { name: '隐私政策', url: services.policy || 'policy/privacy' },
+    { name: '最终用户许可协议', url: services.policy || 'policy/licence' },
+    { name: '儿童隐私保护指引', url: services.policy || 'policy/children' },
   ],
   i_sdk_jump_game_resource_mode: 0,
   i_sdk_jump_single_random_length: 5,

@@ -16,8 +16,10 @@ export const services = {
   statistics: address(env.VITE_SDK_STATISTICS_SERVICE, '/batchuploaddata'),
   statisticsTest: address(env.VITE_SDK_STATISTICS_SERVICE, '/batchtestmodedataupload'),
   redeemCode: address(env.VITE_SDK_REDEEM_SERVICE, '/commoncdk/usecdk'),
+  checkWhiteUser: address(env.VITE_SDK_USER_DATA_SERVICE, '/checkwhiteuser'),
   saveUserData: address(env.VITE_SDK_USER_DATA_SERVICE, '/savealluserdata'),
   getUserData: address(env.VITE_SDK_USER_DATA_SERVICE, '/getuserdata'),
+  /** the game's own policies lie in its build */
   policy: address(env.VITE_SDK_RESOURCE_SERVICE, '/notice/policy/oppopolicy.json'),
   findMeImage: address(env.VITE_SDK_RESOURCE_SERVICE, '/h5_games_res/common/find_me/default.png'),
   jumpGameIcons: address(env.VITE_SDK_RESOURCE_SERVICE, '/h5_games_res/common/jump_games/'),

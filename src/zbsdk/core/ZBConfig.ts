@@ -27,6 +27,13 @@ export class ZBConfig {
     ZBConsts.B_INNER_DEBUG = Number(config.i_sdk_debug_mode) >= ZBConsts.CONSOLE_OUTPUT_LEVEL_INNER_DEBUG;
   }
 
+  /** A tester's choice: holds over later remote values, unless they name a level themselves. */
+  static setDebugMode(level: number): void {
+    cConfig.i_sdk_debug_mode = level;
+    ZBConfig.getConfig().i_sdk_debug_mode = level;
+    ZBConsts.B_INNER_DEBUG = level >= ZBConsts.CONSOLE_OUTPUT_LEVEL_INNER_DEBUG;
+  }
+
   private static copyTable(): ZBRecord {
     return toRecord(structuredClone(cConfig));
   }

@@ -63,7 +63,7 @@ it('asks as the tester wants: with a city, a template and a strategy, also after
   manager.copManager.setSimulateCityId('501');
   manager.copManager.setSimulateTemplateId('t1');
   manager.copManager.setUseStrategyName('策略二');
-  expect(manager.moduleCheckerManager.debugInfo.get('cop')).toBe('已开启COP调试模式，模拟城市：501_宁波');
+  expect(manager.moduleCheckerManager.debugInfos.get('cop')).toBe('已开启COP调试模式，模拟城市：501_宁波');
   fake.clock.storage.setItem('mUserId_1', 'a-b');
   fake.server = () => '{"ad_h5":"9"}';
   const second = await startSdk(fake, SERVERS);

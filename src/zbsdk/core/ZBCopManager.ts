@@ -15,9 +15,10 @@ const READY_FLAG = 'cop';
  * merge reaches the SDK's settings at once, and the game with its channel information and after each reply.
  */
 export class ZBCopManager {
-  private localCop: ZBRecord = toRecord(null);
-  private serverCop: ZBRecord = toRecord(null);
-  private cop: ZBRecord = toRecord(null);
+  localCop: ZBRecord = toRecord(null);
+  serverCop: ZBRecord = toRecord(null);
+  /** what counts */
+  cop: ZBRecord = toRecord(null);
   copStrategySetting: ZBRecord = toRecord(null);
   simulateCityId = '';
   simulateTemplateId = '';

@@ -9,7 +9,7 @@ it('opens a console only for testers who stored its address, and keeps the newer
   fake.clock.storage.setItem('console_lan_id', 'tester.local');
   const { manager } = await startSdk(fake);
   const { ZBLanConsole } = await import('./ZBLanConsole');
-  const lines = () => [...manager.moduleCheckerManager.debugInfo.keys()];
+  const lines = () => [...manager.moduleCheckerManager.debugInfos.keys()];
   const [old] = fake.sockets;
   expect(old.address).toBe('ws://tester.local:3002/websocket/test');
   ZBLanConsole._close_console_print_LAN();

@@ -1,6 +1,6 @@
 import type { ZBEvent } from '../events/ZBEvent';
 import { ZBEventDispatcher } from '../events/ZBEventDispatcher';
-import type { ZBRecord } from '../utils/values';
+import type { ZBPanelEntry } from '../modulechecker/IMCPanel';
 import { ZBLog } from '../utils/ZBLog';
 import { ZBConsts } from '../ZBConsts';
 
@@ -45,7 +45,7 @@ export class ZBModuleBase {
   }
 
   /** the module's rows of the debug panel */
-  loadModuleCheckerConfig(): ZBRecord[] {
+  loadModuleCheckerConfig(): ZBPanelEntry[] {
     return [];
   }
 
@@ -54,7 +54,7 @@ export class ZBModuleBase {
   }
 
   onCmdSdkCollectionModuleCheckerConfig(event: ZBEvent): void {
-    event.setReturnValue([...(event.getReturnValue() ?? []), ...this.loadModuleCheckerConfig()], true);
+    event.addToList(this.loadModuleCheckerConfig());
   }
 
   protected listen(command: string, priority: number, handler: (event: ZBEvent) => void): void {

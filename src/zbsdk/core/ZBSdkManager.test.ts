@@ -20,6 +20,7 @@ describe('the start of the SDK', () => {
       'ZBModuleClipboard',
       'ZBModuleDefault',
       'ZBModuleZbsdkDemo',
+      'ZBResLogTracer',
     ]);
     expect(loader.getObjectByModuleName('ZBModuleZbsdkDemo')).toBe(manager.modules[5]);
   });

@@ -1,5 +1,6 @@
 import type { ZBEvent } from '../events/ZBEvent';
 import { ZBEventDispatcher } from '../events/ZBEventDispatcher';
+import { listenForPanelRows } from '../modulechecker/rows/panelRows';
 import { ZBLog } from '../utils/ZBLog';
 import { ZBTimer } from '../utils/ZBTimer';
 import { ZBWaitTool } from '../utils/ZBWaitTool';
@@ -46,6 +47,10 @@ export class ZBSdkManager {
   private bChannelInfoResultResponsed = false;
   private responsePending: [cmd: string, data: unknown][] = [];
   private readonly sdkCommunicationLog: string[] = [];
+
+  constructor() {
+    listenForPanelRows();
+  }
 
   /** Starts the SDK, once per run. */
   initZbsdk(responseCallback: (text: string) => void): void {

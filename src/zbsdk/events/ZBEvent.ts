@@ -24,6 +24,11 @@ export class ZBEvent {
     if (!bKeepPropagating) this.stopImmediatePropagation();
   }
 
+  /** Answers together with the other listeners: their lists become one. */
+  addToList(entries: unknown[]): void {
+    this.setReturnValue([...(this.returnValue ?? []), ...entries], true);
+  }
+
   getReturnValue(): any {
     return this.returnValue;
   }

@@ -1,4 +1,5 @@
 import { vi } from 'vitest';
+import type { SceneNode } from '../../engine';
 import { host } from '../../engine/host';
 import { FakeHost } from '../../engine/test/FakeHost';
 import type { ZBHost, ZBHttpRequest, ZBSocket } from '../ZBHost';
@@ -12,6 +13,10 @@ export class FakeSdkHost {
   readonly sockets: (ZBSocket & { address: string })[] = [];
   readonly questions: string[] = [];
   readonly alerts: string[] = [];
+  /** what the panels are drawn on */
+  canvas: SceneNode | null = null;
+  /** what the player was given to keep */
+  readonly files = new Map<string, string>();
   /** what the tester says to a question */
   confirm: (text: string) => boolean = () => true;
   /** the reply to a request; null leaves it without an answer */
@@ -67,6 +72,9 @@ export class FakeSdkHost {
         return this.confirm(text);
       },
       alert: (text) => void this.alerts.push(text),
+      getCanvas: () => this.canvas,
+      getScreenSize: () => ({ width: this.canvas?.width ?? 0, height: this.canvas?.height ?? 0 }),
+      saveFile: (name, text) => void this.files.set(name, text),
       console,
     };
   }

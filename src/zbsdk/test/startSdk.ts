@@ -19,6 +19,9 @@ export const SERVERS = {
 /** Starts the SDK as a newly opened page does: nothing in memory, whatever the host has kept in storage. */
 export async function startSdk(fake = new FakeSdkHost(), settings: ZBRecord = {}) {
   vi.resetModules();
+  const { TestStage } = await import('../../engine/test/TestStage');
+  const stage = new TestStage(576, 1024, fake.clock);
+  fake.canvas = stage.canvas;
   const { installZBHost } = await import('../ZBHost');
   installZBHost(fake.parts());
   const { cConfig } = await import('../assets/cConfig');
@@ -33,6 +36,7 @@ export async function startSdk(fake = new FakeSdkHost(), settings: ZBRecord = {}
   ZBSdkMiddleware.initZbsdk();
   return {
     fake,
+    stage,
     results,
     manager: ZBSdkManager.getInstance(),
     loader: ZBSdkModuleLoader,

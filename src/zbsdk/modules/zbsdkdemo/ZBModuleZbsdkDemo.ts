@@ -1,5 +1,6 @@
 import { sdk } from '../../core/sdk';
 import { ZBChannelModuleBase } from '../../core/ZBChannelModuleBase';
+import type { ZBModuleBase } from '../../core/ZBModuleBase';
 import { ZBStorageManager } from '../../core/ZBStorageManager';
 import type { ZBEvent } from '../../events/ZBEvent';
 import type { ZBRecord } from '../../utils/values';
@@ -11,6 +12,7 @@ import { DEFAULT_MSG, DEMO_ANSWERS, type DemoAnswer, UNSUPPORTED } from './demoA
 import { drawJumpResourceIndex, fillDemoChannelInfo } from './demoChannelInfo';
 import { DEMO_COMMANDS } from './demoCommands';
 import { ZBDemoRankLists } from './ZBDemoRankLists';
+import { ZBResLogTracer } from './ZBResLogTracer';
 
 /** above the common modules and the managers, so that nobody else answers these commands */
 const PRIORITY = 2;
@@ -24,6 +26,7 @@ export class ZBModuleZbsdkDemo extends ZBChannelModuleBase {
   /** 3 always says yes, 2 tosses a coin, anything else asks */
   debugMode: unknown = 3;
   clipboardData = '';
+  readonly openedRecommandReferenceRectKeys = new Set<string>();
   readonly rankLists = new ZBDemoRankLists();
   /** what the host doesn't keep */
   private readonly userRecord = new Map<string, string>();
@@ -40,6 +43,10 @@ export class ZBModuleZbsdkDemo extends ZBChannelModuleBase {
     this.rankLists.load(this._hook_getStorage(RANK_LISTS_KEY));
     fillDemoChannelInfo(sdk().channelInfo, this.sdkUserId, drawJumpResourceIndex());
     this.registerCommands();
+  }
+
+  override loadSubModules(): ZBModuleBase[] {
+    return [new ZBResLogTracer()];
   }
 
   /** Asks the tester, whose questions name what OK and Cancel stand for. */
@@ -91,6 +98,8 @@ export class ZBModuleZbsdkDemo extends ZBChannelModuleBase {
 
   _hook_setClipboardData(text: string, finishCallback: (bCopied: boolean) => void): void {
     this.clipboardData = text;
+    // also for the world outside, where the page may do that
+    zbHost.copyText(text);
     finishCallback(true);
   }
 

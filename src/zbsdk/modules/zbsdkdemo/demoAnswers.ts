@@ -65,10 +65,6 @@ export const DEMO_ANSWERS: Record<string, DemoAnswer> = {
     result: ZBConsts.CMD_SHARE_GAME_VIDEO_RESULT,
     fields: echo,
   },
-  [ZBConsts.CMD_CLOSE_RECOMMENDATION]: {
-    question: '模拟关闭交叉推荐 确定（成功） 取消（失败）',
-    result: ZBConsts.CMD_CLOSE_RECOMMENDATION_RESULT,
-  },
   [ZBConsts.CMD_ADD_GAME_TO_MY_FAVORITE]: {
     question: '模拟添加到收藏 确定（成功） 取消（失败）',
     result: ZBConsts.CMD_ADD_GAME_TO_MY_FAVORITE_RESULT,
@@ -116,16 +112,6 @@ export const DEMO_ANSWERS: Record<string, DemoAnswer> = {
     question: '模拟关闭原生广告 确定（成功） 取消（失败）',
     result: ZBConsts.CMD_CLOSE_NATIVE_ADV_RESULT,
     fields: advert,
-  },
-  [ZBConsts.CMD_OPEN_GRID_AD]: {
-    question: '模拟打开格子广告 确定（成功） 取消（失败）',
-    result: ZBConsts.CMD_OPEN_GRID_AD_RESULT,
-    fields: ({ userData, type }) => ({ userData, type }),
-  },
-  [ZBConsts.CMD_CLOSE_GRID_AD]: {
-    question: '模拟打开格子广告 确定（成功） 取消（失败）',
-    result: ZBConsts.CMD_CLOSE_GRID_AD_RESULT,
-    fields: ({ userData, type }) => ({ userData, type }),
   },
 };
 

@@ -21,6 +21,27 @@ const CLOUD_KEY = 'cloudStorage_key';
 const RANK_QUESTION = '模拟获取自有排行榜 确定（成功） 取消（失败）';
 const RECORD_CODES: ZBRecord = { start: 1, pause: 2, resume: 3, stop: 4 };
 
+/** where a channel's own controls lie, as fractions of the screen, with their size */
+const CHANNEL_MASKS: Record<string, [x: number, y: number, width: number, height: number][]> = {
+  headline: [[0.97, 0.97, 140, 70]],
+  weixin: [[0.97, 0.97, 140, 70]],
+  kuaishou: [
+    [0.97, 0.97, 140, 70],
+    [0.05, 0.97, 70, 70],
+  ],
+  oppo: [
+    [0.8, 0.98, 60, 60],
+    [0.97, 0.98, 60, 60],
+  ],
+  vivo: [
+    [0.97, 0.97, 140, 70],
+    [0, 0.5, 60, 60],
+    [1, 0.5, 60, 60],
+  ],
+};
+/** of the types whose size the channel knows */
+const GRID_HEIGHTS: Record<string, number> = { '': 120, single: 120, single_pendant: 120, list: 240, list_roll: 240 };
+
 const NATIVE_DATA = {
   title: '休闲游戏，轻松愉快，还不快来玩？',
   desc: '',
@@ -28,6 +49,10 @@ const NATIVE_DATA = {
   adSource: '河畔小日子',
 };
 
+/** what a channel would deliver for an advert that the game draws itself */
+const SAMPLE_ADVERT = { ...NATIVE_DATA, icon: '_zbsdk_ui/sample_icon', url: '_zbsdk_ui/sample_picture' };
+
+const panels = () => sdk().moduleCheckerManager;
 const respond = (cmd: string, data: ZBRecord, force = false) => sdk().response(cmd, data, force);
 
 // ---- adverts and payment
@@ -36,6 +61,9 @@ const openAdv: Handler = (demo, data) => {
   const { advId, tag } = data;
   const fields = { advId, ...echoOrEmpty(data) };
   if (tag === 'sdkApply') {
+    const request = { nationData: SAMPLE_ADVERT };
+    if (Number(advId) === 1) panels().showNationInter(request);
+    if (Number(advId) === 2) panels().showNationEmbedded(request, { x: 0.5, y: 0.5, width: 0.2, height: 0.075 });
     respond(ZBConsts.CMD_OPEN_ADV_RESULT, { ...YES, ...fields });
     return;
   }
@@ -49,6 +77,25 @@ const openAdv: Handler = (demo, data) => {
   } else if (bYes && demo._confirm('是否点击？ 确定（点击） 取消（不点）')) {
     respond(ZBConsts.CMD_CLICK_ADV_RESULT, result);
   }
+};
+
+/** The corner of the rectangle lies at the place that the game asked for. */
+const openGridAd: Handler = (demo, data) => {
+  const { userData, type = '', style = {} } = data;
+  const bYes = demo._confirm('模拟打开格子广告 确定（成功） 取消（失败）');
+  respond(ZBConsts.CMD_OPEN_GRID_AD_RESULT, { ...(bYes ? YES : NO), userData, type: data.type });
+  if (!bYes) return;
+  const { x = 0, y = 0, width = 0, height = 0 } = style;
+  if (type === 'table') panels().showReferenceRectFromScale(`G${type}`, x, y, width, height, 0, 1);
+  else if (Object.hasOwn(GRID_HEIGHTS, type)) {
+    panels().showReferenceRect(`G${type}`, x, y, 80, GRID_HEIGHTS[type], 0, 1);
+  }
+};
+
+const closeGridAd: Handler = (demo, data) => {
+  const bYes = demo._confirm('模拟打开格子广告 确定（成功） 取消（失败）');
+  respond(ZBConsts.CMD_CLOSE_GRID_AD_RESULT, { ...(bYes ? YES : NO), userData: data.userData, type: data.type });
+  if (bYes) panels().hideReferenceRect(`G${data.type ?? ''}`);
 };
 
 const openPay: Handler = (demo, data) => {
@@ -110,19 +157,27 @@ const getClipboardData: Handler = (demo, data) => {
   respond(ZBConsts.CMD_GET_CLIPBOARD_DATA_RESULT, { ...(bYes ? YES : NO), clipboardData, ...echo(data) });
 };
 
+const ACCREDIT_BUTTON = 'AccreditButton';
+
 const userInfoResult = (data: ZBRecord) => ({
   ...YES,
   ...echoOrEmpty(data),
   userInfo: { avatarUrl: '', gender: 1, nickName: '模拟用户' },
 });
 
+/** where the channel would draw its own button */
+const showInfoButton = (name: string, { style }: ZBRecord) =>
+  panels().showReferenceRect(name, Number(style?.x ?? 0), Number(style?.y ?? 0), 100, 100, 0, 1);
+
 const getUserInfoMsg: Handler = (demo, data) => {
   const bYes = demo._confirm('模拟微信授权？ 确定（成功） 取消（失败）');
   respond(ZBConsts.CMD_GET_USER_INFO_MSG_RESULT, bYes ? userInfoResult(data) : { ...NO, ...echoOrEmpty(data) });
+  showInfoButton('getUserInfoMsg', data);
 };
 
 const openUserInfoAccreditButton: Handler = (demo, data) => {
   const bYes = demo._confirm('模拟创建微信用户信息授权按钮？ 确定（成功） 取消（失败）');
+  if (bYes) showInfoButton(ACCREDIT_BUTTON, data);
   const result = bYes ? { code: 1, msg: '创建用户信息授权按钮成功' } : { code: 0, msg: '用户已授权' };
   respond(ZBConsts.CMD_OPEN_USERINFO_ACCREDIT_BUTTON_RESULT, { ...result, ...echoOrEmpty(data) });
   if (bYes) respond(ZBConsts.CMD_GET_USER_INFO_MSG_RESULT, userInfoResult(data));
@@ -176,7 +231,7 @@ const jumpOtherGame: Handler = (demo, data) => {
   }
 };
 
-const openRecommendation: Handler = (demo) => {
+const openRecommendation: Handler = (demo, { typeId = 0, style }) => {
   const bSupported = sdk().channelInfo.isSupportRecommendationBtn;
   const result = bSupported
     ? demo._confirm('模拟开启交叉推荐 确定（成功） 取消（失败）')
@@ -184,6 +239,11 @@ const openRecommendation: Handler = (demo) => {
       : NO
     : { code: 0, msg: '交叉推荐不支持' };
   respond(ZBConsts.CMD_OPEN_RECOMMENDATION_RESULT, result);
+  // without a place there is nothing to draw
+  if (result !== YES || !style) return;
+  const name = `R${typeId}`;
+  panels().showReferenceRectFromViewPoint(name, Number(style.left) + 28, Number(style.top) + 28, 80, 80);
+  demo.openedRecommandReferenceRectKeys.add(name);
 };
 
 // ---- rank lists
@@ -312,6 +372,35 @@ const checkTimeChange: Handler = () =>
     respond(ZBConsts.CMD_CHECK_TIME_CHANGE_RESULT, { bChange, serverTime, timeDeferenceLimit }, true),
   );
 
+const closeRecommendation: Handler = (demo) => {
+  const bYes = demo._confirm('模拟关闭交叉推荐 确定（成功） 取消（失败）');
+  respond(ZBConsts.CMD_CLOSE_RECOMMENDATION_RESULT, bYes ? YES : NO);
+  if (bYes) for (const name of demo.openedRecommandReferenceRectKeys) panels().hideReferenceRect(name);
+};
+
+// ---- the channel's own screens
+
+/** Shows or hides where channels put their own controls, one channel or all. */
+const maskChannels =
+  (bShow: boolean): Handler =>
+  (_demo, { channel = 'all' }) => {
+    const command = `zbsdkDemo onCmd${bShow ? 'Show' : 'Close'}ChannelMask channel`;
+    ZBLog.console.log(`${command} :`, channel);
+    if (channel !== 'all' && !Object.hasOwn(CHANNEL_MASKS, channel)) {
+      ZBLog.console.log(`${command} 错误:`, channel);
+      return;
+    }
+    for (const key of channel === 'all' ? Object.keys(CHANNEL_MASKS) : [channel]) {
+      CHANNEL_MASKS[key].forEach(([x, y, width, height], index) => {
+        panels().hideReferenceRect(key + index);
+        if (bShow) panels().showReferenceRect(key + index, x, y, width, height, x, y);
+      });
+    }
+  };
+
+const openAdvancedSetting: Handler = () =>
+  panels().alertPrivacy('温馨提示', ZBConfig.get('t_sdk_privacyPolicy_dataArray') ?? [], ['返回'], [null]);
+
 /** The demo channel's answers that take more than a yes or no. */
 export const DEMO_COMMANDS: Record<string, Handler> = {
   [ZBConsts.CMD_OPEN_ADV]: openAdv,
@@ -322,8 +411,10 @@ export const DEMO_COMMANDS: Record<string, Handler> = {
   [ZBConsts.CMD_GET_CLIPBOARD_DATA]: getClipboardData,
   [ZBConsts.CMD_GET_USER_INFO_MSG]: getUserInfoMsg,
   [ZBConsts.CMD_OPEN_USERINFO_ACCREDIT_BUTTON]: openUserInfoAccreditButton,
-  [ZBConsts.CMD_CLOSE_USERINFO_ACCREDIT_BUTTON]: () =>
-    respond(ZBConsts.CMD_CLOSE_USERINFO_ACCREDIT_BUTTON_RESULT, { code: 1, msg: '关闭用户信息授权按钮成功' }),
+  [ZBConsts.CMD_CLOSE_USERINFO_ACCREDIT_BUTTON]: () => {
+    respond(ZBConsts.CMD_CLOSE_USERINFO_ACCREDIT_BUTTON_RESULT, { code: 1, msg: '关闭用户信息授权按钮成功' });
+    panels().hideReferenceRect(ACCREDIT_BUTTON);
+  },
   [ZBConsts.CMD_GET_SHORTCUT_STATE]: () =>
     respond(ZBConsts.CMD_GET_SHORTCUT_STATE_RESULT, { state: 1, bHasPrompt: true }),
   [ZBConsts.CMD_GET_FOLLOW_OFFICIAL_ACCOUNT_STATE]: getFollowOfficialAccountState,
@@ -333,6 +424,12 @@ export const DEMO_COMMANDS: Record<string, Handler> = {
   [ZBConsts.CMD_OPEN_JUMP]: openJump,
   [ZBConsts.CMD_JUMP_OTHER_GAME]: jumpOtherGame,
   [ZBConsts.CMD_OPEN_RECOMMENDATION]: openRecommendation,
+  [ZBConsts.CMD_CLOSE_RECOMMENDATION]: closeRecommendation,
+  [ZBConsts.CMD_OPEN_GRID_AD]: openGridAd,
+  [ZBConsts.CMD_CLOSE_GRID_AD]: closeGridAd,
+  [ZBConsts.CMD_SHOW_CHANNEL_MASK]: maskChannels(true),
+  [ZBConsts.CMD_CLOSE_CHANNEL_MASK]: maskChannels(false),
+  [ZBConsts.CMD_OPEN_ADVANCED_SETTING]: openAdvancedSetting,
   [ZBConsts.CMD_GET_RANK_DATA]: getRankData,
   [ZBConsts.CMD_RANKLIST_GET_USER_NUM]: getUserNumInRank,
   [ZBConsts.CMD_RANKLIST_GET_USER_INFO_BY_ID]: getUserInfoByIdInRank,
