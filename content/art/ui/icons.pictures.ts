@@ -317,7 +317,7 @@ const samples: Picture[] = [
     rect(0, 0, 480, 270, 0, '#9fdcf5') +
       circle(392, 66, 34, '#fff3b8') +
       rect(0, 168, 480, 102, 0, '#3f9fc4') +
-      stroke('M30 200h90M170 226h120M330 196h110', '#bfe9f7', 6) +
+      stroke('M30 200h90M330 196h110', '#bfe9f7', 6) +
       icon('sailboat', 60, 92, 104) +
       icon('fishing-pole', 320, 96, 96) +
       lettering('今天也去河边', 240, 236, { size: 34, fill: '#fff', align: 'center' }),

@@ -230,7 +230,7 @@ export class ZBModuleCheckerManager {
     node.setAnchor(0.5, 1);
     node.setSize(screen.width - 10, 0);
     node.color = 0xff0000;
-    node.addComponent(Label, { fontSize: 24, overflow: 'wrap' });
+    node.addComponent(Label, { overflow: 'wrap', fontSize: 24 });
     (zbHost.getCanvas ? screen : findPanelRoot(screen))?.addChild(node, MAX_Z);
     if (zbHost.getCanvas) node.run(repeatForever(sequence(fadeTo(1, 63), fadeTo(1, 255))));
     return node;

@@ -114,7 +114,8 @@ export class PanelDrawing {
     const node = this.box(parent, box);
     node.color = color;
     const outlineWidth = outline < 0 ? 0 : 2;
-    node.addComponent(Label, { text, fontSize: size, lineHeight, align, valign, overflow, outline, outlineWidth });
+    // the overflow first: without one a text takes over the node's size
+    node.addComponent(Label, { overflow, fontSize: size, lineHeight, align, valign, outline, outlineWidth, text });
     return node;
   }
 
