@@ -6,7 +6,7 @@ import type { mgrGameTimer } from '../src/game/manager/mgrGameTimer';
 import { Game } from './rig/Game';
 import { type Served, serveBuilt } from './rig/servers';
 
-/** From the first page through a whole day and a night into the next morning, with real touches. */
+/** The first steps in a real browser; the days after them are played in plain Node. */
 
 interface Page {
   mgrBag: typeof mgrBag;
@@ -14,7 +14,6 @@ interface Page {
   gameController: GameController;
 }
 
-const KEY = 'record_game518_v2';
 const GOLD = 2;
 
 let server: Served;
@@ -23,7 +22,7 @@ beforeAll(async () => {
 });
 afterAll(() => server?.close());
 
-const open = (storage = {}) => Game.open({ url: server.url, storage });
+const open = () => Game.open({ url: server.url });
 
 /** the change of scene is over, and the screen takes touches */
 const settled = (game: Game) =>
@@ -68,23 +67,12 @@ const state = (game: Game) =>
     };
   }, GOLD);
 
-/** moves the game's clock instead of waiting for it */
-const skipTo = (game: Game, time: number) =>
-  game.page.evaluate((wanted) => {
-    const { mgrGameTimer } = globalThis as unknown as Page;
-    mgrGameTimer.trySkipTime(wanted - mgrGameTimer.getTodayTime());
-  }, time);
-
-const newDay = (game: Game, day: number) =>
-  game.page.waitForFunction((wanted) => (globalThis as unknown as Page).mgrGameTimer.getCurDayIndex() === wanted, day);
-
-test('a new life: letter, memory, a walk, a talk, the bag, a night, a reload, and on it goes', async () => {
+test('the built game: a new life, a walk with a real finger, and on after a reload', async () => {
   const game = await open();
   await enter(game, 'vHubScene');
   expect(await game.withStage((stage) => stage.root.findDeep('CC_buttonContinue')?.active)).toBe(false);
   await game.tapNode('CC_buttonNewGame');
   await game.tapNode('CC_buttonStart');
-
   await wakeUp(game);
 
   const before = await state(game);
@@ -94,60 +82,12 @@ test('a new life: letter, memory, a walk, a talk, the bag, a night, a reload, an
   await game.page.waitForFunction((x) => (globalThis as unknown as Page).gameController.role!.x > x + 30, before.x);
   await game.touch('touchEnd', []);
 
-  await game.page.evaluate(() => (globalThis as unknown as Page).gameController.transmitToFunc('posjiuguan'));
-  await game.tapText('阿树');
-  await game.waitForNode('vStoryDialog');
-  await game.page.evaluate(() => (globalThis as any).vStoryDialog.closeDialog());
-  await gone(game, 'vStoryDialog');
-  await game.tapNode('CC_LRB_buttonBag');
-  await game.waitForNode('vBagDialog');
-  await game.tapNode('CC_buttonClose');
-  await gone(game, 'vBagDialog');
-
-  await skipTo(game, 78600);
-  await game.tapNode('CC_buttonOk');
-  await newDay(game, 2);
-  const morning = await state(game);
-  expect(morning.time).toBeLessThan(24000 + 600);
-  await game.page.waitForFunction((key) => localStorage.getItem(key)?.includes('"day":1'), KEY);
-  const { curRecord, dayStartRecord } = JSON.parse(
-    (await game.page.evaluate((key) => localStorage.getItem(key), KEY)) ?? '',
-  ).mgrGameTimer;
-  expect([curRecord.day, dayStartRecord.day, dayStartRecord.time]).toEqual([1, 1, 24000]);
-
   await game.page.reload();
   await enter(game, 'vHubScene');
   await game.tapNode('CC_buttonContinue');
   await enter(game, 'vGameScene');
   const after = await state(game);
-  expect([after.day, after.gold, after.x, after.y]).toEqual([2, morning.gold, morning.x, morning.y]);
-  await game.close();
-});
-
-test('a new game in place of an old one, and a day that ends early in the bed at home', async () => {
-  const curRecord = { day: 6, time: 40000, mgrBag: { itemData_general: { [GOLD]: [{ amount: 5000 }] } } };
-  const game = await open({ [KEY]: JSON.stringify({ mgrGameTimer: { curRecord } }) });
-  await enter(game, 'vHubScene');
-  await game.tapNode('CC_buttonNewGame');
-  await game.tapNode('CC_button2');
-  await gone(game, 'vPromptDialog');
-  expect(await state(game)).toMatchObject({ day: 7, gold: 5000 });
-  await game.tapNode('CC_buttonNewGame');
-  await game.tapNode('CC_button1');
-  await game.tapNode('CC_buttonStart');
-  await wakeUp(game);
-  expect(await state(game)).toMatchObject({ day: 1, gold: 60 });
-
-  await game.page.evaluate(() => {
-    const { gameController } = globalThis as unknown as Page;
-    gameController.transmitToFunc('posContainerDoor');
-    const bed = Object.values(gameController.staticActors).find(({ name }) => name === 'Bed1');
-    if (bed) gameController.transmitToPos(bed.x, bed.y - 20);
-  });
-  await game.tapText('小床');
-  await game.tapText('结束今天');
-  await game.tapText('结束');
-  await newDay(game, 2);
-  expect((await state(game)).time).toBeLessThan(24000 + 600);
+  expect([after.day, after.gold]).toEqual([1, 60]);
+  expect(after.x).toBeGreaterThan(before.x + 30);
   await game.close();
 });

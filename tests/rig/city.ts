@@ -1,0 +1,217 @@
+import { vi } from 'vitest';
+import type { SceneNode } from '../../src/engine';
+import type { TestStage } from '../../src/engine/test/TestStage';
+
+export interface CityOptions {
+  /** the saved game, as text or data; without one a new life begins */
+  record?: string | object;
+  /** of every random number that the game draws */
+  seed?: number;
+  /** the device's clock, in milliseconds since 1970 */
+  time?: number;
+  /** changes the world before the first code of the game runs: a full store, other content */
+  before?: (stage: TestStage) => void;
+  /** error lines that the run is about */
+  allowed?: RegExp[];
+  /** stays in the hub */
+  hub?: boolean;
+}
+
+const KEY = 'record_game518_v2';
+const LEAVES = 20;
+const FRAME = 1 / 60;
+/** real seconds between looks for files that have arrived */
+const PORTION = 0.25;
+/** the game reports each slow search for a way; a busy machine makes some */
+const SLOW_WAY = /寻路耗时/;
+
+/**
+ * The whole game in plain Node, from the first screen into the city. Each call opens a new page with nothing in
+ * memory; modules that a test imports after it (`await import`) are those of the running game.
+ */
+export function city(options: CityOptions = {}): Promise<City> {
+  const stored = typeof options.record === 'object' ? JSON.stringify(options.record) : options.record;
+  return enter(options, stored === undefined ? [] : [[KEY, stored]]);
+}
+
+type Page = Awaited<ReturnType<typeof openPage>>;
+
+export interface City extends Page {
+  /** the page is left and opened again with the same store, some seconds later */
+  reload(changes?: CityOptions): Promise<City>;
+}
+
+async function enter(options: CityOptions, store: Iterable<[string, string]>): Promise<City> {
+  const page = await openPage(options, store);
+  await page.enterHub();
+  if (!options.hub) await page.enterCity();
+  const reload = (changes: CityOptions = {}) => {
+    page.stage.root.emit('hidden');
+    page.check();
+    return enter({ ...options, time: page.host.time + 5000, ...changes }, page.host.storage.entries);
+  };
+  return Object.assign(page, { reload });
+}
+
+async function openPage(options: CityOptions, store: Iterable<[string, string]>) {
+  vi.resetModules();
+  const { TestStage } = await import('../../src/engine/test/TestStage');
+  const { FakeHost } = await import('../../src/engine/test/FakeHost');
+  const { useBuiltContent } = await import('../../src/engine/test/builtContent');
+  const { assets } = await import('../../src/engine');
+  const { templates } = await import('../../src/templates');
+  const { main } = await import('../../src/main');
+  const { mgrBag } = await import('../../src/game/manager/mgrBag');
+  const { mgrGame } = await import('../../src/game/manager/mgrGame');
+  const { mgrGameTimer } = await import('../../src/game/manager/mgrGameTimer');
+  const { mgrRecord } = await import('../../src/game/manager/mgrRecord');
+  const { mgrDirector } = await import('../../src/zbframework/manager/mgrDirector');
+  const { GameController } = await import('../../src/game/component/GameController');
+
+  const stage = new TestStage(576, 1024, new FakeHost(options.time, options.seed));
+  const { host } = stage;
+  for (const [key, text] of store) host.storage.setItem(key, text);
+  assets.addTemplates(templates);
+  await useBuiltContent();
+  options.before?.(stage);
+  stage.canvas.addComponent(main);
+
+  const allowed = [SLOW_WAY, ...(options.allowed ?? [])];
+  const check = () => {
+    const errors = host.errors().filter((line) => !allowed.some((pattern) => pattern.test(line)));
+    if (errors.length) throw new Error(`the game complained:\n${errors.join('\n')}`);
+  };
+
+  /** lets real seconds pass; a game minute is one of them */
+  const run = async (seconds: number): Promise<void> => {
+    for (let left = seconds; left > 1e-6; left -= PORTION) {
+      stage.run(Math.min(left, PORTION), FRAME);
+      do await new Promise((resolve) => setImmediate(resolve));
+      while (assets.loading);
+    }
+    check();
+  };
+
+  /** until something is so; what the game never does fails after some real seconds */
+  const until = async <T>(look: () => T, what = String(look), seconds = 60): Promise<NonNullable<T>> => {
+    for (let left = seconds; left > 0; left -= PORTION) {
+      const found = look();
+      if (found) return found;
+      await run(PORTION);
+    }
+    throw new Error(`waited in vain for ${what}; there is: ${stage.texts().join(' | ')}`);
+  };
+
+  const shown = (path: string): SceneNode | null => {
+    const [first, ...rest] = path.split('/');
+    const top = stage.root.findDeep(first);
+    const node = rest.length ? top?.find(rest.join('/')) : top;
+    return node?.activeInTree ? node : null;
+  };
+
+  /** whether a finger on the middle of the node reaches it, or what lies in it or around it */
+  const reachable = (node: SceneNode): boolean => {
+    const { x, y } = stage.centreOf(node);
+    const top = stage.touches.nodeAt(x, y, (one) => one.hasListener('touchstart') || one.hasListener('touchend'));
+    return !!top && (isWithin(top, node) || isWithin(node, top));
+  };
+
+  /** waits as a player would: until the thing is there and stands still */
+  const tapFound = async (find: () => SceneNode | null, what: string): Promise<void> => {
+    let last = '';
+    const node = await until(() => {
+      const found = find();
+      const place = found ? JSON.stringify(stage.centreOf(found)) : '';
+      const still = place === last;
+      last = place;
+      return still ? found : null;
+    }, `a tap on ${what}`);
+    stage.tapNode(node);
+    await run(FRAME);
+  };
+  /** touches a node by its name, or by names joined with "/", once nothing lies over it */
+  const tap = (name: string) => {
+    const find = () => {
+      const node = shown(name);
+      return node && reachable(node) ? node : null;
+    };
+    return tapFound(find, name);
+  };
+  /** touches what reads exactly so: an answer, or a plate over somebody in the city */
+  const tapText = (text: string) => tapFound(() => stage.findText(text), `"${text}"`);
+
+  /** pushes the joystick that way for some real seconds */
+  const steer = async (dx: number, dy: number, seconds: number): Promise<void> => {
+    const { x, y } = stage.centreOf(await until(() => shown('CC_LB_noderockeClickRange/bg'), 'the joystick'));
+    const length = Math.hypot(dx, dy) || 1;
+    stage.touches.start(1, x, y);
+    stage.touches.move(1, x + (72 * dx) / length, y + (72 * dy) / length);
+    await run(seconds);
+    stage.touches.end(1, x, y);
+  };
+
+  const warped = () => until(() => !stage.root.findDeep('warpBlocker'), 'the end of the change of scene');
+  const arrive = async (scene: string) => {
+    await until(() => shown(scene), scene);
+    await warped();
+  };
+
+  /** from the letter through the first memory to the first steps */
+  const beginLife = async (): Promise<void> => {
+    await tap('CC_buttonStart');
+    await arrive('vMemoryNormalDialog');
+    for (let leaf = 0; leaf < LEAVES && shown('vMemoryNormalDialog'); leaf++) {
+      await tap('CC_nodeTouch');
+      await run(1);
+    }
+    await until(() => !shown('vMemoryNormalDialog') && !shown('vOpenEyesDialog'), 'the first morning');
+    // newcomers are shown their first goal; folded away it covers nobody
+    await tap('CC_buttonHideTaget');
+    await until(() => !shown('CC_nodeTargetContent'), 'the folded goal');
+  };
+
+  const enterCity = async (): Promise<void> => {
+    if (shown('CC_buttonContinue')) {
+      await tap('CC_buttonContinue');
+      await arrive('vGameScene');
+    } else {
+      await tap('CC_buttonNewGame');
+      await beginLife();
+    }
+  };
+
+  return {
+    stage,
+    host,
+    run,
+    until,
+    tap,
+    tapText,
+    steer,
+    shown,
+    beginLife,
+    enterCity,
+    enterHub: () => arrive('vHubScene'),
+    /** lets the game's clock run for some hours, which are as many real minutes */
+    hours: (count: number) => run(count * 60),
+    /** moves the game's clock instead of waiting for it */
+    skipTo: (hour: number) => mgrGameTimer.trySkipTime(hour * 3600 - mgrGameTimer.getTodayTime()),
+    /** what the store holds now */
+    record: (): any => JSON.parse(host.storage.getItem(KEY) ?? 'null'),
+    /** fails on any error line so far; `run` does so by itself */
+    check,
+    get world() {
+      return GameController.ins!;
+    },
+    mgrBag,
+    mgrGame,
+    mgrGameTimer,
+    mgrRecord,
+    mgrDirector,
+  };
+}
+
+function isWithin(inner: SceneNode, outer: SceneNode): boolean {
+  for (let node: SceneNode | null = inner; node; node = node.parent) if (node === outer) return true;
+  return false;
+}
