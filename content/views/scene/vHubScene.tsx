@@ -1,4 +1,4 @@
-import { Button, HudButton, PictureButton } from '../kit';
+import { Bright, Button, colours, HudButton, PictureButton } from '../kit';
 
 const Cloud = ({ frame, x, y }: { frame: string; x: number; y: number }) => (
   <sprite frame={`2d/ui/hub/${frame}`} x={x} y={y} />
@@ -63,6 +63,12 @@ export default (
     />
     <OfChannels />
     <Button name="CC_buttonContinue" text="继续游戏" width={320} height={72} size={34} y={-376} />
-    <Button name="CC_buttonNewGame" text="新游戏" kind="secondary" width={260} height={60} size={26} y={-458} />
+    <Button name="CC_buttonNewGame" text="新游戏" kind="secondary" width={260} height={60} size={26} y={-458}>
+      {/* while there is nothing to go on with */}
+      <node name="CC_nodeFirst" active={false}>
+        <sprite frame="2d/ui/kit/button/orange72" mode="sliced" width={320} height={82} y={-5} />
+        <Bright text="新游戏" fontSize={34} outline={colours.lip('orange')} />
+      </node>
+    </Button>
   </node>
 );

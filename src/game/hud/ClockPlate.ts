@@ -1,10 +1,8 @@
 import { Sprite } from '../../engine';
-import { Tools } from '../../zbframework/utils/Tools';
-import { Const } from '../Const';
 import { gameDate } from '../manager/gameCalendar';
-import { mgrBag } from '../manager/mgrBag';
 import { mgrGameTimer } from '../manager/mgrGameTimer';
 import type { vGameScene } from '../view/scene/vGameScene';
+import { MoneyCounter } from './MoneyCounter';
 
 const DAWN = 6;
 const DUSK = 19;
@@ -15,9 +13,11 @@ const now = () => gameDate(mgrGameTimer.getCurTime() + (mgrGameTimer.isNewGame()
 /** Money, day and time. */
 export class ClockPlate {
   private readonly mark: Sprite | null;
+  private readonly money: MoneyCounter;
 
   constructor(private readonly scene: vGameScene) {
     this.mark = scene.nodeStates.findDeep('clockMark')?.getComponent(Sprite) ?? null;
+    this.money = new MoneyCounter(scene);
     this.updateTime();
     this.fillData();
   }
@@ -31,7 +31,7 @@ export class ClockPlate {
   fillData(): void {
     const { scene } = this;
     const { hours, minutes } = now();
-    scene.labelGold.text = Tools.convertCoinString(mgrBag.getItemAmount(Const.ITEM_ID_GOLD));
+    this.money.refresh();
     scene.labelDay.text = `第${mgrGameTimer.getCurDayIndex()}天`;
     scene.labelHour.text = twoDigits(hours);
     scene.labelMinute1.text = String(Math.floor(minutes / 10));

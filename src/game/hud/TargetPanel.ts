@@ -1,16 +1,20 @@
-import { animate, call, ease, Label, type SceneNode, sequence } from '../../engine';
-import { Timer } from '../../zbframework/utils/Timer';
+import { animate, call, ease, Label, type SceneNode, sequence, type Vec2 } from '../../engine';
+import { DialogBase } from '../../zbframework/view/DialogBase';
+import { mgrGameTimer } from '../manager/mgrGameTimer';
 import { mgrLifeStage } from '../manager/mgrLifeStage';
 import type { vGameScene } from '../view/scene/vGameScene';
 import { walkTo } from '../walkTo';
 
-/** seconds */
-const INTRODUCTION = 12;
+/** frames after which somebody who moves is on the way; being taken somewhere takes one */
+const SETTING_OUT = 10;
 
 /** What to live for next, with three places to begin. */
 export class TargetPanel {
   private readonly buttons: [button: SceneNode, label: Label | null][];
-  private introduction: Timer | null = null;
+  /** goal and day for which the panel was last opened by itself */
+  private told = '';
+  private position: Vec2 = { x: 0, y: 0 };
+  private steps = 0;
 
   constructor(private readonly scene: vGameScene) {
     const { buttonTargetAdvice1, buttonTargetAdvice2, buttonTargetAdvice3 } = scene;
@@ -18,19 +22,14 @@ export class TargetPanel {
       node,
       node.getChildByName('labelAdvice')?.getComponent(Label) ?? null,
     ]);
-    // open it would lie over people and things: it waits at the edge until it is asked for
     this.fold();
-  }
-
-  /** shows a new player what there is to do, and where to find it again */
-  introduce(): void {
-    this.showTarget();
-    this.introduction = Timer.callLater(INTRODUCTION, () => this.hideTarget(), this.scene);
   }
 
   refreshTarget(): void {
     const target = mgrLifeStage.getCurTarget();
     if (!target) return;
+    this.openForNews(`${target.id} ${mgrGameTimer.getCurDayIndex()}`);
+    this.foldOnTheWay();
     this.scene.labelTargetTitle.text = target.title;
     this.buttons.forEach(([button, label], i) => {
       const advice = target.advices[i];
@@ -39,14 +38,28 @@ export class TargetPanel {
     });
   }
 
+  /** a new goal and a new morning are worth a look; who goes on in the middle of a day knows the goal */
+  private openForNews(news: string): void {
+    if (this.told === news || DialogBase.hasDialogExists()) return;
+    if (this.told) this.showTarget();
+    this.told = news;
+  }
+
+  /** open it would lie over people and things */
+  private foldOnTheWay(): void {
+    const { x, y } = this.scene.gameController?.role ?? this.position;
+    const bMoves = x !== this.position.x || y !== this.position.y;
+    this.position = { x, y };
+    this.steps = bMoves ? this.steps + 1 : 0;
+    if (this.steps === SETTING_OUT) this.hideTarget();
+  }
+
   tryToAdvicePoint(index: number): void {
     const pathPoint = mgrLifeStage.getCurTarget()?.advices[index]?.[1];
     if (pathPoint) walkTo(pathPoint);
   }
 
   hideTarget(): void {
-    // whoever has folded it away opens it again for longer
-    this.introduction?.stop();
     const { nodeTargetContent: content } = this.scene;
     if (!content.active) return;
     content.stopActions();

@@ -14,6 +14,7 @@ import { mgrGame } from '../../manager/mgrGame';
 import { mgrGameTimer } from '../../manager/mgrGameTimer';
 import { mgrGuide } from '../../manager/mgrGuide';
 import { mgrHideAndSeek } from '../../manager/mgrHideAndSeek';
+import { mgrLifeStage } from '../../manager/mgrLifeStage';
 import { mgrPerform } from '../../manager/mgrPerform';
 import { mgrPlot, type ShownTask } from '../../manager/mgrPlot';
 import { E_TASK_STATE, mgrTask } from '../../manager/mgrTask';
@@ -195,6 +196,40 @@ it('fills the task bar, and lets finished tasks without an address reward themse
   tasks.length = 0;
   stage.run(1);
   expect(scene.tasks.taskFadingState).toBe('out');
+});
+
+it('counts what is earned, and shows at once what a new scene begins with', () => {
+  const scene = enter();
+  const gold = () => Number(scene.labelGold.text);
+  const before = gold();
+  vi.spyOn(mgrBag, 'getItemAmount').mockReturnValue(before + 500);
+  MsgHandler.sendMsg('MSG_ITEM_AMOUNT_CHANGED', { itemId: 2, amount: 500 });
+  stage.run(0.2);
+  expect(gold()).toBe(before);
+  stage.run(0.6);
+  expect(gold()).toBeGreaterThan(before);
+  expect(gold()).toBeLessThan(before + 500);
+  stage.run(0.6);
+  expect(gold()).toBe(before + 500);
+});
+
+it('unfolds the goal for a new morning, and folds it away when the figure sets out', () => {
+  const scene = enter();
+  const bOpen = () => scene.nodeTargetContent.active;
+  expect(bOpen()).toBe(false);
+  vi.spyOn(mgrGameTimer, 'getCurDayIndex').mockReturnValue(2);
+  vi.spyOn(mgrLifeStage, 'getCurTarget').mockReturnValue(tables.life_target_db[1] as never);
+  stage.run(0.5);
+  // being taken home is no walk
+  scene.gameController.transmitToPos(100, 0);
+  stage.run(0.5);
+  expect(bOpen()).toBe(true);
+  for (let x = 100; x < 200; x += 4) {
+    if (scene.gameController.role) scene.gameController.role.x = x;
+    stage.run(1 / 60);
+  }
+  stage.run(0.5);
+  expect(bOpen()).toBe(false);
 });
 
 it('keeps the marker in the middle of the little map until the city ends', () => {

@@ -106,7 +106,7 @@ export class vGameScene extends HudScene {
     this.nodeMask.active = true;
     const beginLife = () => {
       begin();
-      this.target.introduce();
+      this.target.showTarget();
     };
     const wakeUp = () => {
       const context = { fOnLoadFinished: () => this.hideMask(), fOnDialogClose: beginLife };

@@ -24,6 +24,7 @@ export class vHubScene extends SceneBase {
   buttonBugFeedback!: ScleableButton;
   buttonCDK!: ScleableButton;
   buttonTiktokGroup!: ScleableButton;
+  nodeFirst!: SceneNode;
   nodeBackGround!: SceneNode;
   nodeBgDefault!: SceneNode;
   spriteLogo!: SceneNode;
@@ -45,6 +46,7 @@ export class vHubScene extends SceneBase {
       CC_buttonBugFeedback: [ScleableButton, 'onTouchButtonBugFeedback'],
       CC_buttonCDK: [ScleableButton, 'onTouchButtonCDK'],
       CC_buttonTiktokGroup: [ScleableButton, 'onTouchButtonTiktokGroup'],
+      CC_nodeFirst: [SceneNode],
       CC_nodeBackGround: [SceneNode],
       CC_nodeBgDefault: [SceneNode],
       CC_spriteLogo: [SceneNode],
@@ -58,7 +60,10 @@ export class vHubScene extends SceneBase {
 
   buildUi(): void {
     const bLeisure = mgrChannel._isJumpLeisureEnabled && !mgrNative.isHtml5Platform();
-    this.buttonContinue.node.active = !mgrGameTimer.isNewGame();
+    const bFirst = mgrGameTimer.isNewGame();
+    this.buttonContinue.node.active = !bFirst;
+    this.nodeFirst.active = bFirst;
+    if (bFirst) this.buttonNewGame.node.y = this.buttonContinue.node.y;
     this.buttonAge.node.active = mgrSdk.getBaseChannelInfo().isShowAgeLevelInfo;
     this.buttonJumpLeisureSubject.node.active = bLeisure;
     const closed = ['UpdateNotice', 'ChatGroup', 'BugFeedback', 'CDK', 'TiktokGroup'] as const;
