@@ -273,6 +273,10 @@ const findMe = (name: string, from: string, colour: string): Picture =>
     'findme',
   );
 
+/** what to do there, step by step */
+const step = (name: string, from: string, colour: string): Picture =>
+  ui(`2d/ui/findme/${name}`, 64, 64, circle(32, 32, 32, colour) + icon(from, 12, 12, 40), 'findme');
+
 const sdk = (name: string, width: number, height: number, svg: string, slices?: Picture['slices']): Picture =>
   ui(`_zbsdk_ui/${name}`, width, height, svg, 'ui', slices);
 
@@ -338,6 +342,10 @@ const pictures: Picture[] = [
   findMe('toutiao', 'newspaper', accents.red.fill),
   findMe('douyin', 'musical-notes', '#4b4b63'),
   findMe('weixin', 'speech-balloon', accents.green.fill),
+  step('search', 'magnifying-glass-tilted-left', accents.blue.fill),
+  step('play', 'video-game', accents.orange.fill),
+  step('keep', 'star', accents.purple.fill),
+  step('share', 'love-letter', accents.green.fill),
   ...panels,
 ];
 export default pictures;

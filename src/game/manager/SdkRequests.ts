@@ -1,6 +1,7 @@
 import { ZBConsts } from '../../zbsdk/ZBConsts';
 import { Const } from '../Const';
 import { mgrNative, type NativeRecord } from './mgrNative';
+import { parseRequestToZbsdk5 } from './sdk5Protocol';
 
 export interface SdkRequest {
   cmd: string;
@@ -22,7 +23,8 @@ export class SdkRequests {
   static bInit = true;
 
   static sendMsgToSdk(request: SdkRequest, force = false): NativeRecord | null {
-    return this.bInit || force ? mgrNative.callNative('sendMsgToSdk', request) : null;
+    if (!this.bInit && !force) return null;
+    return mgrNative.callNative('sendMsgToSdk', Const.useSdkV5 ? parseRequestToZbsdk5(request) : request);
   }
 
   /** False when nobody took the request: then nobody will answer it either. */

@@ -9,6 +9,7 @@ import { mgrCop } from './mgrCop';
 import { mgrDebug } from './mgrDebug';
 import { mgrGameTimer } from './mgrGameTimer';
 import { mgrPlayer } from './mgrPlayer';
+import { mgrReview } from './mgrReview';
 import { mgrShop } from './mgrShop';
 import { mgrWordFilter } from './mgrWordFilter';
 
@@ -26,5 +27,6 @@ export const frameworkManagers = () => [
   mgrAd,
   ChannelModuleVideoRecorder,
   mgrChannel,
+  mgrReview,
   mgrGameTimer,
 ];

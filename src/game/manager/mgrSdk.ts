@@ -6,11 +6,12 @@ import { mgrTip } from '../../zbframework/manager/mgrTip';
 import { Tools } from '../../zbframework/utils/Tools';
 import type { DialogBase } from '../../zbframework/view/DialogBase';
 import { ZBConsts } from '../../zbsdk/ZBConsts';
-import { FOLLOW_STATE } from '../Const';
+import { Const, FOLLOW_STATE } from '../Const';
 import { mgrCop } from './mgrCop';
 import { mgrNative, type NativeRecord } from './mgrNative';
 import { mgrRecord } from './mgrRecord';
 import { SdkStatistics } from './SdkStatistics';
+import { parseResponseToZbsdk6 } from './sdk5Protocol';
 import { type SdkResultHandler, sdkResultHandlers } from './sdkResults';
 
 const PLAYER_NAME = 'player_name';
@@ -70,7 +71,8 @@ export class mgrSdk extends SdkStatistics {
   }
 
   static onMsgNativeCallback({ responseData }: { responseData: NativeRecord }): void {
-    this.handleResult(responseData.cmd, responseData.data);
+    const { cmd, data } = Const.useSdkV5 ? parseResponseToZbsdk6(responseData) : responseData;
+    this.handleResult(cmd, data);
   }
 
   private static handleResult(cmd: string, data: NativeRecord | undefined): void {
