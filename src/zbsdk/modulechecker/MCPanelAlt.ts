@@ -1,13 +1,12 @@
-import { EditBox, type SceneNode, type SceneTouch } from '../../engine';
+import { EditBox, type SceneNode } from '../../engine';
 import { ZBLog } from '../utils/ZBLog';
 import { ZBTimer } from '../utils/ZBTimer';
 import { zbHost } from '../ZBHost';
+import { followPointer } from './followPointer';
 import { MCPanelCreator } from './MCPanelCreator';
-import { type PanelTouch, wayOf } from './PanelDrawing';
+import type { PanelTouch } from './PanelDrawing';
 import { ALT_LOOK } from './panelLooks';
 import { findPanelRoot } from './panelRoot';
-
-const CLICK_RANGE = 20;
 
 /**
  * The same panels for hosts whose games run on a second engine. Here it draws on a stage root of its own, for the
@@ -30,21 +29,8 @@ export class MCPanelAlt extends MCPanelCreator {
     return this.getRootNode();
   }
 
-  /** Only the engine's own click is a tap, and the innermost node that hears it takes it. */
   registerTouchHander(node: SceneNode, callback: (event: PanelTouch) => void): void {
-    let bPressed = false;
-    const listener = (touch: SceneTouch) => {
-      const name = ({ touchstart: 'began', touchmove: 'moved', touchend: 'ended', touchcancel: 'cancelled' } as const)[
-        touch.type
-      ];
-      if (name === 'began') bPressed = true;
-      if (!bPressed) return;
-      if (name === 'ended' || name === 'cancelled') bPressed = false;
-      const isClick = node.isValid && name === 'ended' && !touch.panelClicked && wayOf(touch) < CLICK_RANGE;
-      if (isClick) touch.panelClicked = true;
-      callback({ name, touch, isClick });
-    };
-    for (const type of ['touchstart', 'touchmove', 'touchend', 'touchcancel']) node.on(type, listener);
+    followPointer(node, callback);
   }
 
   override registerTouchHandler(node: SceneNode, handler: (event: PanelTouch) => void): void {

@@ -30,7 +30,12 @@ export interface PanelTouch {
   isClick: boolean;
 }
 
-const NAMES = { touchstart: 'began', touchmove: 'moved', touchend: 'ended', touchcancel: 'cancelled' } as const;
+export const TOUCH_NAMES = {
+  touchstart: 'began',
+  touchmove: 'moved',
+  touchend: 'ended',
+  touchcancel: 'cancelled',
+} as const;
 /** farther is a drag */
 const CLICK_RANGE = 20;
 
@@ -134,7 +139,7 @@ export class PanelDrawing {
   ): void {
     let followed: number | null = null;
     const listener = (touch: SceneTouch) => {
-      const name = NAMES[touch.type];
+      const name = TOUCH_NAMES[touch.type];
       if (!allowMultiTouch && (name !== 'began' || followed !== null) && followed !== touch.id) return;
       if (name === 'began') {
         if (stopPropagation) touch.stopPropagation();
@@ -143,7 +148,7 @@ export class PanelDrawing {
       // a finger on a panel that has just gone taps nothing
       handler({ name, touch, isClick: node.isValid && this.isTouchEventClick({ name, touch }) });
     };
-    for (const type of Object.keys(NAMES)) node.on(type, listener, undefined, capture);
+    for (const type of Object.keys(TOUCH_NAMES)) node.on(type, listener, undefined, capture);
   }
 
   isTouchEventClick({ name, touch }: Pick<PanelTouch, 'name' | 'touch'>): boolean {

@@ -159,6 +159,61 @@ describe('the answers of the demo channel', () => {
   });
 });
 
+describe('what a channel would draw over the game', () => {
+  async function startDrawn() {
+    const started = await startDemo();
+    await started.manager.moduleCheckerManager.getOrCreatePanel();
+    return { ...started, texts: () => started.stage.texts(started.stage.canvas) };
+  }
+
+  it('has its place until it is closed', async () => {
+    const { ask, texts, stage } = await startDrawn();
+    ask('/c/openGridAd', { type: 'single', style: { x: 0.5, y: 0.5 } });
+    ask('/c/openGridAd', { type: 'single', style: { x: 0.25, y: 0.5 } });
+    expect([texts(), stage.centreOf(stage.findText('Gsingle')!)]).toEqual([['Gsingle'], { x: 184, y: 452 }]);
+    ask('/c/closeGridAd', { type: 'list' });
+    ask('/c/closeGridAd', { type: 'single' });
+    // without a place there is nothing to draw
+    ask('/c/openRecommendation', { typeId: 1 });
+    ask('/c/openRecommendation', { typeId: 2, style: { left: 0, top: 0 } });
+    expect([texts(), stage.centreOf(stage.findText('R2')!)]).toEqual([['R2'], { x: 28, y: 996 }]);
+    ask('/c/closeRecommendation');
+    ask('/c/openUserInfoAccreditButton', {});
+    expect(texts()).toEqual(['AccreditButton']);
+    ask('/c/closeUserInfoAccreditButton');
+    expect(texts()).toEqual([]);
+  });
+
+  it('covers the same places however often it is asked', async () => {
+    const { request, texts } = await startDrawn();
+    request('/c/showChannelMask', { channel: 'kuaishou' });
+    request('/c/showChannelMask', { channel: 'kuaishou' });
+    request('/c/showChannelMask', { channel: 'constructor' });
+    expect(texts()).toEqual(['kuaishou0', 'kuaishou1']);
+    request('/c/showChannelMask');
+    expect(texts()).toHaveLength(9);
+    request('/c/closeChannelMask');
+    expect(texts()).toEqual([]);
+  });
+
+  it('is an advert of our own drawing where the SDK asks for one', async () => {
+    const { ask, texts, fake } = await startDrawn();
+    expect(ask('/c/openAdv', { advId: 3, tag: 'sdkApply' })).toMatchObject({ code: 1 });
+    expect(texts()).toEqual([]);
+    ask('/c/openAdv', { advId: '1', tag: 'sdkApply' });
+    expect([texts(), fake.questions]).toEqual([['休闲游戏，轻松愉快，还不快来玩？', '安装'], []]);
+  });
+
+  it('names the policies that its settings hold', async () => {
+    const { request, texts, stage } = await startDrawn();
+    request('/c/openAdvancedSetting');
+    expect(texts()).toEqual(expect.arrayContaining(['《隐私政策》', '《儿童隐私保护指引》']));
+    stage.tapText('返回');
+    stage.run(0.5);
+    expect(texts()).toEqual([]);
+  });
+});
+
 describe('the cloud copy', () => {
   it('comes back after a short while, before the channel information', async () => {
     const { fake, request, last } = await startSdk();
