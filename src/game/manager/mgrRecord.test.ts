@@ -218,6 +218,16 @@ describe('uploads', () => {
   });
 });
 
+test('a tester who cleans up begins a new life, also after a reload', () => {
+  const enter = vi.spyOn(mgrDirector, 'enterScene').mockReturnValue();
+  const host = startTestGame(gold, recordAt(5, 40000, 900));
+  expect([mgrGameTimer.getCurDayIndex(), mgrBag.getItemAmount(2)]).toEqual([6, 900]);
+  mgrRecord.cleanUpArchive();
+  expect(enter).toHaveBeenCalledWith('vHubScene');
+  startTestGame(gold, JSON.stringify(storedRecord(host)));
+  expect([mgrGameTimer.getCurDayIndex(), mgrBag.getItemAmount(2)]).toEqual([1, 100]);
+});
+
 describe('a copy offered while the game runs', () => {
   function offer(cloud: object) {
     startTestGame(gold, recordAt(2, 30000, 500));

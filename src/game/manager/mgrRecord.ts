@@ -212,6 +212,15 @@ export class mgrRecord extends LocalRecord {
     mgrGameTimer.sdkCoverLocalStorage();
   }
 
+  /** A tester begins from nothing; the copy elsewhere would bring the old life back. */
+  static cleanUpArchive(): void {
+    this.cover({ __age__: 0 });
+    this.forceRecord();
+    if (mgrSdk.isSupportCloudStorage()) this.sendCloudRecord(JSON.stringify(this.record), true, { bManual: false });
+    mgrDirector.enterScene('vHubScene');
+    mgrTip.showMsgTip('游戏存档已清理');
+  }
+
   private static onCoverFailed(error: unknown): void {
     host.error('---》》》覆盖本地存档失败 ', error);
     mgrTip.showMsgTip('覆盖本地存档失败');

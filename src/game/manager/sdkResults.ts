@@ -8,6 +8,7 @@ import { FOLLOW_STATE } from '../Const';
 import { mgrChannel } from './mgrChannel';
 import { mgrCop } from './mgrCop';
 import { mgrGuide } from './mgrGuide';
+import { mgrRecord } from './mgrRecord';
 import { mgrSdk } from './mgrSdk';
 
 type Data = Record<string, any>;
@@ -213,6 +214,7 @@ const HANDLERS: Record<string, SdkResultHandler> = {
   },
 
   '/c/changePatchInfo': ({ bTest }) => mgrSdk.onChangePatchInfo(!!bTest),
+  [ZBConsts.CMD_CLEAN_UP_GAME_ARCHIVE]: () => mgrRecord.cleanUpArchive(),
   [ZBConsts.CMD_JUMP_NEW_GUIDE]: () => mgrGuide._debugCancelDebug(),
   [ZBConsts.CMD_PAUSE_SOUND_RESULT]: () => mgrSound.pauseSound('sdk'),
   [ZBConsts.CMD_RESUME_SOUND_RESULT]: () => mgrSound.resumeSound('sdk'),

@@ -76,7 +76,7 @@ export function statisRows(): ZBPanelEntry[] {
     button('验证', checkWhiteUser),
     newLine(),
     label(`清理游戏存档:${SPACE}`),
-    button('清理游戏存档', () => tell(ZBConsts.CMD_CLEAN_UP_GAME_ARCHIVE)),
+    button('清理游戏存档', cleanUpArchive),
     newLine(),
     label(`跳过新手引导:${SPACE}`),
     button('跳过新手引导', () => tell(ZBConsts.CMD_JUMP_NEW_GUIDE)),
@@ -125,6 +125,12 @@ function copyUserId(): void {
   ZBClipboardManager.getInstance().setClipboardData(sdk().channelInfo._sdkUserId, (bCopied) =>
     remind(bCopied ? '复制成功' : '复制失败'),
   );
+}
+
+/** A finger that wanted to scroll must not cost anybody the game. */
+function cleanUpArchive(): void {
+  const cleanUp = () => tell(ZBConsts.CMD_CLEAN_UP_GAME_ARCHIVE);
+  panels().alertPrompt2('清理游戏存档', '全部进度都会丢失，无法恢复。', '取消', '清理', null, cleanUp);
 }
 
 // ---- testers whom the server knows
