@@ -5,8 +5,6 @@ import type { SceneTouch } from './EventTouchEx';
 
 const PRESS_TAG = 7301;
 const PRESSED = 0.96;
-/** 44 pixels on a phone that is 390 wide: what a thumb hits without looking */
-export const LEAST_TOUCH = 65;
 
 /** Makes a node a button: it gives way under the finger, clicks, and tells its view of every phase of the touch. */
 export class ScleableButton extends Component {
@@ -24,7 +22,6 @@ export class ScleableButton extends Component {
   }
 
   override onEnable(): void {
-    this.node.leastTouch = LEAST_TOUCH;
     this.tracking = new TouchTracking(this.node, (touch) => this.onTouch(touch));
   }
 

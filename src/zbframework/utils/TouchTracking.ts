@@ -11,6 +11,9 @@ const NAMES = {
   touchcancel: 'cancelled',
 } as const;
 
+/** 44 pixels on a phone that is 390 wide: what a thumb hits without looking */
+export const LEAST_TOUCH = 65;
+
 /** Follows one finger on a node, or all of them, and keeps the touches from the nodes around it. */
 export class TouchTracking {
   private touchId: number | null = null;
@@ -20,6 +23,7 @@ export class TouchTracking {
     private readonly callback: TouchCallback,
     private readonly multi = false,
   ) {
+    if (!multi) node.leastTouch = LEAST_TOUCH;
     for (const type of Object.keys(NAMES)) node.on(type, this.follow, this);
   }
 
