@@ -22,6 +22,27 @@ const LANES = {
   PerformDaJia9: at(90, 1504),
 };
 
+/** Middle of the pavements below the streets, and the lanes of the other two roads. */
+const STREETS = {
+  walkNorth1: at(300, 800),
+  walkNorth2: at(1320, 800),
+  walkNorth3: at(2200, 800),
+  walkMiddle1: at(300, 1640),
+  walkMiddle2: at(1320, 1640),
+  walkMiddle3: at(2200, 1640),
+  walkSouth1: at(300, 2480),
+  walkSouth2: at(1320, 2480),
+  walkSouth3: at(2200, 2480),
+  driveNorth1: at(90, 750),
+  driveNorth2: at(2240, 750),
+  driveNorth3: at(2240, 664),
+  driveNorth4: at(90, 664),
+  driveSouth1: at(90, 2430),
+  driveSouth2: at(2240, 2430),
+  driveSouth3: at(2240, 2344),
+  driveSouth4: at(90, 2344),
+};
+
 /** the square before the stage */
 const PARTY = Object.fromEntries(
   Array.from({ length: 14 }, (_, i): [string, Point] => [
@@ -109,8 +130,13 @@ export const PATH_POINTS = {
   PerformJiuGuan2: inRoom('AreaPub', 470, 480),
   PerformJiuGuan3: inRoom('AreaPub', 384, 620),
   PerformJiuGuan4: inRoom('AreaPub', 384, 880),
+  guestPub1: inRoom('AreaPub', 590, 700),
+  guestPub2: inRoom('AreaPub', 384, 760),
+  guestClinic1: inRoom('AreaClinic', 530, 860),
+  guestClinic2: inRoom('AreaClinic', 340, 640),
   ...PARTY,
   ...LANES,
+  ...STREETS,
   PerformFighting1: at(1000, 2100),
   PerformFighting2: at(1000, 2200),
   PerformFighting3: at(1640, 2100),
@@ -118,17 +144,27 @@ export const PATH_POINTS = {
 } as Record<PathPointId, Point>;
 
 /** Rounds that people take through the city. They never rest where the player arrives. */
-export const WALKS: Record<'market' | 'park' | 'river' | 'stage' | 'south' | 'shops', PathPointId[]> = {
+export const WALKS = {
   market: ['posTask9', 'posTask5', 'posZhaoDeYi1', 'hidePos5', 'posTask2', 'posTask6', 'posTask10'],
   park: ['NPCXiaoPengYou1', 'posTask1', 'posTask2', 'posTask3', 'NPCZhaoDeYi5'],
   river: ['posTask4', 'hidePos3', 'posJiangNan2', 'posTask13'],
   stage: ['PerformFighting2', 'PerformFighting4', 'posTask11', 'posTask10', 'posTask9', 'NPCZhaoDeYi4'],
   south: ['posTingGongZi1', 'posTest5', 'hidePos4', 'posTask13'],
+  north: ['walkNorth1', 'posTask1', 'posTask2', 'walkNorth2', 'posTask3', 'posTask4', 'walkNorth3'],
+  middle: ['walkMiddle1', 'posTask5', 'posTask6', 'walkMiddle2', 'posTask7', 'posTask8', 'walkMiddle3'],
+  lower: ['walkSouth1', 'posTask9', 'posTask10', 'walkSouth2', 'posTask11', 'posTask12', 'walkSouth3'],
+  // guests stay where they are, or go to the bar and back
+  barLeft: ['PerformJiuGuan1'],
+  barRight: ['PerformJiuGuan2'],
+  pub: ['guestPub1', 'guestPub2'],
+  waiting: ['guestClinic1'],
+  visiting: ['guestClinic2'],
   shops: ['posTask6', 'posZhaoDeYi2', 'posZhaoDeYi3', 'posTask7', 'posTask8', 'NPCHeiMao1'],
-};
+} satisfies Record<string, PathPointId[]>;
 
-/** The round of the cars; a driver may stop where the way to a shop is short. */
-export const DRIVES: Record<'lanternStreet', PathPointId[]> = {
+/** The rounds of the cars; a driver may stop where the way to a shop is short. */
+export const DRIVES = {
+  north: ['driveNorth1', 'driveNorth2', 'driveNorth3', 'driveNorth4'],
   lanternStreet: [
     'PerformDaJia1',
     'PerformDaJia2',
@@ -139,4 +175,5 @@ export const DRIVES: Record<'lanternStreet', PathPointId[]> = {
     'PerformDaJia8',
     'PerformDaJia9',
   ],
-};
+  south: ['driveSouth1', 'driveSouth2', 'driveSouth3', 'driveSouth4'],
+} satisfies Record<string, PathPointId[]>;

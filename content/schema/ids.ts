@@ -83,6 +83,12 @@ PerformDaJia2 PerformDaJia3 PerformDaJia4 posTask13 PerformDaJia6 PerformDaJia7 
 PerformFighting1 PerformFighting2 PerformFighting3 PerformFighting4 PerformCiShanHui10 PerformCiShanHui11
 PerformCiShanHui12 PerformCiShanHui13 PerformCiShanHui14 NPCHunHun2 NPCZhaoDeYi5`);
 
+/** Points that only the rounds of passers-by, guests and cars use. */
+export const ROUND_POINT_IDS =
+  words(`walkNorth1 walkNorth2 walkNorth3 walkMiddle1 walkMiddle2 walkMiddle3 walkSouth1 walkSouth2 walkSouth3
+driveNorth1 driveNorth2 driveNorth3 driveNorth4 driveSouth1 driveSouth2 driveSouth3 driveSouth4 guestPub1 guestPub2
+guestClinic1 guestClinic2`);
+
 /** Rewarded videos. */
 export const VIDEO_AD_IDS =
   words(`video_restart_today video_delay_repayment video_add_speed_in_town video_umbrella_buff video_chorus_re_show
@@ -155,7 +161,7 @@ export type CopId = (typeof COP_IDS)[number];
 export type AnimNodeId = (typeof ANIM_NODE_IDS)[number];
 export type SpineId = (typeof SPINE_IDS)[number];
 export type ParticleId = (typeof PARTICLE_IDS)[number];
-export type PathPointId = (typeof PATH_POINT_IDS)[number];
+export type PathPointId = (typeof PATH_POINT_IDS)[number] | (typeof ROUND_POINT_IDS)[number];
 export type AdViewName = (typeof AD_VIEW_NAMES)[number];
 export type AdEventId =
   | (typeof VIDEO_AD_IDS)[number]

@@ -13,10 +13,11 @@ test('tables named by enumerations hold exactly their ids, in the same order', (
     [remoteValues, ids.COP_DB_ID],
     [animNodes, ids.ANIM_NODE_DB_ID],
     [particles, ids.PARTICLE_DB_ID],
-    [pathPoints, ids.PATH_POINT_DB_ID],
     [reasons, ids.ITEM_REASON_DB_ID],
   ];
   for (const [table, enumeration] of pairs) expect(Object.keys(table)).toEqual(Object.values(enumeration));
+  // the points that only rounds use come last
+  expect(Object.keys(pathPoints)).toEqual([...Object.values(ids.PATH_POINT_DB_ID), ...ids.ROUND_POINT_IDS]);
   // two videos are offered by screens only
   expect(Object.keys(adEvents).slice(0, -2)).toEqual(Object.values(ids.AD_EVENT_DB_ID));
 });

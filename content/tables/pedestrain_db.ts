@@ -19,6 +19,8 @@ interface Walker {
   /** comes from the other side */
   back?: boolean;
   npcTag?: string;
+  /** sits indoors and keeps things clean */
+  guest?: boolean;
 }
 
 const walkers: Walker[] = [
@@ -36,12 +38,42 @@ const walkers: Walker[] = [
   { spineId: 'npc_19', way: 'south', speed: 94, items: lucky, back: true },
   { spineId: 'npc_20', way: 'shops', speed: 90, items: scrap },
   { spineId: 'npc_23', way: 'stage', speed: 72, items: cup },
+  { spineId: 'npc_39', way: 'north', speed: 86, items: paper },
+  { spineId: 'npc_40', way: 'north', speed: 74, items: cup, back: true },
+  { spineId: 'npc_31', way: 'north', speed: 98, items: scrap },
+  { spineId: 'npc_41', way: 'north', speed: 82, items: cup, back: true },
+  { spineId: 'npc_42', way: 'middle', speed: 90, items: cup },
+  { spineId: 'npc_43', way: 'middle', speed: 78, items: paper, back: true },
+  { spineId: 'npc_33', way: 'middle', speed: 104, items: lucky },
+  { spineId: 'npc_44', way: 'middle', speed: 84, items: scrap, back: true },
+  { spineId: 'npc_36', way: 'middle', speed: 62, items: paper },
+  { spineId: 'npc_45', way: 'lower', speed: 88, items: cup },
+  { spineId: 'npc_46', way: 'lower', speed: 80, items: scrap, back: true },
+  { spineId: 'npc_17', way: 'lower', speed: 96, items: paper },
+  { spineId: 'npc_18', way: 'lower', speed: 72, items: cup, back: true },
+  { spineId: 'npc_47', way: 'shops', speed: 82, items: paper, back: true },
+  { spineId: 'npc_37', way: 'shops', speed: 76, items: cup },
+  { spineId: 'npc_48', way: 'market', speed: 92, items: lucky },
+  { spineId: 'npc_32', way: 'market', speed: 80, items: cup, back: true },
+  { spineId: 'npc_19', way: 'park', speed: 88, items: paper },
+  { spineId: 'npc_43', way: 'park', speed: 66, items: cup, back: true },
+  { spineId: 'npc_20', way: 'river', speed: 90, items: paper },
+  { spineId: 'npc_42', way: 'river', speed: 84, items: cup, back: true },
+  { spineId: 'npc_16', way: 'stage', speed: 78, items: scrap, back: true },
+  { spineId: 'npc_40', way: 'stage', speed: 86, items: cup },
+  { spineId: 'npc_34', way: 'south', speed: 80, items: paper },
+  { spineId: 'npc_45', way: 'barLeft', speed: 60, items: cup, guest: true },
+  { spineId: 'npc_17', way: 'barRight', speed: 60, items: cup, guest: true },
+  { spineId: 'npc_31', way: 'pub', speed: 60, items: cup, guest: true },
+  { spineId: 'npc_23', way: 'waiting', speed: 60, items: paper, guest: true },
+  { spineId: 'npc_36', way: 'visiting', speed: 60, items: paper, guest: true },
 ];
 
 /** those who share a way begin at different points of it */
 function wayOf({ way, back }: Walker, index: number): PathPointId[] {
-  const points = back ? [...WALKS[way]].reverse() : WALKS[way];
-  const start = 2 * walkers.slice(0, index).filter((other) => other.way === way).length;
+  const points: PathPointId[] = back ? [...WALKS[way]].reverse() : WALKS[way];
+  const together = walkers.filter((other) => other.way === way);
+  const start = Math.floor((together.indexOf(walkers[index]) * points.length) / together.length);
   return [...points.slice(start), ...points.slice(0, start)];
 }
 
@@ -54,7 +86,7 @@ export default table(
     pathPoints: wayOf(walker, index),
     moveSpeed: walker.speed,
     throwGarbageIntervals: [0.15, 0.4, 0.8, 1.2],
-    throwGarbageRatio: 0.5,
+    throwGarbageRatio: walker.guest ? 0 : 0.5,
     throwGarbageItems: walker.items,
   })),
 );

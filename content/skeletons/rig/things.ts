@@ -275,6 +275,20 @@ const gap: Key[] = [
   [3.5, 1000],
 ];
 
+/** one blink, as on every other morning */
+const quickGap: Key[] = [
+  [0, 0],
+  [0.4, 0],
+  [0.7, 190],
+  [0.9, 90],
+  [1.4, 1000],
+];
+
+const lids = (keys: Key[]) => ({
+  upper: { y: keys },
+  lower: { y: keys.map(([time, value, ease]): Key => (ease ? [time, -value, ease] : [time, -value])) },
+});
+
 /** Two eyelids over the whole screen, which open slowly. */
 export const eyes: SkeletonData = {
   width: 800,
@@ -289,12 +303,7 @@ export const eyes: SkeletonData = {
     lower: { lid: { frame: '2d/thing/lid', y: -440, width: 1200, height: 1000, scaleY: -1 } },
   }),
   animations: {
-    idle: {
-      duration: 3.5,
-      bones: {
-        upper: { y: gap },
-        lower: { y: gap.map(([time, value, ease]): Key => (ease ? [time, -value, ease] : [time, -value])) },
-      },
-    },
+    idle: { duration: 3.5, bones: lids(gap) },
+    morning: { duration: 1.4, bones: lids(quickGap) },
   },
 };

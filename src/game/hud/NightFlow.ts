@@ -48,6 +48,7 @@ export class NightFlow {
   /** a phone without a connection must not keep its player awake */
   preload(): void {
     assets.loadFolder('2d/ui/sleep', 'frame', () => {});
+    mgrDirector.preloadRess([{ path: 'view/dialog/vOpenEyesDialog', assetType: 'template' }], () => {});
   }
 
   // ---- steps that follow dialogs
@@ -163,6 +164,7 @@ export class NightFlow {
   private openNewDay(): void {
     this.bInLight = false;
     this.sceneFadeOutDark(() => {
+      mgrDirector.openDialog('vOpenEyesDialog', { bMorning: true });
       mgrSound.play(121);
       mgrGameTimer.tryOpenNewDay();
       // the first look of the day must not find the last one's evening

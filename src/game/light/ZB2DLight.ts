@@ -49,9 +49,10 @@ export class ZB2DLight extends Component {
 
   /** after everybody who may turn the clock: the first look of the morning is not the night's */
   override lateUpdate(): void {
-    ambientAt(mgrGameTimer.isNewGame() ? FIRST_HOUR : mgrGameTimer.getHour(), this.time, this.colors, this.albedoColor);
+    const hour = mgrGameTimer.isNewGame() ? FIRST_HOUR : mgrGameTimer.getHour();
+    ambientAt(hour, this.time, this.colors, this.albedoColor);
     if (mgrWeather.isRain()) darkenByRain(this.albedoColor);
-    this.lightMap.tint = tintOf(this.albedoColor);
+    this.lightMap.tint = tintOf(this.albedoColor, hour);
     this.lightTorch();
     this.lightLamps();
   }

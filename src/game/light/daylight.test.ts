@@ -42,8 +42,8 @@ describe('the light of the day', () => {
   });
 
   it.each([
-    ['morning', 6 + 2 / 3, false, 'd4d9ef'],
-    ['eight', 8, false, 'ecedf5'],
+    ['morning', 6 + 2 / 3, false, 'faead1'],
+    ['eight', 8, false, 'fceedb'],
     ['noon', 12, false, 'ffffff'],
     ['dusk', 17.5, false, 'ffe7bf'],
     ['evening', 19, false, 'bec8e9'],
@@ -54,7 +54,7 @@ describe('the light of the day', () => {
   ])('tints the city: %s', (_name, hour, rain, expected) => {
     const light = at(hour as number);
     if (rain) darkenByRain(light);
-    const tint = tintOf(light);
+    const tint = tintOf(light, hour as number);
     for (const shift of [16, 8, 0]) {
       expect(
         Math.abs(((tint >> shift) & 255) - ((Number.parseInt(expected as string, 16) >> shift) & 255)),

@@ -12,6 +12,9 @@ const RAIN = 0.75;
 export const NIGHT_TINT = 0x646cb2;
 /** what that leaves of each colour */
 const NIGHT = [16, 8, 0].map((shift) => ((NIGHT_TINT >> shift) & 255) / 255);
+/** the warm light that greets whoever gets up, and the hours in which it comes and goes */
+const SUNRISE = [1, 0.93, 0.8];
+const SUNRISE_HOURS = [5, 6.5, 7.5, 9];
 /** brightness of the ambient light at which the night is complete, and how much more makes it day */
 const DARK = 0.25;
 const DUSK = 0.5;
@@ -46,16 +49,25 @@ export function darkenByRain(colour: Colour): void {
   colour.b = Math.floor(colour.b * RAIN);
 }
 
-/** What the picture of the city is multiplied with: the ambient colour's hue by day, moonlight by night. */
-export function tintOf({ r, g, b }: Colour): number {
+/** What the picture of the city is multiplied with: the ambient colour's hue by day, low sun early, moonlight by night. */
+export function tintOf({ r, g, b }: Colour, hour: number): number {
   const brightest = Math.max(r, g, b, 1);
   const day = Math.min(1, Math.max(0, (brightest / 255 - DARK) / DUSK));
+  const sunrise = sunriseAt(hour);
+  const light = day + (1 - day) * day * sunrise;
   const darkness = [r, g, b].map((part, i) => {
-    const hue = 1 + (part / brightest - 1) * HALF;
-    return 255 * (1 - (NIGHT[i] + (hue - NIGHT[i]) * day));
+    const ambient = 1 + (part / brightest - 1) * HALF;
+    const hue = ambient + (SUNRISE[i] - ambient) * sunrise;
+    return 255 * (1 - (NIGHT[i] + (hue - NIGHT[i]) * light));
   });
   const seen = visibleShare(Math.max(...darkness));
   return darkness.reduce((tint, part) => (tint << 8) | Math.round(255 - part * seen), 0);
+}
+
+/** how much of the low sun is seen */
+function sunriseAt(hour: number): number {
+  const [begin, full, high, end] = SUNRISE_HOURS;
+  return Math.max(0, Math.min(1, (hour - begin) / (full - begin), (end - hour) / (end - high)));
 }
 
 /** Around noon the tint can hardly be seen and costs as much as any other: it fades away until the afternoon. */

@@ -1,4 +1,4 @@
-import { assets, Camera, host, SceneNode, type SceneTouch, type Stage } from '../../engine';
+import { assets, Camera, host, SceneNode, type SceneTouch, Sprite, type Stage } from '../../engine';
 import { EffectGoneWithWind } from '../component/EffectGoneWithWind';
 import { LayerColor } from '../component/LayerColor';
 import { layers, RESOLUTION_RANGE } from '../layers';
@@ -84,6 +84,7 @@ export class mgrDirector extends Manager {
     const wind = new EffectGoneWithWind('test_gone_with_wind');
     const black = new LayerColor({ r: 0, g: 0, b: 0 });
     black.setContentSize(mgrDirector.fullWidth, mgrDirector.fullHeight);
+    mgrDirector.keepPicture(black);
     const warp = mgrDirector.createView<vWarpSceneNode>('vWarpSceneNode');
     warp.setFinishCb(() => {
       warp.destroy();
@@ -105,6 +106,16 @@ export class mgrDirector extends Manager {
     root.addChild(black, layers.GLOBAL_ORDER_WARP + 6);
     root.addChild(wind, layers.GLOBAL_ORDER_WARP + 7);
     root.addChild(warp, layers.GLOBAL_ORDER_WARP + 8);
+  }
+
+  /** what was seen last stays under the leaves until the eye has closed */
+  private static keepPicture(cover: SceneNode): void {
+    const picture = mgrDirector.getRoot().stage?.capture(mgrDirector.getCanvas());
+    if (!picture) return;
+    const node = new SceneNode('lastPicture');
+    node.setSize(mgrDirector.fullWidth, mgrDirector.fullHeight);
+    node.addComponent(Sprite, { picture });
+    cover.addChild(node);
   }
 
   /** takes away the scene and every dialog */

@@ -293,7 +293,7 @@ it('asks where to sleep, and wakes the player up there on the next morning', () 
   expect(time()).toEqual([1, 78600]);
   sleepIn();
   expect([scene.labelDay.text, scene.labelHour.text, scene.nodeSmallMapPa.active]).toEqual(['第2天', '06', false]);
-  expect([mgrGameTimer.getCurDayIndex(), opened(), scene.night.bInLight]).toEqual([2, [], false]);
+  expect([mgrGameTimer.getCurDayIndex(), opened(), scene.night.bInLight]).toEqual([2, ['vOpenEyesDialog'], false]);
   expect(scene.gameController.role?.position).toEqual({ x: -9000, y: 100 });
   expect(mgrGameTimer.getTodayTime()).toBeLessThan(24200);
 });

@@ -1,13 +1,14 @@
 import { Skeleton } from '../../../../engine';
 import { Timer } from '../../../../zbframework/utils/Timer';
 import { DialogBase } from '../../../../zbframework/view/DialogBase';
-import type { BindingConfig } from '../../../../zbframework/view/ViewBase';
+import type { BindingConfig, ViewContext } from '../../../../zbframework/view/ViewBase';
 
 /** the city waits behind these eyes: should they stay shut, it appears all the same */
 const LONGEST = 5;
 
-/** Waking up in a strange city. It ends by itself. */
+/** Waking up: slowly in a strange city, with one blink on every other morning. It ends by itself. */
 export class vOpenEyesDialog extends DialogBase {
+  declare context: ViewContext & { bMorning?: boolean };
   override bImmediately = true;
   skeletonEyes!: Skeleton;
 
@@ -24,7 +25,7 @@ export class vOpenEyesDialog extends DialogBase {
   override onResourceLoaded(): void {
     super.onResourceLoaded();
     const wakeUp = () => this.closeDialog(true);
-    this.skeletonEyes.play('idle', false, wakeUp, true);
+    this.skeletonEyes.play(this.context.bMorning ? 'morning' : 'idle', false, wakeUp, true);
     Timer.callLater(LONGEST, wakeUp, this);
   }
 }
