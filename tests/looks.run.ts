@@ -182,7 +182,7 @@ test('texts are drawn', () => {
   expect(ink).toBeGreaterThan(4);
 });
 
-test('after a phone has taken the graphics memory away everything is drawn again', async () => {
+async function loseGraphicsMemory(game: Game): Promise<void> {
   await game.page.evaluate(async () => {
     const { canvas, renderer, stage } = (globalThis as unknown as { engine: Engine }).engine;
     const loss = renderer.pixi.gl.getExtension('WEBGL_lose_context')!;
@@ -197,6 +197,10 @@ test('after a phone has taken the graphics memory away everything is drawn again
     await restored;
     for (let frame = 0; frame < 3; frame++) await drawn();
   });
+}
+
+test('after a phone has taken the graphics memory away everything is drawn again', async () => {
+  await loseGraphicsMemory(game);
   const again = await Pixels.of(await game.screenshot('test-results/looks-again.png'));
   let different = 0;
   for (let y = 0; y < again.height; y += 3) {
@@ -218,4 +222,13 @@ test('after a phone has taken the graphics memory away everything is drawn again
   );
   const row = await Pixels.of(await game.screenshot());
   expect(colors.map((_color, i) => row.at(88 + i * 40, 952))).toEqual(colors);
+});
+
+test('pictures from files come back as they were, although their pixels are kept nowhere else', async () => {
+  const screen = await Game.open({ url: `${server.url}preview.html?view=dialog/vPromptDialog` });
+  await screen.page.waitForSelector('body[data-ready=yes]');
+  const before = await screen.screenshot();
+  await loseGraphicsMemory(screen);
+  await expect.poll(async () => (await screen.screenshot()).equals(before)).toBe(true);
+  await screen.close();
 });

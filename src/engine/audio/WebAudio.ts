@@ -4,6 +4,9 @@ import { type AudioOutput, silence, type Voice } from './AudioOutput';
 import { SoundMaker } from './SoundMaker';
 
 const SAMPLE_RATE = 32000;
+/** Samples copied at once, and the milliseconds between: a whole piece of music would stop the picture. */
+const PORTION = 48_000;
+const BREATH = 12;
 /** longer clips are music: their samples are forgotten when it stops */
 const MUSIC_SECONDS = 15;
 /** fading this fast is not heard, but a hard cut clicks */
@@ -97,7 +100,10 @@ export class WebAudio implements AudioOutput {
     if ('file' in content) return context.decodeAudioData(content.file.slice(0));
     const samples = await (loop ? this.musicMaker : this.effectMaker).make(content.score, SAMPLE_RATE);
     const buffer = context.createBuffer(1, samples.length, SAMPLE_RATE);
-    buffer.copyToChannel(samples as Float32Array<ArrayBuffer>, 0);
+    for (let at = 0; at < samples.length; at += PORTION) {
+      if (at) await new Promise<void>((resolve) => host.setTimeout(resolve, BREATH));
+      buffer.copyToChannel(samples.subarray(at, at + PORTION) as Float32Array<ArrayBuffer>, 0, at);
+    }
     return buffer;
   }
 

@@ -1,7 +1,7 @@
 import type { AssetList, FileType } from '../assets/AssetList';
 import type { Assets } from '../assets/Assets';
 import { AudioClip } from '../audio/AudioClip';
-import { decodePicture } from '../render/textures';
+import { PicturePage } from '../render/PicturePage';
 import { downloads, type Wish } from './Downloads';
 
 /** nobody asks for a picture twice: it waits until the network is back */
@@ -31,5 +31,5 @@ async function readJson<T>(url: string, wish?: Wish): Promise<T> {
 }
 
 async function readPicture(url: string, wish: Wish): Promise<unknown> {
-  return decodePicture(await downloads.get(url, wish));
+  return PicturePage.open(await downloads.get(url, wish));
 }

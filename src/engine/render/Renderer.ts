@@ -30,12 +30,12 @@ import { lookBatchers } from './lookBatchers';
 import { MaskPipe } from './MaskPipe';
 import { paintMask } from './maskPainter';
 import { build, lensed, type NodeObject } from './NodeObject';
+import { sendPages } from './PicturePage';
 import { registerPainter } from './painters';
 import { ShapeHolder } from './ShapeHolder';
 import { ShapePipe } from './ShapePipe';
 import { paintSprite } from './spritePainter';
 import { TextPainter } from './textPainter';
-import { arrivedPages } from './textures';
 
 extensions.remove(StencilMaskPipe);
 extensions.add(ShapePipe, MaskPipe, ...lookBatchers);
@@ -158,8 +158,7 @@ export class Renderer {
   private prepare(): void {
     if (++this.drawnFrames === WARM_UP_FRAME) this.warmUp();
     this.atlas.upload();
-    const page = arrivedPages.shift();
-    if (page && !page.destroyed) this.pixi.texture.initSource(page);
+    sendPages(this.pixi);
     for (const light of this.lights) light.render(this.pixi);
   }
 

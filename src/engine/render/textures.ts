@@ -3,21 +3,8 @@ import type { Frame } from '../assets/Assets';
 
 const textures = new WeakMap<Frame, Texture>();
 
-/**
- * Pages that have arrived but not gone to the graphics chip. The renderer takes one a frame, so that the first screen
- * with many new pictures doesn't stand still.
- */
-export const arrivedPages: TextureSource[] = [];
-
-/** Decodes a picture file for drawing. */
-export async function decodePicture(file: Blob): Promise<TextureSource> {
-  const source = sourceOf(await createImageBitmap(file));
-  arrivedPages.push(source);
-  return source;
-}
-
-export function sourceOf(image: ImageBitmap | HTMLImageElement | HTMLCanvasElement | OffscreenCanvas): TextureSource {
-  return new ImageSource({ resource: image as ImageBitmap, alphaMode: 'premultiply-alpha-on-upload' });
+export function sourceOf(image: HTMLImageElement | HTMLCanvasElement | OffscreenCanvas): TextureSource {
+  return new ImageSource({ resource: image, alphaMode: 'premultiply-alpha-on-upload' });
 }
 
 /** a picture that has no entry in the asset list */
