@@ -9,6 +9,9 @@ const sources = import.meta.glob(['./view/**/*.ts', '../zbframework/view/v[A-Z]*
   eager: true,
 });
 
+/** what can be done although no button of the template does it */
+const WITHOUT_BUTTON = ['onTouchButtonAdvancedSetting'];
+
 /** the views by name, each as it stands before its template arrives */
 function views(): [name: string, view: ViewBase][] {
   return Object.entries(sources).flatMap(([path, module]): [string, ViewBase][] => {
@@ -34,7 +37,13 @@ test('every view finds its template, the nodes that it names and the methods tha
     const root = instantiate((typeof template === 'function' ? template({}) : template) as Spec);
     const nodes = new Set([root.name]);
     root.walk((node) => void nodes.add(node.name));
-    for (const [node, [, handler]] of Object.entries(view._getResourceBindingConfig())) {
+    const bindings = view._getResourceBindingConfig();
+    for (const method of Object.getOwnPropertyNames(view)) {
+      const button = method.match(/^onTouchButton\w+/)?.[0].replace('onTouchB', 'b');
+      if (!button || WITHOUT_BUTTON.includes(method)) continue;
+      if (!Object.keys(bindings).some((node) => node.endsWith(`_${button}`))) missing.push(`${name}: ${method}`);
+    }
+    for (const [node, [, handler]] of Object.entries(bindings)) {
       if (!nodes.has(node)) missing.push(`${name}: ${node}`);
       if (handler && typeof (view as any)[handler] !== 'function') missing.push(`${name}: ${handler}()`);
     }

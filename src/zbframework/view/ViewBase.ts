@@ -24,7 +24,7 @@ export interface ViewContext {
 /** a view of which only the name is known takes any context */
 export type NamedView<View extends ViewBase = ViewBase> = View & { context: any };
 
-/** component class or `SceneNode`, and the method that hears of the button's touches */
+/** component class or `SceneNode`, and the method that hears of the button's touches: `onTouchButtonBuy` for `buttonBuy` */
 export type Binding = readonly [type: abstract new (...args: any[]) => Component | SceneNode, handler?: string];
 export type BindingConfig = Record<string, Binding>;
 
@@ -262,7 +262,7 @@ export class ViewBase extends SceneNode {
     }
     const componentType = type as new () => Component;
     const component = node.getComponent(componentType) ?? node.addComponent(componentType);
-    if (handler) this.bindHandler(component, handler);
+    this.bindHandler(component, handler ?? `onTouch${field[0].toUpperCase()}${field.slice(1)}`);
     fields[field] = component;
   }
 

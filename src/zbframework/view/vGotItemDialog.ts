@@ -1,4 +1,4 @@
-import { ease, Label, SceneNode as Node, repeatForever, rotateBy, type SceneNode, Sprite, scaleTo } from '../../engine';
+import { ease, Label, SceneNode as Node, repeatForever, rotateBy, Sprite, scaleTo } from '../../engine';
 import type { SceneTouch } from '../component/EventTouchEx';
 import { ScleableButton } from '../component/ScleableButton';
 import '../component/SpriteEx';
@@ -6,7 +6,8 @@ import { SOUND } from '../manager/mgrSound';
 import { ports } from '../ports';
 import { Tools } from '../utils/Tools';
 import { DialogBase } from './DialogBase';
-import type { BindingConfig, ViewContext } from './ViewBase';
+import type { ViewContext } from './ViewBase';
+import { withNodes } from './withNodes';
 
 export interface GotItem {
   itemId: string | number;
@@ -16,34 +17,21 @@ export interface GotItem {
   notBlue?: boolean;
 }
 
+const Screen = withNodes(DialogBase, 'dialog/vGotItemDialog', {
+  CC_nodeLight: Node,
+  CC_nodeOne: Node,
+  CC_nodeSeveral: Node,
+  CC_spriteIcon: Sprite,
+  CC_labelAmount: Label,
+  CC_labelName: Label,
+  CC_labelDesc: Label,
+  CC_buttonSure: ScleableButton,
+});
+
 /** Shows what the player has just received, one thing large or several in rows. It grants nothing. */
-export class vGotItemDialog extends DialogBase {
+export class vGotItemDialog extends Screen {
   declare context: ViewContext & { items: GotItem[] };
   override openSound = SOUND.gotItem;
-  nodeLight!: SceneNode;
-  nodeOne!: SceneNode;
-  nodeSeveral!: SceneNode;
-  spriteIcon!: Sprite;
-  labelAmount!: Label;
-  labelName!: Label;
-  labelDesc!: Label;
-  buttonSure!: ScleableButton;
-
-  override _getResourceName(): string {
-    return 'dialog/vGotItemDialog';
-  }
-  override _getResourceBindingConfig(): BindingConfig {
-    return {
-      CC_nodeLight: [Node],
-      CC_nodeOne: [Node],
-      CC_nodeSeveral: [Node],
-      CC_spriteIcon: [Sprite],
-      CC_labelAmount: [Label],
-      CC_labelName: [Label],
-      CC_labelDesc: [Label],
-      CC_buttonSure: [ScleableButton, 'onTouchButtonSure'],
-    };
-  }
 
   override onResourceLoaded(): void {
     super.onResourceLoaded();

@@ -1,21 +1,18 @@
 import { fadeTo, Label, repeatForever, rotateBy, SceneNode } from '../../engine';
 import { Timer } from '../utils/Timer';
-import { type BindingConfig, ViewBase, type ViewContext } from './ViewBase';
+import { ViewBase, type ViewContext } from './ViewBase';
+import { withNodes } from './withNodes';
+
+const Screen = withNodes(ViewBase, 'node/vLoadingTip', {
+  CC_nodeBg: SceneNode,
+  CC_nodeMid: SceneNode,
+  CC_labelText: Label,
+  CC_labelTip: Label,
+});
 
 /** Covers the screen and turns a wheel while something takes its time. */
-export class vLoadingTip extends ViewBase {
+export class vLoadingTip extends Screen {
   declare context: ViewContext & { delay?: number; opacity?: number; tip?: string };
-  nodeBg!: SceneNode;
-  nodeMid!: SceneNode;
-  labelText!: Label;
-  labelTip!: Label;
-
-  override _getResourceName(): string {
-    return 'node/vLoadingTip';
-  }
-  override _getResourceBindingConfig(): BindingConfig {
-    return { CC_nodeBg: [SceneNode], CC_nodeMid: [SceneNode], CC_labelText: [Label], CC_labelTip: [Label] };
-  }
 
   override onLoad(): void {
     const { delay = 0 } = this.context;

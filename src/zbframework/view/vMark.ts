@@ -1,23 +1,17 @@
 import { Label, SceneNode, scaleTo, sequence } from '../../engine';
-import { type BindingConfig, ViewBase } from './ViewBase';
+import { ViewBase } from './ViewBase';
+import { withNodes } from './withNodes';
 
 const MOST = 99;
 
+const Screen = withNodes(ViewBase, 'node/vMark', { CC_nodeRedPoint: SceneNode, CC_labelCount: Label });
+
 /** The red count on a button. */
-export class vMark extends ViewBase {
-  nodeRedPoint!: SceneNode;
-  labelCount!: Label;
+export class vMark extends Screen {
   private count = 0;
 
   static {
     this.requireResourceLoaded('setCount');
-  }
-
-  override _getResourceName(): string {
-    return 'node/vMark';
-  }
-  override _getResourceBindingConfig(): BindingConfig {
-    return { CC_nodeRedPoint: [SceneNode], CC_labelCount: [Label] };
   }
 
   setCount(count: number): void {

@@ -1,24 +1,17 @@
 import { animate, call, delay, ease, fadeTo, Label, parallel, SceneNode, sequence, type Vec2 } from '../../engine';
-import { type BindingConfig, ViewBase } from './ViewBase';
+import { ViewBase } from './ViewBase';
+import { withNodes } from './withNodes';
 
 const RISE = 70;
 const MAX_WIDTH = 440;
 const MARGIN = 36;
 
-/** A short text that rises and fades. */
-export class vMsgTip extends ViewBase {
-  nodeBg!: SceneNode;
-  labelContent!: Label;
+const Screen = withNodes(ViewBase, 'node/vMsgTip', { CC_nodeBg: SceneNode, CC_labelContent: Label });
 
+/** A short text that rises and fades. */
+export class vMsgTip extends Screen {
   static {
     this.requireResourceLoaded('setText', 'setColorEx', 'play');
-  }
-
-  override _getResourceName(): string {
-    return 'node/vMsgTip';
-  }
-  override _getResourceBindingConfig(): BindingConfig {
-    return { CC_nodeBg: [SceneNode], CC_labelContent: [Label] };
   }
 
   setText(text: string): void {

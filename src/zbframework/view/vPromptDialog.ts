@@ -7,7 +7,8 @@ import { ports } from '../ports';
 import { Timer } from '../utils/Timer';
 import { Tools } from '../utils/Tools';
 import { DialogBase } from './DialogBase';
-import type { BindingConfig, ViewContext } from './ViewBase';
+import type { ViewContext } from './ViewBase';
+import { withNodes } from './withNodes';
 
 export interface PromptContext extends ViewContext {
   title?: string;
@@ -23,36 +24,22 @@ const PANEL_Y = -36;
 /** leaves room for a banner in the middle */
 const PANEL_LOW_Y = -176;
 
+const Screen = withNodes(DialogBase, 'dialog/vPromptDialog', {
+  CC_nodeRoot: SceneNode,
+  CC_labelTitle: Label,
+  CC_labelContent: Label,
+  CC_button1: ScleableButton,
+  CC_button2: ScleableButton,
+  CC_labelBtn2: Label,
+  CC_spriteAd: SceneNode,
+  CC_buttonNativeBanner: ScleableButton,
+  CC_nodeJumpOtherGame: SceneNode,
+});
+
 /** Title, text and up to two buttons: the lesser choice on the left, the main one on the right. */
-export class vPromptDialog extends DialogBase {
+export class vPromptDialog extends Screen {
   declare context: PromptContext;
   override openSound = SOUND.tip;
-  nodeRoot!: SceneNode;
-  labelTitle!: Label;
-  labelContent!: Label;
-  button1!: ScleableButton;
-  button2!: ScleableButton;
-  labelBtn2!: Label;
-  spriteAd!: SceneNode;
-  buttonNativeBanner!: ScleableButton;
-  nodeJumpOtherGame!: SceneNode;
-
-  override _getResourceName(): string {
-    return 'dialog/vPromptDialog';
-  }
-  override _getResourceBindingConfig(): BindingConfig {
-    return {
-      CC_nodeRoot: [SceneNode],
-      CC_labelTitle: [Label],
-      CC_labelContent: [Label],
-      CC_button1: [ScleableButton, 'onTouchButton1'],
-      CC_button2: [ScleableButton, 'onTouchButton2'],
-      CC_labelBtn2: [Label],
-      CC_spriteAd: [SceneNode],
-      CC_buttonNativeBanner: [ScleableButton, 'onTouchButtonNativeBanner'],
-      CC_nodeJumpOtherGame: [SceneNode],
-    };
-  }
 
   override onLoad(): void {
     if (this.showsAtBottom()) ports.banner.forbid(this.getDialogName());

@@ -6,52 +6,33 @@ import { mgrDirector } from '../../../zbframework/manager/mgrDirector';
 import { mgrTip } from '../../../zbframework/manager/mgrTip';
 import { SceneBase } from '../../../zbframework/view/SceneBase';
 import { loadPictures } from '../../../zbframework/view/showComplete';
-import type { BindingConfig } from '../../../zbframework/view/ViewBase';
+import { withNodes } from '../../../zbframework/view/withNodes';
 import { mgrChannel } from '../../manager/mgrChannel';
 import { mgrGameTimer } from '../../manager/mgrGameTimer';
 import { mgrNative } from '../../manager/mgrNative';
 import { mgrSdk } from '../../manager/mgrSdk';
 
+const Screen = withNodes(SceneBase, 'scene/vHubScene', {
+  CC_buttonContinue: ScleableButton,
+  CC_buttonNewGame: ScleableButton,
+  CC_buttonSetting: ScleableButton,
+  CC_buttonAge: ScleableButton,
+  CC_buttonJumpLeisureSubject: ScleableButton,
+  CC_buttonUpdateNotice: ScleableButton,
+  CC_buttonChatGroup: ScleableButton,
+  CC_buttonBugFeedback: ScleableButton,
+  CC_buttonCDK: ScleableButton,
+  CC_buttonTiktokGroup: ScleableButton,
+  CC_nodeFirst: SceneNode,
+  CC_nodeBackGround: SceneNode,
+  CC_nodeBgDefault: SceneNode,
+  CC_spriteLogo: SceneNode,
+});
+
 /** The title: go on with the saved day, or begin a new life. */
-export class vHubScene extends SceneBase {
-  buttonContinue!: ScleableButton;
-  buttonNewGame!: ScleableButton;
-  buttonSetting!: ScleableButton;
-  buttonAge!: ScleableButton;
-  buttonJumpLeisureSubject!: ScleableButton;
-  buttonUpdateNotice!: ScleableButton;
-  buttonChatGroup!: ScleableButton;
-  buttonBugFeedback!: ScleableButton;
-  buttonCDK!: ScleableButton;
-  buttonTiktokGroup!: ScleableButton;
-  nodeFirst!: SceneNode;
-  nodeBackGround!: SceneNode;
-  nodeBgDefault!: SceneNode;
-  spriteLogo!: SceneNode;
+export class vHubScene extends Screen {
   /** marks the news as unread */
   showTip = false;
-
-  override _getResourceName(): string {
-    return 'scene/vHubScene';
-  }
-  override _getResourceBindingConfig(): BindingConfig {
-    return {
-      CC_buttonContinue: [ScleableButton, 'onTouchButtonContinue'],
-      CC_buttonNewGame: [ScleableButton, 'onTouchButtonNewGame'],
-      CC_buttonSetting: [ScleableButton, 'onTouchButtonSetting'],
-      CC_buttonAge: [ScleableButton, 'onTouchButtonAge'],
-      CC_buttonJumpLeisureSubject: [ScleableButton, 'onTouchButtonJumpLeisureSubject'],
-      CC_buttonUpdateNotice: [ScleableButton, 'onTouchButtonUpdateNotice'],
-      CC_buttonChatGroup: [ScleableButton, 'onTouchButtonChatGroup'],
-      CC_buttonBugFeedback: [ScleableButton, 'onTouchButtonBugFeedback'],
-      CC_buttonCDK: [ScleableButton, 'onTouchButtonCDK'],
-      CC_buttonTiktokGroup: [ScleableButton, 'onTouchButtonTiktokGroup'],
-      CC_nodeFirst: [SceneNode],
-      CC_nodeBackGround: [SceneNode],
-      CC_nodeBgDefault: [SceneNode],
-      CC_spriteLogo: [SceneNode],
-    };
-  }
 
   override onResourceLoaded(): void {
     super.onResourceLoaded();

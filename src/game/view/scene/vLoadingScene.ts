@@ -29,7 +29,8 @@ import { Tools } from '../../../zbframework/utils/Tools';
 import { TouchTracking } from '../../../zbframework/utils/TouchTracking';
 import { DIALOG_CLOSE_CLIP, DIALOG_OPEN_CLIP, DialogBase } from '../../../zbframework/view/DialogBase';
 import { SceneBase } from '../../../zbframework/view/SceneBase';
-import type { BindingConfig, ViewContext } from '../../../zbframework/view/ViewBase';
+import type { ViewContext } from '../../../zbframework/view/ViewBase';
+import { withNodes } from '../../../zbframework/view/withNodes';
 import { playCommonSounds } from '../../commonSounds';
 import { MapLoader } from '../../component/MapLoader';
 import { frameworkManagers } from '../../manager/frameworkManagers';
@@ -72,17 +73,20 @@ const NEXT_SCENES: PreloadEntry[] = [
   { path: 'yanjing', assetType: 'skeleton' },
 ];
 
+const Screen = withNodes(SceneBase, 'scene/vLoadingScene', {
+  CC_buttonAge: ScleableButton,
+  CC_labelProgress: Label,
+  CC_nodeBackGround: SceneNode,
+  CC_nodeInformation: Label,
+  CC_nodeMask: SceneNode,
+  CC_nodeWordTip: SceneNode,
+  CC_progressBar: ProgressBar,
+  CC_spriteLogo: SceneNode,
+});
+
 /** Takes the game from nothing to the hub: host, record, tables, managers, and the assets of the next scenes. */
-export class vLoadingScene extends SceneBase {
+export class vLoadingScene extends Screen {
   declare context: ViewContext & { beginTime: number };
-  buttonAge!: ScleableButton;
-  labelProgress!: Label;
-  nodeBackGround!: SceneNode;
-  nodeInformation!: Label;
-  nodeMask!: SceneNode;
-  nodeWordTip!: SceneNode;
-  progressBar!: ProgressBar;
-  spriteLogo!: SceneNode;
   updaterScript: UpdaterScript | null = null;
   /** no updater before the start, and no tap after it */
   _bH5 = false;
@@ -91,22 +95,6 @@ export class vLoadingScene extends SceneBase {
   _bFinishCount = 0;
   private waitBaseChannelInfoCallback: (() => void) | null = null;
   private waitGetCloudStorageCallback: (() => void) | null = null;
-
-  override _getResourceName(): string {
-    return 'scene/vLoadingScene';
-  }
-  override _getResourceBindingConfig(): BindingConfig {
-    return {
-      CC_buttonAge: [ScleableButton, 'onTouchButtonAge'],
-      CC_labelProgress: [Label],
-      CC_nodeBackGround: [SceneNode],
-      CC_nodeInformation: [Label],
-      CC_nodeMask: [SceneNode],
-      CC_nodeWordTip: [SceneNode],
-      CC_progressBar: [ProgressBar],
-      CC_spriteLogo: [SceneNode],
-    };
-  }
 
   override onResourceLoaded(): void {
     super.onResourceLoaded();

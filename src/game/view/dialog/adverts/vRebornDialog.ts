@@ -3,7 +3,8 @@ import { ScleableButton } from '../../../../zbframework/component/ScleableButton
 import { MsgHandler } from '../../../../zbframework/manager/MsgHandler';
 import { Timer } from '../../../../zbframework/utils/Timer';
 import { DialogBase } from '../../../../zbframework/view/DialogBase';
-import type { BindingConfig, ViewContext } from '../../../../zbframework/view/ViewBase';
+import type { ViewContext } from '../../../../zbframework/view/ViewBase';
+import { withNodes } from '../../../../zbframework/view/withNodes';
 import { mgrAd } from '../../../manager/mgrAd';
 import { mgrSdk } from '../../../manager/mgrSdk';
 
@@ -15,23 +16,17 @@ interface RebornContext extends ViewContext {
   cancleCallback?: () => void;
 }
 
+const Screen = withNodes(DialogBase, 'dialog/vRebornDialog', {
+  CC_buttonClose: ScleableButton,
+  CC_buttonSure: ScleableButton,
+  CC_labelTime: Label,
+});
+
 /** Offers to go on for a video; without an answer the offer ends after five seconds. */
-export class vRebornDialog extends DialogBase {
+export class vRebornDialog extends Screen {
   declare context: RebornContext;
-  labelTime!: Label;
   myTimer!: Timer;
   private secondsLeft = SECONDS;
-
-  override _getResourceName(): string {
-    return 'dialog/vRebornDialog';
-  }
-  override _getResourceBindingConfig(): BindingConfig {
-    return {
-      CC_buttonClose: [ScleableButton, 'onTouchButtonClose'],
-      CC_buttonSure: [ScleableButton, 'onTouchButtonSure'],
-      CC_labelTime: [Label],
-    };
-  }
 
   override onResourceLoaded(): void {
     super.onResourceLoaded();

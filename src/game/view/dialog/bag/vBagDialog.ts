@@ -3,14 +3,15 @@ import { cfg } from '../../../../cfg';
 import { host, Label, SceneNode, Sprite } from '../../../../engine';
 import type { SceneTouch } from '../../../../zbframework/component/EventTouchEx';
 import { ReuseLayouterVGrid } from '../../../../zbframework/component/ReuseLayouters';
-import { type ReuseCell, ReuseList } from '../../../../zbframework/component/ReuseList';
+import type { ReuseList } from '../../../../zbframework/component/ReuseList';
 import { ScleableButton } from '../../../../zbframework/component/ScleableButton';
 import '../../../../zbframework/component/SpriteEx';
 import { MsgHandler } from '../../../../zbframework/manager/MsgHandler';
-import { mgrDirector } from '../../../../zbframework/manager/mgrDirector';
 import { Tools } from '../../../../zbframework/utils/Tools';
 import { DialogBase } from '../../../../zbframework/view/DialogBase';
-import type { BindingConfig, ViewContext } from '../../../../zbframework/view/ViewBase';
+import { fillWithViews } from '../../../../zbframework/view/fillWithViews';
+import type { ViewContext } from '../../../../zbframework/view/ViewBase';
+import { withNodes } from '../../../../zbframework/view/withNodes';
 import { Const, item_use_type } from '../../../Const';
 import { GameProxy } from '../../../game/GameProxy';
 import { type BagEntry, mgrBag } from '../../../manager/mgrBag';
@@ -20,7 +21,7 @@ import { love_event_type, mgrLove } from '../../../manager/mgrLove';
 import { mgrNpc } from '../../../manager/mgrNpc';
 import { mgrRecord } from '../../../manager/mgrRecord';
 import { openFeature } from '../../../openFeature';
-import { slotFrame, type vBagItem } from '../../node/bag/vBagItem';
+import { slotFrame, vBagItem } from '../../node/bag/vBagItem';
 
 interface BagContext extends ViewContext {
   /** gift mode: the story character who is to get something */
@@ -41,64 +42,37 @@ const USE_ONE = 5;
 const CELL = 94;
 const LEAST_CELLS = 25;
 
+const Screen = withNodes(DialogBase, 'dialog/vBagDialog', {
+  CC_buttonClose: ScleableButton,
+  CC_buttonOption1: ScleableButton,
+  CC_buttonOption2: ScleableButton,
+  CC_labelName: Label,
+  CC_labelDesc: Label,
+  CC_labelGoldAmount: Label,
+  CC_nodeInfo: SceneNode,
+  CC_spriteInfoSlot: Sprite,
+  CC_spriteInfoIcon: Sprite,
+  CC_nodeItems: SceneNode,
+  CC_nodeOptions: SceneNode,
+});
+
 /** The bag: what the player holds, and what can be done with it. */
-export class vBagDialog extends DialogBase {
+export class vBagDialog extends Screen {
   declare context: BagContext;
   override bImmediately = true;
-  buttonClose!: ScleableButton;
-  buttonOption1!: ScleableButton;
-  buttonOption2!: ScleableButton;
-  labelName!: Label;
-  labelDesc!: Label;
-  labelGoldAmount!: Label;
-  nodeInfo!: SceneNode;
-  spriteInfoSlot!: Sprite;
-  spriteInfoIcon!: Sprite;
-  nodeItems!: SceneNode;
-  nodeOptions!: SceneNode;
   curSelectItemId = 0;
-  private list!: ReuseList;
-
-  override _getResourceName(): string {
-    return 'dialog/vBagDialog';
-  }
-  override _getResourceBindingConfig(): BindingConfig {
-    return {
-      CC_buttonClose: [ScleableButton, 'onTouchButtonClose'],
-      CC_buttonOption1: [ScleableButton],
-      CC_buttonOption2: [ScleableButton],
-      CC_labelName: [Label],
-      CC_labelDesc: [Label],
-      CC_labelGoldAmount: [Label],
-      CC_nodeInfo: [SceneNode],
-      CC_spriteInfoSlot: [Sprite],
-      CC_spriteInfoIcon: [Sprite],
-      CC_nodeItems: [SceneNode],
-      CC_nodeOptions: [SceneNode],
-    };
-  }
+  private list!: ReuseList<Partial<BagEntry>>;
 
   override onResourceLoaded(): void {
     super.onResourceLoaded();
-    this.list = this.createList();
+    this.list = fillWithViews(this.nodeItems, {
+      layouter: new ReuseLayouterVGrid().setCellSize(CELL, CELL).setCols(5).setGap(4, 6).setPending(3),
+      create: () => new vBagItem({ fOnClick: (itemId: number) => this.onClickItem(itemId) }),
+      show: (cell, entry) => cell.fillData(entry, this.curSelectItemId, this.isItemEnable(entry.itemId)),
+    });
     this.nodeInfo.active = false;
     this.nodeOptions.active = false;
     this.fillData();
-  }
-
-  private createList(): ReuseList {
-    const list = new ReuseList();
-    this.nodeItems.addChild(list);
-    list.setSize(this.nodeItems.width, this.nodeItems.height);
-    list.setLayouter(new ReuseLayouterVGrid().setCellSize(CELL, CELL).setCols(5).setGap(4, 6).setPending(3));
-    list.setCreator((cell: ReuseCell) => {
-      cell.item = mgrDirector.createView('vBagItem', { fOnClick: (itemId: number) => this.onClickItem(itemId) });
-      cell.addChild(cell.item);
-    });
-    list.setSetter((cell, entry: Partial<BagEntry>) => {
-      (cell.item as vBagItem).fillData(entry, this.curSelectItemId, this.isItemEnable(entry.itemId));
-    });
-    return list;
   }
 
   // ---- what is held

@@ -16,27 +16,20 @@ import { ScleableButton } from '../../../../zbframework/component/ScleableButton
 import '../../../../zbframework/component/SpriteEx';
 import { SOUND } from '../../../../zbframework/manager/mgrSound';
 import { DialogBase } from '../../../../zbframework/view/DialogBase';
-import type { BindingConfig, ViewContext } from '../../../../zbframework/view/ViewBase';
+import type { ViewContext } from '../../../../zbframework/view/ViewBase';
+import { withNodes } from '../../../../zbframework/view/withNodes';
 import { writePart } from '../../parts';
 
+const Screen = withNodes(DialogBase, 'dialog/vGetItem10Dialog', {
+  CC_buttonSure: ScleableButton,
+  CC_nodeLayout: SceneNode,
+  CC_spriteLight: Sprite,
+});
+
 /** Several received items pop up one after another. Whoever opens the dialog has already given them. */
-export class vGetItem10Dialog extends DialogBase {
+export class vGetItem10Dialog extends Screen {
   declare context: ViewContext & { itemInfos: [itemId: number, amount: number][] };
   override openSound = SOUND.gotItem;
-  buttonSure!: ScleableButton;
-  nodeLayout!: SceneNode;
-  spriteLight!: Sprite;
-
-  override _getResourceName(): string {
-    return 'dialog/vGetItem10Dialog';
-  }
-  override _getResourceBindingConfig(): BindingConfig {
-    return {
-      CC_buttonSure: [ScleableButton, 'onTouchButtonSure'],
-      CC_nodeLayout: [SceneNode],
-      CC_spriteLight: [Sprite],
-    };
-  }
 
   override onResourceLoaded(): void {
     super.onResourceLoaded();

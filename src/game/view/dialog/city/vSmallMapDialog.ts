@@ -5,7 +5,8 @@ import { MsgHandler } from '../../../../zbframework/manager/MsgHandler';
 import { mgrDirector } from '../../../../zbframework/manager/mgrDirector';
 import { Tools } from '../../../../zbframework/utils/Tools';
 import { DialogBase } from '../../../../zbframework/view/DialogBase';
-import type { BindingConfig, ViewContext } from '../../../../zbframework/view/ViewBase';
+import type { ViewContext } from '../../../../zbframework/view/ViewBase';
+import { withNodes } from '../../../../zbframework/view/withNodes';
 import { GameController } from '../../../component/GameController';
 import type { Actor } from '../../../game/framework/Actor';
 import { landmarkProjection } from '../../../hud/landmarkProjection';
@@ -22,40 +23,25 @@ interface MapContext extends ViewContext {
 
 const STATION = 'NPCBike';
 
+const Screen = withNodes(DialogBase, 'dialog/vSmallMapDialog', {
+  CC_LLT_buttonClose: ScleableButton,
+  CC_nodeRoot: SceneNode,
+  CC_spriteBg: SceneNode,
+  CC_nodePoint: SceneNode,
+  CC_nodeTarget: SceneNode,
+  CC_nodeDeliveryStart: SceneNode,
+  CC_nodeDeliveryEnd: SceneNode,
+  CC_nodeBike: SceneNode,
+  CC_nodeSmallBank: SceneNode,
+  CC_nodeSmallClinic: SceneNode,
+});
+
 /** The plan of the whole city, to be dragged about. */
-export class vSmallMapDialog extends DialogBase {
+export class vSmallMapDialog extends Screen {
   declare context: MapContext;
-  buttonClose!: ScleableButton;
-  nodeRoot!: SceneNode;
-  spriteBg!: SceneNode;
-  nodePoint!: SceneNode;
-  nodeTarget!: SceneNode;
-  nodeDeliveryStart!: SceneNode;
-  nodeDeliveryEnd!: SceneNode;
-  nodeBike!: SceneNode;
-  nodeSmallBank!: SceneNode;
-  nodeSmallClinic!: SceneNode;
   /** the stands' marks, and the stands */
   points: SceneNode[] = [];
   pointActors: Actor[] = [];
-
-  override _getResourceName(): string {
-    return 'dialog/vSmallMapDialog';
-  }
-  override _getResourceBindingConfig(): BindingConfig {
-    return {
-      CC_LLT_buttonClose: [ScleableButton, 'onTouchButtonClose'],
-      CC_nodeRoot: [SceneNode],
-      CC_spriteBg: [SceneNode],
-      CC_nodePoint: [SceneNode],
-      CC_nodeTarget: [SceneNode],
-      CC_nodeDeliveryStart: [SceneNode],
-      CC_nodeDeliveryEnd: [SceneNode],
-      CC_nodeBike: [SceneNode],
-      CC_nodeSmallBank: [SceneNode],
-      CC_nodeSmallClinic: [SceneNode],
-    };
-  }
 
   override onResourceLoaded(): void {
     super.onResourceLoaded();

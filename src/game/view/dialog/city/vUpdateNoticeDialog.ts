@@ -1,12 +1,12 @@
 import { Label, Layout, SceneNode, ScrollView } from '../../../../engine';
-import type { SceneTouch } from '../../../../zbframework/component/EventTouchEx';
 import { ScleableButton } from '../../../../zbframework/component/ScleableButton';
 import { mgrTip } from '../../../../zbframework/manager/mgrTip';
 import { DialogBase } from '../../../../zbframework/view/DialogBase';
-import type { BindingConfig, ViewContext } from '../../../../zbframework/view/ViewBase';
+import { type Tab, Tabs } from '../../../../zbframework/view/Tabs';
+import type { ViewContext } from '../../../../zbframework/view/ViewBase';
+import { withNodes } from '../../../../zbframework/view/withNodes';
 import { mgrSdk } from '../../../manager/mgrSdk';
 import { mgrUpdateNotice, type Notice } from '../../../manager/mgrUpdateNotice';
-import { showPart } from '../../parts';
 
 const RULE = '-'.repeat(28);
 const SECTIONS = { update: '[内容更新]', optimize: '[优化调整]', bug: '[bug修复]' } as const;
@@ -16,34 +16,21 @@ const LINE_WIDTH = 454;
 const INK = 0x5b3320;
 const DIM = 0x8f6846;
 
+const Screen = withNodes(DialogBase, 'dialog/vUpdateNoticeDialog', {
+  CC_buttonNotice1: ScleableButton,
+  CC_buttonNotice2: ScleableButton,
+  CC_buttonNotice3: ScleableButton,
+  CC_labelUpload: Label,
+  CC_nodeView1: ScrollView,
+  CC_nodeView2: SceneNode,
+  CC_nodeView3: ScrollView,
+});
+
 /** What is new, what everyone should know, and what was new before. */
-export class vUpdateNoticeDialog extends DialogBase {
+export class vUpdateNoticeDialog extends Screen {
   declare context: ViewContext & { showTip?: boolean };
-  buttonNotice1!: ScleableButton;
-  buttonNotice2!: ScleableButton;
-  buttonNotice3!: ScleableButton;
-  labelUpload!: Label;
-  nodeView1!: ScrollView;
-  nodeView2!: SceneNode;
-  nodeView3!: ScrollView;
   /** older notices that are on the page, the newest is 0 */
   curShowingIndexs: number[] = [];
-
-  override _getResourceName(): string {
-    return 'dialog/vUpdateNoticeDialog';
-  }
-  override _getResourceBindingConfig(): BindingConfig {
-    return {
-      CC_buttonNotice1: [ScleableButton, 'onTouchButtonNotice1'],
-      CC_buttonNotice2: [ScleableButton, 'onTouchButtonNotice2'],
-      CC_buttonNotice3: [ScleableButton, 'onTouchButtonNotice3'],
-      CC_labelUpload: [Label],
-      CC_nodeView1: [ScrollView],
-      CC_nodeView2: [SceneNode],
-      CC_nodeView3: [ScrollView],
-      CC_buttonClose: [ScleableButton, 'onTouchButtonClose'],
-    };
-  }
 
   override onResourceLoaded(): void {
     super.onResourceLoaded();
@@ -53,20 +40,18 @@ export class vUpdateNoticeDialog extends DialogBase {
     this.labelUpload.node.active = mgrSdk.isUploadOffered();
     addBlock(this.nodeView1, mgrUpdateNotice.getUpdateCur(), '最近更新');
     this.nodeView3.node.on('bouncebottom', this.showMore, this);
-    this.selectTab(2);
+    const pages: Tab[] = [
+      { button: this.buttonNotice1, page: this.nodeView1.node },
+      { button: this.buttonNotice2, page: this.nodeView2 },
+      { button: this.buttonNotice3, page: this.nodeView3.node },
+    ];
+    new Tabs(this, pages, (index) => this.onPage(index)).choose(1);
   }
 
-  private selectTab(tab: number): void {
-    const buttons = [this.buttonNotice1, this.buttonNotice2, this.buttonNotice3];
-    const views = [this.nodeView1.node, this.nodeView2, this.nodeView3.node];
-    buttons.forEach(({ node }, i) => {
-      const bOn = i + 1 === tab;
-      views[i].active = bOn;
-      showPart(node, 'on', bOn);
-      showPart(node, 'off', !bOn);
-    });
-    if (tab < 3) mgrTip.setCountBadgeValue(buttons[tab - 1].node, 0, 'vMark');
-    else if (!this.curShowingIndexs.length) this.addOlder(FIRST_BLOCKS);
+  private onPage(index: number): void {
+    if (index === 0) mgrTip.setCountBadgeValue(this.buttonNotice1.node, 0, 'vMark');
+    if (index === 1) mgrTip.setCountBadgeValue(this.buttonNotice2.node, 0, 'vMark');
+    if (index === 2 && !this.curShowingIndexs.length) this.addOlder(FIRST_BLOCKS);
   }
 
   private showMore(): void {
@@ -83,16 +68,6 @@ export class vUpdateNoticeDialog extends DialogBase {
       addBlock(this.nodeView3, notice, `${year}-${month}-${day}`);
       this.curShowingIndexs.push(index);
     }
-  }
-
-  onTouchButtonNotice1(touch: SceneTouch): void {
-    if (touch.isClick()) this.selectTab(1);
-  }
-  onTouchButtonNotice2(touch: SceneTouch): void {
-    if (touch.isClick()) this.selectTab(2);
-  }
-  onTouchButtonNotice3(touch: SceneTouch): void {
-    if (touch.isClick()) this.selectTab(3);
   }
 }
 

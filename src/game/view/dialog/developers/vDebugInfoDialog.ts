@@ -6,8 +6,8 @@ import { ReuseList } from '../../../../zbframework/component/ReuseList';
 import { mgrDirector } from '../../../../zbframework/manager/mgrDirector';
 import { mgrTip } from '../../../../zbframework/manager/mgrTip';
 import { DialogBase } from '../../../../zbframework/view/DialogBase';
-import type { BindingConfig } from '../../../../zbframework/view/ViewBase';
 import { viewClass } from '../../../../zbframework/view/viewClasses';
+import { withNodes } from '../../../../zbframework/view/withNodes';
 import { Const } from '../../../Const';
 import { type DebugItem, DebugMenu } from '../../../component/DebugMenu';
 import { GameController } from '../../../component/GameController';
@@ -32,17 +32,10 @@ const setDay = (day: number) => {
   mgrRecord.automaticUpload();
 };
 
-/** What developers need in the running game: cheats, the clock, and which values count. */
-export class vDebugInfoDialog extends DialogBase {
-  nodeMenu!: SceneNode;
-  nodeInfo!: SceneNode;
+const Screen = withNodes(DialogBase, 'dialog/vDebugInfoDialog', { CC_nodeMenu: SceneNode, CC_nodeInfo: SceneNode });
 
-  override _getResourceName(): string {
-    return 'dialog/vDebugInfoDialog';
-  }
-  override _getResourceBindingConfig(): BindingConfig {
-    return { CC_nodeMenu: [SceneNode], CC_nodeInfo: [SceneNode] };
-  }
+/** What developers need in the running game: cheats, the clock, and which values count. */
+export class vDebugInfoDialog extends Screen {
   override isShadowEnabled(): boolean {
     return false;
   }

@@ -4,7 +4,8 @@ import { ReuseLayouterVBox } from '../../../../zbframework/component/ReuseLayout
 import { type ReuseCell, ReuseList } from '../../../../zbframework/component/ReuseList';
 import { Tools } from '../../../../zbframework/utils/Tools';
 import { DialogBase } from '../../../../zbframework/view/DialogBase';
-import type { BindingConfig, ViewContext } from '../../../../zbframework/view/ViewBase';
+import type { ViewContext } from '../../../../zbframework/view/ViewBase';
+import { withNodes } from '../../../../zbframework/view/withNodes';
 
 interface Entry {
   text: string;
@@ -14,17 +15,11 @@ interface Entry {
 const IDLE = 0xffffff;
 const PRESSED = 0x00ff00;
 
-/** A list to choose from, for developers. It ends with a choice. */
-export class vDebugPickerDialog extends DialogBase {
-  declare context: ViewContext & { title?: string; conf: Entry[]; callback?: (value: unknown) => void };
-  layoutList!: SceneNode;
+const Screen = withNodes(DialogBase, 'dialog/vDebugPickerDialog', { CC_layoutList: SceneNode });
 
-  override _getResourceName(): string {
-    return 'dialog/vDebugPickerDialog';
-  }
-  override _getResourceBindingConfig(): BindingConfig {
-    return { CC_layoutList: [SceneNode] };
-  }
+/** A list to choose from, for developers. It ends with a choice. */
+export class vDebugPickerDialog extends Screen {
+  declare context: ViewContext & { title?: string; conf: Entry[]; callback?: (value: unknown) => void };
 
   override onResourceLoaded(): void {
     super.onResourceLoaded();

@@ -6,7 +6,7 @@ import { mgrDirector } from '../../../../zbframework/manager/mgrDirector';
 import { mgrTip } from '../../../../zbframework/manager/mgrTip';
 import { Tools } from '../../../../zbframework/utils/Tools';
 import { DialogBase } from '../../../../zbframework/view/DialogBase';
-import type { BindingConfig } from '../../../../zbframework/view/ViewBase';
+import { withNodes } from '../../../../zbframework/view/withNodes';
 import { mgrAd } from '../../../manager/mgrAd';
 import { mgrGameTimer } from '../../../manager/mgrGameTimer';
 import { mgrRecord } from '../../../manager/mgrRecord';
@@ -23,31 +23,18 @@ const LAST_WORDS = [
   '累了，为什么我一定要受这种苦啊？',
 ];
 
+const Screen = withNodes(DialogBase, 'dialog/vEndingDialog', {
+  CC_labelDesc: Label,
+  CC_nodeFail: SceneNode,
+  CC_buttonResetToday: ScleableButton,
+  CC_nodeAd: SceneNode,
+  CC_nodeAdTag: SceneNode,
+  CC_labelLeftCount: Label,
+  CC_buttonRestart: ScleableButton,
+});
+
 /** The game is over: the day can be lived again, three times for free, or a new life begins. */
-export class vEndingDialog extends DialogBase {
-  labelDesc!: Label;
-  nodeFail!: SceneNode;
-  buttonResetToday!: ScleableButton;
-  nodeAd!: SceneNode;
-  nodeAdTag!: SceneNode;
-  labelLeftCount!: Label;
-  buttonRestart!: ScleableButton;
-
-  override _getResourceName(): string {
-    return 'dialog/vEndingDialog';
-  }
-  override _getResourceBindingConfig(): BindingConfig {
-    return {
-      CC_labelDesc: [Label],
-      CC_nodeFail: [SceneNode],
-      CC_buttonResetToday: [ScleableButton, 'onTouchButtonResetToday'],
-      CC_nodeAd: [SceneNode],
-      CC_nodeAdTag: [SceneNode],
-      CC_labelLeftCount: [Label],
-      CC_buttonRestart: [ScleableButton, 'onTouchButtonRestart'],
-    };
-  }
-
+export class vEndingDialog extends Screen {
   private get freeRestarts(): number {
     return FREE_RESTARTS - mgrGameTimer.getGameRestartTodayCount();
   }

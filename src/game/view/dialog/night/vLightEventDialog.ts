@@ -1,10 +1,10 @@
 import { cfg } from '../../../../cfg';
 import { fadeTo, SceneNode } from '../../../../engine';
-import type { SceneTouch } from '../../../../zbframework/component/EventTouchEx';
 import { ScleableButton } from '../../../../zbframework/component/ScleableButton';
 import { mgrDirector } from '../../../../zbframework/manager/mgrDirector';
 import { DialogBase } from '../../../../zbframework/view/DialogBase';
-import type { BindingConfig, ViewContext } from '../../../../zbframework/view/ViewBase';
+import type { ViewContext } from '../../../../zbframework/view/ViewBase';
+import { withNodes } from '../../../../zbframework/view/withNodes';
 import { Const, live_pos } from '../../../Const';
 import { GameController } from '../../../component/GameController';
 import { mgrBag } from '../../../manager/mgrBag';
@@ -16,35 +16,30 @@ interface NightContext extends ViewContext {
   fOnFinished?: () => void;
 }
 
+const Screen = withNodes(DialogBase, 'dialog/vLightEventDialog', {
+  CC_buttonHotelContainer: ScleableButton,
+  CC_buttonHouse1: ScleableButton,
+  CC_buttonOk: ScleableButton,
+  CC_nodeRoot: SceneNode,
+});
+
 /** Asks where the player wants to sleep. */
-export class vLightEventDialog extends DialogBase {
+export class vLightEventDialog extends Screen {
   declare context: NightContext;
   override bFullScreen = true;
   override bImmediately = true;
-  buttonHotelContainer!: ScleableButton;
-  buttonHouse1!: ScleableButton;
-  buttonOk!: ScleableButton;
-  nodeRoot!: SceneNode;
   selectLiveType = 0;
   nodeButtons: SceneNode[] = [];
 
-  override _getResourceName(): string {
-    return 'dialog/vLightEventDialog';
-  }
-  override _getResourceBindingConfig(): BindingConfig {
-    return {
-      CC_buttonHotelContainer: [ScleableButton, 'onTouchButtonHotelContainer'],
-      CC_buttonHouse1: [ScleableButton, 'onTouchButtonHouse1'],
-      CC_buttonOk: [ScleableButton, 'onTouchButtonOk'],
-      CC_nodeRoot: [SceneNode],
-    };
-  }
   override getShadowOpacity(): number {
     return 0;
   }
 
   override onResourceLoaded(): void {
     super.onResourceLoaded();
+    this.onTap(this.buttonHotelContainer, () => this.select(live_pos.container));
+    this.onTap(this.buttonHouse1, () => this.select(live_pos.house));
+    this.onTap(this.buttonOk, () => this.doSure());
     this.nodeButtons = [this.buttonHotelContainer.node, this.buttonHouse1.node];
     this.nodeButtons.forEach((button, i) => {
       const place = cfg.get_live_pos_db(i + 1);
@@ -63,16 +58,6 @@ export class vLightEventDialog extends DialogBase {
     this.nodeButtons.forEach((button, i) => {
       showPart(button, 'select', i + 1 === liveType);
     });
-  }
-
-  onTouchButtonHotelContainer(touch: SceneTouch): void {
-    if (touch.isClick()) this.select(live_pos.container);
-  }
-  onTouchButtonHouse1(touch: SceneTouch): void {
-    if (touch.isClick()) this.select(live_pos.house);
-  }
-  onTouchButtonOk(touch: SceneTouch): void {
-    if (touch.isClick()) this.doSure();
   }
 
   private doSure(): void {

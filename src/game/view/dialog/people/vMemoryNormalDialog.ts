@@ -3,30 +3,21 @@ import { fadeTo, Label, SceneNode, Sprite } from '../../../../engine';
 import { CustomTween } from '../../../../zbframework/utils/CustomTween';
 import { Tools } from '../../../../zbframework/utils/Tools';
 import { DialogBase } from '../../../../zbframework/view/DialogBase';
-import type { BindingConfig, ViewContext } from '../../../../zbframework/view/ViewBase';
+import type { ViewContext } from '../../../../zbframework/view/ViewBase';
+import { withNodes } from '../../../../zbframework/view/withNodes';
+
+const Screen = withNodes(DialogBase, 'dialog/vMemoryNormalDialog', {
+  CC_nodeTouch: SceneNode,
+  CC_nodeTip: SceneNode,
+  CC_labelTitle: Label,
+  CC_labelContent: Label,
+  CC_spritePicture: Sprite,
+});
 
 /** A memory, page by page. A tap turns the page, the last one closes it. */
-export class vMemoryNormalDialog extends DialogBase {
+export class vMemoryNormalDialog extends Screen {
   declare context: ViewContext & { memoryId: number };
-  nodeTouch!: SceneNode;
-  nodeTip!: SceneNode;
-  labelTitle!: Label;
-  labelContent!: Label;
-  spritePicture!: Sprite;
   private page = 0;
-
-  override _getResourceName(): string {
-    return 'dialog/vMemoryNormalDialog';
-  }
-  override _getResourceBindingConfig(): BindingConfig {
-    return {
-      CC_nodeTouch: [SceneNode],
-      CC_nodeTip: [SceneNode],
-      CC_labelTitle: [Label],
-      CC_labelContent: [Label],
-      CC_spritePicture: [Sprite],
-    };
-  }
 
   private get pages(): string[] {
     return cfg.get_normal_memory_db(this.context.memoryId)?.content ?? [];

@@ -1,9 +1,9 @@
 import { Label } from '../../../../engine';
-import type { SceneTouch } from '../../../../zbframework/component/EventTouchEx';
 import { ScleableButton } from '../../../../zbframework/component/ScleableButton';
 import { mgrTip } from '../../../../zbframework/manager/mgrTip';
 import { DialogBase } from '../../../../zbframework/view/DialogBase';
-import type { BindingConfig, ViewContext } from '../../../../zbframework/view/ViewBase';
+import type { ViewContext } from '../../../../zbframework/view/ViewBase';
+import { withNodes } from '../../../../zbframework/view/withNodes';
 import { Const } from '../../../Const';
 import { asRecord, isRecord, type StoredRecord } from '../../../manager/storedData';
 
@@ -19,46 +19,33 @@ interface Progress {
   money: number;
 }
 
-/** Two records, one from the cloud and one from this device: the player keeps one and must not regret it. */
-export class vCloudStorageSelectDialog extends DialogBase {
-  declare context: CloudContext;
-  buttonCloud!: ScleableButton;
-  buttonLocal!: ScleableButton;
-  labelDayCloud!: Label;
-  labelMoneyCloud!: Label;
-  labelDayLocal!: Label;
-  labelMoneyLocal!: Label;
+const Screen = withNodes(DialogBase, 'dialog/vCloudStorageSelectDialog', {
+  CC_buttonCloud: ScleableButton,
+  CC_buttonLocal: ScleableButton,
+  CC_labelDayCloud: Label,
+  CC_labelMoneyCloud: Label,
+  CC_labelDayLocal: Label,
+  CC_labelMoneyLocal: Label,
+});
 
-  override _getResourceName(): string {
-    return 'dialog/vCloudStorageSelectDialog';
-  }
-  override _getResourceBindingConfig(): BindingConfig {
-    return {
-      CC_buttonCloud: [ScleableButton, 'onTouchButtonCloud'],
-      CC_buttonLocal: [ScleableButton, 'onTouchButtonLocal'],
-      CC_labelDayCloud: [Label],
-      CC_labelMoneyCloud: [Label],
-      CC_labelDayLocal: [Label],
-      CC_labelMoneyLocal: [Label],
-    };
-  }
+/** Two records, one from the cloud and one from this device: the player keeps one and must not regret it. */
+export class vCloudStorageSelectDialog extends Screen {
+  declare context: CloudContext;
 
   override onResourceLoaded(): void {
     super.onResourceLoaded();
+    this.onTap(this.buttonCloud, () =>
+      this.confirm('云存档', this.context.cloudData, '本地存档', this.context.localData),
+    );
+    this.onTap(this.buttonLocal, () =>
+      this.confirm('本地存档', this.context.localData, '云存档', this.context.cloudData),
+    );
     const cloud = progressOf(this.context.cloudData);
     const local = progressOf(this.context.localData);
     this.labelDayCloud.text = String(Math.floor(cloud.days));
     this.labelMoneyCloud.text = String(Math.floor(cloud.money));
     this.labelDayLocal.text = String(Math.floor(local.days));
     this.labelMoneyLocal.text = String(Math.floor(local.money));
-  }
-
-  onTouchButtonCloud(touch: SceneTouch): void {
-    if (touch.isClick()) this.confirm('云存档', this.context.cloudData, '本地存档', this.context.localData);
-  }
-
-  onTouchButtonLocal(touch: SceneTouch): void {
-    if (touch.isClick()) this.confirm('本地存档', this.context.localData, '云存档', this.context.cloudData);
   }
 
   private confirm(name: string, chosen: StoredRecord, otherName: string, given: StoredRecord): void {

@@ -3,26 +3,23 @@ import { call, Label, ProgressBar, sequence, tween } from '../../../../engine';
 import { mgrSound, SOUND } from '../../../../zbframework/manager/mgrSound';
 import { Tools } from '../../../../zbframework/utils/Tools';
 import { DialogBase } from '../../../../zbframework/view/DialogBase';
-import type { BindingConfig, ViewContext } from '../../../../zbframework/view/ViewBase';
+import type { ViewContext } from '../../../../zbframework/view/ViewBase';
+import { withNodes } from '../../../../zbframework/view/withNodes';
 import { GameController } from '../../../component/GameController';
 
 const SECONDS = 1.2;
 
+const Screen = withNodes(DialogBase, 'dialog/vCurrencyLoadingDialog', {
+  CC_labelName: Label,
+  CC_labelTip: Label,
+  CC_progressBar: ProgressBar,
+});
+
 /** The way through a door, or to another part of the city. */
-export class vCurrencyLoadingDialog extends DialogBase {
+export class vCurrencyLoadingDialog extends Screen {
   declare context: ViewContext & { loadingId: number };
   override bFullScreen = true;
   override bImmediately = true;
-  labelName!: Label;
-  labelTip!: Label;
-  progressBar!: ProgressBar;
-
-  override _getResourceName(): string {
-    return 'dialog/vCurrencyLoadingDialog';
-  }
-  override _getResourceBindingConfig(): BindingConfig {
-    return { CC_labelName: [Label], CC_labelTip: [Label], CC_progressBar: [ProgressBar] };
-  }
 
   override playOpenDialogSound(): void {
     mgrSound.play(SOUND.door);

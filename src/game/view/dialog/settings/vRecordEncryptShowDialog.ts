@@ -1,27 +1,18 @@
 import { EditBox, host } from '../../../../engine';
-import { ScleableButton } from '../../../../zbframework/component/ScleableButton';
 import { Tools } from '../../../../zbframework/utils/Tools';
 import { DialogBase } from '../../../../zbframework/view/DialogBase';
-import type { BindingConfig } from '../../../../zbframework/view/ViewBase';
+import { withNodes } from '../../../../zbframework/view/withNodes';
 import { PUBLICK_KEY } from '../../../Const';
 import { mgrGameTimer } from '../../../manager/mgrGameTimer';
 
-/** Shows the day record as a text that only the makers of the game can read. */
-export class vRecordEncryptShowDialog extends DialogBase {
-  override bImmediately = true;
-  editboxCurrent!: EditBox;
-  editboxTodayStart!: EditBox;
+const Screen = withNodes(DialogBase, 'dialog/vRecordEncryptShowDialog', {
+  CC_editboxCurrent: EditBox,
+  CC_editboxTodayStart: EditBox,
+});
 
-  override _getResourceName(): string {
-    return 'dialog/vRecordEncryptShowDialog';
-  }
-  override _getResourceBindingConfig(): BindingConfig {
-    return {
-      CC_editboxCurrent: [EditBox],
-      CC_editboxTodayStart: [EditBox],
-      CC_buttonClose: [ScleableButton, 'onTouchButtonClose'],
-    };
-  }
+/** Shows the day record as a text that only the makers of the game can read. */
+export class vRecordEncryptShowDialog extends Screen {
+  override bImmediately = true;
 
   override onResourceLoaded(): void {
     super.onResourceLoaded();

@@ -5,59 +5,36 @@ import { MsgHandler } from '../../../../zbframework/manager/MsgHandler';
 import { mgrTip } from '../../../../zbframework/manager/mgrTip';
 import { Tools } from '../../../../zbframework/utils/Tools';
 import { DialogBase } from '../../../../zbframework/view/DialogBase';
-import type { BindingConfig } from '../../../../zbframework/view/ViewBase';
+import { withNodes } from '../../../../zbframework/view/withNodes';
 import { mgrChannel } from '../../../manager/mgrChannel';
 import { mgrGameTimer } from '../../../manager/mgrGameTimer';
 import { mgrRecord } from '../../../manager/mgrRecord';
 import { mgrSdk } from '../../../manager/mgrSdk';
 
+const Screen = withNodes(DialogBase, 'dialog/vRecordShowDialog', {
+  CC_editboxCurrent: EditBox,
+  CC_editboxTodayStart: EditBox,
+  CC_editboxLoadRecord: EditBox,
+  CC_editboxPrivateKey: EditBox,
+  CC_buttonCopyCur: ScleableButton,
+  CC_buttonCopyToday: ScleableButton,
+  CC_buttonPaste: ScleableButton,
+  CC_buttonLoading: ScleableButton,
+});
+
 /** Shows the day record as text, and loads another one. */
-export class vRecordShowDialog extends DialogBase {
-  editboxCurrent!: EditBox;
-  editboxTodayStart!: EditBox;
-  editboxLoadRecord!: EditBox;
-  editboxPrivateKey!: EditBox;
-  buttonCopyCur!: ScleableButton;
-  buttonCopyToday!: ScleableButton;
-  buttonPaste!: ScleableButton;
-
-  override _getResourceName(): string {
-    return 'dialog/vRecordShowDialog';
-  }
-  override _getResourceBindingConfig(): BindingConfig {
-    return {
-      CC_editboxCurrent: [EditBox],
-      CC_editboxTodayStart: [EditBox],
-      CC_editboxLoadRecord: [EditBox],
-      CC_editboxPrivateKey: [EditBox],
-      CC_buttonCopyCur: [ScleableButton, 'onTouchButtonCopyCur'],
-      CC_buttonCopyToday: [ScleableButton, 'onTouchButtonCopyToday'],
-      CC_buttonPaste: [ScleableButton, 'onTouchButtonPaste'],
-      CC_buttonLoading: [ScleableButton, 'onTouchButtonLoading'],
-      CC_buttonClose: [ScleableButton, 'onTouchButtonClose'],
-    };
-  }
-
+export class vRecordShowDialog extends Screen {
   override onResourceLoaded(): void {
     super.onResourceLoaded();
+    this.onTap(this.buttonCopyCur, () => mgrSdk.setClipboardData(this.editboxCurrent.text));
+    this.onTap(this.buttonCopyToday, () => mgrSdk.setClipboardData(this.editboxTodayStart.text));
+    this.onTap(this.buttonPaste, () => mgrSdk.getClipboardData());
     this.editboxCurrent.text = mgrGameTimer.outputCurRecord();
     this.editboxTodayStart.text = mgrGameTimer.outputDayRecord();
     for (const button of [this.buttonCopyCur, this.buttonCopyToday, this.buttonPaste]) {
       button.node.active = mgrChannel._isSupportClipboardData;
     }
     MsgHandler.registerListeners(this, { MSG_SDK_GET_CLIPBOARD_DATA_RESULT: this.onClipboardData });
-  }
-
-  onTouchButtonCopyCur(touch: SceneTouch): void {
-    if (touch.isClick()) mgrSdk.setClipboardData(this.editboxCurrent.text);
-  }
-
-  onTouchButtonCopyToday(touch: SceneTouch): void {
-    if (touch.isClick()) mgrSdk.setClipboardData(this.editboxTodayStart.text);
-  }
-
-  onTouchButtonPaste(touch: SceneTouch): void {
-    if (touch.isClick()) mgrSdk.getClipboardData();
   }
 
   onClipboardData(answer: { bSuccessful: boolean; clipboardData: string }): void {

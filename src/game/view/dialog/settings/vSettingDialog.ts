@@ -8,7 +8,7 @@ import { mgrTip } from '../../../../zbframework/manager/mgrTip';
 import { Timer } from '../../../../zbframework/utils/Timer';
 import { Tools } from '../../../../zbframework/utils/Tools';
 import { DialogBase } from '../../../../zbframework/view/DialogBase';
-import type { BindingConfig } from '../../../../zbframework/view/ViewBase';
+import { withNodes } from '../../../../zbframework/view/withNodes';
 import { ChannelModuleVideoRecorder } from '../../../manager/ChannelModuleVideoRecorder';
 import { mgrChannel } from '../../../manager/mgrChannel';
 import { mgrCop } from '../../../manager/mgrCop';
@@ -26,47 +26,30 @@ interface PresetRecord {
   recordStr: string;
 }
 
+const Screen = withNodes(DialogBase, 'dialog/vSettingDialog', {
+  CC_nodeTitle: SceneNode,
+  CC_labelKeFu: Label,
+  CC_buttonMusic: ScleableButton,
+  CC_nodeMusicOpen: SceneNode,
+  CC_nodeMusicClose: SceneNode,
+  CC_buttonEffect: ScleableButton,
+  CC_nodeEffectOpen: SceneNode,
+  CC_nodeEffectClose: SceneNode,
+  CC_buttonVideoRecord: ScleableButton,
+  CC_nodeVideoRecordOpen: SceneNode,
+  CC_nodeVideoRecordClose: SceneNode,
+  CC_buttonLogin: ScleableButton,
+  CC_buttonRecordChoose: ScleableButton,
+});
+
 /** Music, effects, screen recording, login, and two hidden doors for those who test the game. */
-export class vSettingDialog extends DialogBase {
-  nodeTitle!: SceneNode;
-  labelKeFu!: Label;
-  nodeMusicOpen!: SceneNode;
-  nodeMusicClose!: SceneNode;
-  nodeEffectOpen!: SceneNode;
-  nodeEffectClose!: SceneNode;
-  nodeVideoRecordOpen!: SceneNode;
-  nodeVideoRecordClose!: SceneNode;
-  buttonVideoRecord!: ScleableButton;
-  buttonLogin!: ScleableButton;
-  buttonRecordChoose!: ScleableButton;
+export class vSettingDialog extends Screen {
   bOpenRecord = false;
   curRsaTouchCount = 0;
   private rsaClearTimer: Timer | null = null;
   private _b_drag_to_right = true;
   private _turn_count = 0;
   private _b_poped = false;
-
-  override _getResourceName(): string {
-    return 'dialog/vSettingDialog';
-  }
-  override _getResourceBindingConfig(): BindingConfig {
-    return {
-      CC_nodeTitle: [SceneNode],
-      CC_labelKeFu: [Label],
-      CC_buttonMusic: [ScleableButton, 'onTouchButtonMusic'],
-      CC_nodeMusicOpen: [SceneNode],
-      CC_nodeMusicClose: [SceneNode],
-      CC_buttonEffect: [ScleableButton, 'onTouchButtonEffect'],
-      CC_nodeEffectOpen: [SceneNode],
-      CC_nodeEffectClose: [SceneNode],
-      CC_buttonVideoRecord: [ScleableButton, 'onTouchButtonVideoRecord'],
-      CC_nodeVideoRecordOpen: [SceneNode],
-      CC_nodeVideoRecordClose: [SceneNode],
-      CC_buttonClose: [ScleableButton, 'onTouchButtonClose'],
-      CC_buttonLogin: [ScleableButton, 'onTouchButtonLogin'],
-      CC_buttonRecordChoose: [ScleableButton, 'onTouchButtonRecordChoose'],
-    };
-  }
 
   override onResourceLoaded(): void {
     super.onResourceLoaded();

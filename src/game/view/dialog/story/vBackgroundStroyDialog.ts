@@ -2,20 +2,16 @@ import type { SceneTouch } from '../../../../zbframework/component/EventTouchEx'
 import { ScleableButton } from '../../../../zbframework/component/ScleableButton';
 import { mgrDirector } from '../../../../zbframework/manager/mgrDirector';
 import { DialogBase } from '../../../../zbframework/view/DialogBase';
-import type { BindingConfig, ViewContext } from '../../../../zbframework/view/ViewBase';
+import type { ViewContext } from '../../../../zbframework/view/ViewBase';
+import { withNodes } from '../../../../zbframework/view/withNodes';
 import { mgrGameTimer } from '../../../manager/mgrGameTimer';
 import { mgrRecord } from '../../../manager/mgrRecord';
 
-/** The letter with which a new life begins. Whoever sets out leaves the old one behind. */
-export class vBackgroundStroyDialog extends DialogBase {
-  declare context: ViewContext & { bAutoUpload?: boolean };
+const Screen = withNodes(DialogBase, 'dialog/vBackgroundStroyDialog', { CC_buttonStart: ScleableButton });
 
-  override _getResourceName(): string {
-    return 'dialog/vBackgroundStroyDialog';
-  }
-  override _getResourceBindingConfig(): BindingConfig {
-    return { CC_buttonStart: [ScleableButton, 'onTouchButtonStart'] };
-  }
+/** The letter with which a new life begins. Whoever sets out leaves the old one behind. */
+export class vBackgroundStroyDialog extends Screen {
+  declare context: ViewContext & { bAutoUpload?: boolean };
 
   onTouchButtonStart(touch: SceneTouch): void {
     if (!touch.isClick()) return;

@@ -1,23 +1,19 @@
 import { Skeleton } from '../../../../engine';
 import { Timer } from '../../../../zbframework/utils/Timer';
 import { DialogBase } from '../../../../zbframework/view/DialogBase';
-import type { BindingConfig, ViewContext } from '../../../../zbframework/view/ViewBase';
+import type { ViewContext } from '../../../../zbframework/view/ViewBase';
+import { withNodes } from '../../../../zbframework/view/withNodes';
 
 /** the city waits behind these eyes: should they stay shut, it appears all the same */
 const LONGEST = 5;
 
+const Screen = withNodes(DialogBase, 'dialog/vOpenEyesDialog', { CC_skeletonEyes: Skeleton });
+
 /** Waking up: slowly in a strange city, with one blink on every other morning. It ends by itself. */
-export class vOpenEyesDialog extends DialogBase {
+export class vOpenEyesDialog extends Screen {
   declare context: ViewContext & { bMorning?: boolean };
   override bImmediately = true;
-  skeletonEyes!: Skeleton;
 
-  override _getResourceName(): string {
-    return 'dialog/vOpenEyesDialog';
-  }
-  override _getResourceBindingConfig(): BindingConfig {
-    return { CC_skeletonEyes: [Skeleton] };
-  }
   override getShadowOpacity(): number {
     return 0;
   }

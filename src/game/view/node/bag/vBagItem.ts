@@ -4,7 +4,8 @@ import { host, Label, SceneNode, Sprite } from '../../../../engine';
 import type { SceneTouch } from '../../../../zbframework/component/EventTouchEx';
 import { ScleableButton } from '../../../../zbframework/component/ScleableButton';
 import '../../../../zbframework/component/SpriteEx';
-import { type BindingConfig, ViewBase, type ViewContext } from '../../../../zbframework/view/ViewBase';
+import { ViewBase, type ViewContext } from '../../../../zbframework/view/ViewBase';
+import { withNodes } from '../../../../zbframework/view/withNodes';
 import type { BagEntry } from '../../../manager/mgrBag';
 
 const ENABLED = 0xffffff;
@@ -15,33 +16,23 @@ export function slotFrame(item?: ItemRow): string {
   return `2d/ui/kit/${item ? `slot${Math.min(item.quality, 4)}` : 'slotEmpty'}`;
 }
 
+const Screen = withNodes(ViewBase, 'node/vBagItem', {
+  CC_buttonItem: ScleableButton,
+  CC_spriteSlot: Sprite,
+  CC_spriteIcon: Sprite,
+  CC_labelAmount: Label,
+  CC_nodeSelect1: SceneNode,
+  CC_nodeSelect2: SceneNode,
+});
+
 /** One cell of the bag. An empty cell holds an empty entry. */
-export class vBagItem extends ViewBase {
+export class vBagItem extends Screen {
   declare context: ViewContext & { fOnClick?: (itemId: number) => void };
-  spriteSlot!: Sprite;
-  spriteIcon!: Sprite;
-  labelAmount!: Label;
-  nodeSelect1!: SceneNode;
-  nodeSelect2!: SceneNode;
   item: Partial<BagEntry> = {};
   bEnable = true;
 
   static {
     this.requireResourceLoaded('fillData');
-  }
-
-  override _getResourceName(): string {
-    return 'node/vBagItem';
-  }
-  override _getResourceBindingConfig(): BindingConfig {
-    return {
-      CC_buttonItem: [ScleableButton, 'onTouchButtonItem'],
-      CC_spriteSlot: [Sprite],
-      CC_spriteIcon: [Sprite],
-      CC_labelAmount: [Label],
-      CC_nodeSelect1: [SceneNode],
-      CC_nodeSelect2: [SceneNode],
-    };
   }
 
   fillData(entry: Partial<BagEntry>, selectedItemId: number, bEnable: boolean): void {

@@ -1,24 +1,18 @@
 import { cfg } from '../../../../cfg';
 import { ProgressBar, Sprite } from '../../../../engine';
 import '../../../../zbframework/component/SpriteEx';
-import { type BindingConfig, ViewBase } from '../../../../zbframework/view/ViewBase';
+import { ViewBase } from '../../../../zbframework/view/ViewBase';
+import { withNodes } from '../../../../zbframework/view/withNodes';
 import { mgrBuff } from '../../../manager/mgrBuff';
 
+const Screen = withNodes(ViewBase, 'node/vGlobalBuff', { CC_spriteBuff: Sprite, CC_progressBarBuff: ProgressBar });
+
 /** One running buff of the buff bar: its picture and a small clock that runs out. */
-export class vGlobalBuff extends ViewBase {
-  spriteBuff!: Sprite;
-  progressBarBuff!: ProgressBar;
+export class vGlobalBuff extends Screen {
   private shownId = 0;
 
   static {
     this.requireResourceLoaded('fillData');
-  }
-
-  override _getResourceName(): string {
-    return 'node/vGlobalBuff';
-  }
-  override _getResourceBindingConfig(): BindingConfig {
-    return { CC_spriteBuff: [Sprite], CC_progressBarBuff: [ProgressBar] };
   }
 
   fillData(buffId: number): void {

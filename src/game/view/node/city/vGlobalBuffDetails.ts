@@ -1,7 +1,8 @@
 import { cfg } from '../../../../cfg';
 import { Label, RichText, SceneNode } from '../../../../engine';
 import { Tools } from '../../../../zbframework/utils/Tools';
-import { type BindingConfig, ViewBase } from '../../../../zbframework/view/ViewBase';
+import { ViewBase } from '../../../../zbframework/view/ViewBase';
+import { withNodes } from '../../../../zbframework/view/withNodes';
 import { mgrBuff } from '../../../manager/mgrBuff';
 
 const MIN_WIDTH = 196;
@@ -9,30 +10,20 @@ const MARGIN = 20;
 /** between the box and the edge of the screen */
 const EDGE = 8;
 
+const Screen = withNodes(ViewBase, 'node/vGlobalBuffDetails', {
+  CC_labelName: Label,
+  CC_labelTime: Label,
+  CC_nodeBg: SceneNode,
+  CC_nodeLayout: SceneNode,
+  CC_richTextDesc: RichText,
+});
+
 /** Name, description and remaining time of a buff. */
-export class vGlobalBuffDetails extends ViewBase {
-  labelName!: Label;
-  labelTime!: Label;
-  nodeBg!: SceneNode;
-  nodeLayout!: SceneNode;
-  richTextDesc!: RichText;
+export class vGlobalBuffDetails extends Screen {
   private buffId = 0;
 
   static {
     this.requireResourceLoaded('fillData');
-  }
-
-  override _getResourceName(): string {
-    return 'node/vGlobalBuffDetails';
-  }
-  override _getResourceBindingConfig(): BindingConfig {
-    return {
-      CC_labelName: [Label],
-      CC_labelTime: [Label],
-      CC_nodeBg: [SceneNode],
-      CC_nodeLayout: [SceneNode],
-      CC_richTextDesc: [RichText],
-    };
   }
 
   override onResourceLoaded(): void {

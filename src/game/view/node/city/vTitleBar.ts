@@ -6,7 +6,8 @@ import { MsgHandler } from '../../../../zbframework/manager/MsgHandler';
 import { Timer } from '../../../../zbframework/utils/Timer';
 import { Tools } from '../../../../zbframework/utils/Tools';
 import { zb } from '../../../../zbframework/utils/zb';
-import { type BindingConfig, ViewBase, type ViewContext } from '../../../../zbframework/view/ViewBase';
+import { ViewBase, type ViewContext } from '../../../../zbframework/view/ViewBase';
+import { withNodes } from '../../../../zbframework/view/withNodes';
 import { Const } from '../../../Const';
 import { mgrGuide } from '../../../manager/mgrGuide';
 import { mgrPlayer } from '../../../manager/mgrPlayer';
@@ -27,45 +28,26 @@ function pulse(icon: SceneNode): void {
   icon.run(sequence(scaleTo(0.08, 1.12), scaleTo(0.12, 1)), PULSE_TAG);
 }
 
-/** Gold, diamonds and energy of the store that outlives every game, with buttons to get more. */
-export class vTitleBar extends ViewBase {
-  declare context: TitleBarContext;
-  nodeGold!: SceneNode;
-  nodeDiamond!: SceneNode;
-  nodeEnergy!: SceneNode;
-  nodeIconGold!: SceneNode;
-  nodeIconDiamond!: SceneNode;
-  nodeIconEnergy!: SceneNode;
-  labelAmountGold!: Label;
-  labelAmountDiamond!: Label;
-  labelAmountEnergy!: Label;
-  labelCountDownEnergy!: Label;
-  buttonGold!: ScleableButton;
-  buttonDiamond!: ScleableButton;
-  buttonEnergy!: ScleableButton;
-  layoutNode!: Layout;
+const Screen = withNodes(ViewBase, 'node/vTitleBar', {
+  CC_nodeGold: SceneNode,
+  CC_nodeDiamond: SceneNode,
+  CC_nodeEnergy: SceneNode,
+  CC_nodeIconGold: SceneNode,
+  CC_nodeIconDiamond: SceneNode,
+  CC_nodeIconEnergy: SceneNode,
+  CC_labelAmountGold: Label,
+  CC_labelAmountDiamond: Label,
+  CC_labelAmountEnergy: Label,
+  CC_labelCountDownEnergy: Label,
+  CC_buttonGold: ScleableButton,
+  CC_buttonDiamond: ScleableButton,
+  CC_buttonEnergy: ScleableButton,
+  CC_layoutNode: Layout,
+});
 
-  override _getResourceName(): string {
-    return 'node/vTitleBar';
-  }
-  override _getResourceBindingConfig(): BindingConfig {
-    return {
-      CC_nodeGold: [SceneNode],
-      CC_nodeDiamond: [SceneNode],
-      CC_nodeEnergy: [SceneNode],
-      CC_nodeIconGold: [SceneNode],
-      CC_nodeIconDiamond: [SceneNode],
-      CC_nodeIconEnergy: [SceneNode],
-      CC_labelAmountGold: [Label],
-      CC_labelAmountDiamond: [Label],
-      CC_labelAmountEnergy: [Label],
-      CC_labelCountDownEnergy: [Label],
-      CC_buttonGold: [ScleableButton],
-      CC_buttonDiamond: [ScleableButton],
-      CC_buttonEnergy: [ScleableButton],
-      CC_layoutNode: [Layout],
-    };
-  }
+/** Gold, diamonds and energy of the store that outlives every game, with buttons to get more. */
+export class vTitleBar extends Screen {
+  declare context: TitleBarContext;
 
   override onResourceLoaded(): void {
     super.onResourceLoaded();
