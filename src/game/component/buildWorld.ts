@@ -1,4 +1,5 @@
 import { cfg } from '../../cfg';
+import { host } from '../../engine';
 import { Decorate } from '../game/Decorate';
 import { DrivingCar } from '../game/DrivingCar';
 import { DrivingCarNpc } from '../game/DrivingCarNpc';
@@ -20,12 +21,21 @@ import type { GameController } from './GameController';
 
 type Placements = Record<string, Record<string, { id: number }>>;
 
+/** Somebody whom a table or an old save has broken costs only themselves. */
+function attempt(name: string, build: () => void): void {
+  try {
+    build();
+  } catch (error) {
+    host.error(`"${name}" could not be built:`, error);
+  }
+}
+
 /** Fills the city with all that the map data and the tables name. Actors count their creation numbers in this order. */
 export function buildWorld(world: GameController): void {
   placeThings(world);
   placePeople(world);
   placeTraffic(world);
-  for (const { uuid } of Object.values(mgrGarbage.garbages)) placeGarbage(world, uuid);
+  for (const { uuid } of Object.values(mgrGarbage.garbages)) attempt('garbage', () => placeGarbage(world, uuid));
 }
 
 /** shows something that lies in the street */
@@ -35,7 +45,7 @@ export function placeGarbage(world: GameController, uuid: number): void {
 
 function eachPlacement(placements: Placements, visit: (name: string, id: number) => void): void {
   for (const name in placements) {
-    for (const key in placements[name]) visit(name, placements[name][key].id);
+    for (const key in placements[name]) attempt(name, () => visit(name, placements[name][key].id));
   }
 }
 
@@ -82,14 +92,18 @@ function placePeople(world: GameController): void {
 function placeTraffic(world: GameController): void {
   const { node } = world;
   cfg.forDb_pedestrain_db((_id, { spineId, id }) => {
-    const pedestrain = Pedestrain.make(spineId, id, node);
-    world.pedestrains.push(pedestrain);
-    world.addActor(pedestrain);
+    attempt(spineId, () => {
+      const pedestrain = Pedestrain.make(spineId, id, node);
+      world.pedestrains.push(pedestrain);
+      world.addActor(pedestrain);
+    });
   });
   cfg.forDb_driven_car_npc_db((_id, { name, id }) => {
-    const car = DrivingCar.make(`${name}_车`, id, node);
-    world.addActor(DrivingCarNpc.make(name, id, node, car));
-    world.addActor(car);
+    attempt(name, () => {
+      const car = DrivingCar.make(`${name}_车`, id, node);
+      world.addActor(DrivingCarNpc.make(name, id, node, car));
+      world.addActor(car);
+    });
   });
 }
 

@@ -28,6 +28,7 @@ const tables = {
 };
 const map = {
   pathPointDatas: { role: { x: 100, y: 50 }, stagePoint: { x: 300, y: 50 } },
+  areaDatas: { AreaCity: { x: -2000, y: -2000, width: 4000, height: 4000 } },
   decorateInteractive: { bank: { 0: { x: 150, y: 50, id: 0 } }, river: { 0: { x: 900, y: 50, id: 0 } } },
 };
 
@@ -70,6 +71,9 @@ it('starts at its path point, and later where it was saved', () => {
   play(0.1);
   const next = Role.make('role', 0, world);
   expect(next.position).toEqual({ x: 7, y: 8 });
+  // a place that has left the map since
+  mgrGame.setRolePos({ x: 2500, y: 8 });
+  expect(Role.make('role', 0, world).position).toEqual({ x: 100, y: 50 });
 });
 
 it('runs by the joystick, faces its way, stops softly and slides along walls', () => {

@@ -26,8 +26,6 @@ import { livingTree } from './roleTree';
 const SLOW_SPEED = 100;
 const speedBuffs = () => (1 << E_BUFF_TYPE.GLOBAL_SPEED_BUFF) | (1 << E_BUFF_TYPE.UMBRELLA_BUFF);
 const BUBBLE_HEIGHT = 130;
-/** positions beyond this were never saved */
-const FAR_AWAY = 30000;
 /** the tutorial after which the figure starts to think aloud */
 const FIRST_GUIDE = 101;
 /** game seconds between two falls */
@@ -87,7 +85,7 @@ export class Role extends Angler {
       [MESSAGE.MSG_ENTER_INDOOR]: this.onMsgEnterIndoor,
     });
     const saved = mgrGame.getRolePos();
-    this.position = Math.abs(saved.x) < FAR_AWAY ? saved : mgrGame.getPathPointData('role');
+    this.position = mgrGame.isGround(saved) ? saved : mgrGame.getPathPointData('role');
   }
 
   override createAITree(): void {
@@ -198,7 +196,7 @@ export class Role extends Angler {
   isInCollider(): boolean {
     const { position } = this;
     if (mgrGame.isIndoor(position)) return false;
-    return mgrGame.findPolygon(position)?.bObstacle !== false;
+    return !mgrGame.isGround(position) || mgrGame.findPolygon(position)?.bObstacle !== false;
   }
 
   OnMsgMainRoleMove(direction: Vec2): void {

@@ -5,7 +5,7 @@ import { Timer } from '../../zbframework/utils/Timer';
 import type { DialogBase } from '../../zbframework/view/DialogBase';
 import { screen } from '../../zbframework/view/screen';
 import { Const } from '../Const';
-import { parseStoredRecord, type StoredRecord } from './storedData';
+import { parseStoredRecord, type StoredRecord, toNumber } from './storedData';
 
 /** seconds before a refused write is tried again */
 const RETRY_PAUSE = 5;
@@ -24,7 +24,9 @@ export class LocalRecord {
   private static remindAt = 0;
   /** how the store names this page */
   private static page: string | null = null;
-  private static lostPrompt: DialogBase | null = null;
+  private static closedPrompt: DialogBase | null = null;
+  /** the store did not answer at the start: a saved game may lie there */
+  private static bUnread = false;
   /** age of the record that the store holds */
   private static storedAge = 0;
 
@@ -43,7 +45,7 @@ export class LocalRecord {
   /** The value stays the caller's: what reaches the store is what it holds at the time of the write. */
   static setData(key: string, value: unknown): void {
     this.record[key] = value;
-    this.record.__age__ = (this.record.__age__ || 0) + 1;
+    this.record.__age__ = toNumber(this.record.__age__) + 1;
   }
 
   static _requestFlush(): void {
@@ -67,6 +69,7 @@ export class LocalRecord {
 
   static beginRecordWriteTimer(): void {
     this.reportUnreadableRecord();
+    if (this.isStoreUnread()) this.isStoreClosed();
     if (host.storage.temporary)
       mgrTip.alertPrompt('提示', '浏览器不允许保存数据，关闭页面后进度会丢失。\n请允许本网站保存数据后再玩', '知道了');
     Timer.callLoop(0.01, () => this.onWriteLoop(), true);
@@ -75,14 +78,15 @@ export class LocalRecord {
     screen.stage?.root.on('shown', this._requestFlush, this);
   }
 
-  /** Writes at once. Returns the text, whether or not the store took it; a refused write is tried again. */
+  /**
+   * Writes at once; a refused write is tried again. Returns what may be sent on as the player's progress, also when the
+   * store had no room: nothing from a page that must not write.
+   */
   static forceRecord(): string {
-    const text = JSON.stringify(this.record);
+    let text = '';
     try {
-      if (this.isStoreLost()) {
-        this.tellStoreLost();
-        return text;
-      }
+      if (this.isStoreClosed()) return '';
+      text = JSON.stringify(this.record);
       host.storage.setItem(this.storageKey(), text);
       this.storedAge = this.record.__age__;
       this.retryAt = 0;
@@ -101,6 +105,7 @@ export class LocalRecord {
   }
 
   protected static readRecord(): void {
+    this.bUnread = false;
     this.claimStore();
     const text = this.readText();
     if (!text) {
@@ -123,6 +128,7 @@ export class LocalRecord {
       return host.storage.getItem(this.storageKey());
     } catch (error) {
       host.error('the record could not be read:', error);
+      this.bUnread = true;
       return null;
     }
   }
@@ -159,15 +165,32 @@ export class LocalRecord {
     }
   }
 
+  /** Whether this page must not write. The player is told. */
+  private static isStoreClosed(): boolean {
+    if (this.isStoreUnread()) this.tellClosed('暂时读不到存档，进度没有丢，\n请重新打开游戏', '重新打开');
+    else if (this.isStoreLost()) this.tellClosed('游戏已在另一个页面打开，\n这里不再保存进度', '在这里继续');
+    else return false;
+    return true;
+  }
+
   private static isStoreLost(): boolean {
     const page = host.storage.getItem(this.pageKey());
     return !!page && !!this.page && page !== this.page;
   }
 
-  private static tellStoreLost(): void {
-    if (this.lostPrompt?.isValid) return;
-    const text = '游戏已在另一个页面打开，\n这里不再保存进度';
-    this.lostPrompt = mgrTip.alertPrompt('提示', text, '在这里继续', () => location.reload());
+  /** An empty store that answers late may be written to: nothing lies there. */
+  private static isStoreUnread(): boolean {
+    try {
+      if (this.bUnread && !host.storage.getItem(this.storageKey())) this.bUnread = false;
+    } catch {
+      // still no answer
+    }
+    return this.bUnread;
+  }
+
+  private static tellClosed(text: string, button: string): void {
+    if (this.closedPrompt?.isValid) return;
+    this.closedPrompt = mgrTip.alertPrompt('提示', text, button, () => location.reload());
   }
 
   /** Told only now, when it is known whether the cloud copy has stepped in. */

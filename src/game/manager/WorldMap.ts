@@ -180,6 +180,11 @@ export class WorldMap {
     return this.allAreaRects.find(({ rect }) => holds(rect, point));
   }
 
+  /** whether a place lies in the city or in a room: nobody sees the figure elsewhere, and no way leads back */
+  static isGround(point: Vec2): boolean {
+    return this.getCurInArea(point) !== undefined;
+  }
+
   static getAreaConfig(name: string): Tables['map_area_db'] | undefined {
     return this.mapAreaConfig[name];
   }

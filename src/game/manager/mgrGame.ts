@@ -9,7 +9,7 @@ import { mgrAd } from './mgrAd';
 import { mgrBag } from './mgrBag';
 import { mgrGameTimer } from './mgrGameTimer';
 import { mgrSdk } from './mgrSdk';
-import { restore } from './storedData';
+import { keepPlaced, restore, toNumbers } from './storedData';
 import { WorldMap } from './WorldMap';
 
 /** what a car driver is doing */
@@ -153,7 +153,18 @@ export class mgrGame extends WorldMap {
   }
 
   static loadRecord(): void {
-    this.state = restore(newState(), mgrGameTimer.getData('mgrGame'));
+    const state = restore(newState(), mgrGameTimer.getData('mgrGame'));
+    this.state = state;
+    if (!Number.isFinite(state.rolePos.x) || !Number.isFinite(state.rolePos.y)) state.rolePos = newState().rolePos;
+    state.chessUsedIndex = toNumbers(state.chessUsedIndex);
+    state.punishedNpcs = toNumbers(state.punishedNpcs);
+    state.pedestrainInfos = keepPlaced(state.pedestrainInfos, 'posX', 'posY');
+    for (const tag in state.npcPoss) state.npcPoss[tag] = keepPlaced(state.npcPoss[tag], 'x', 'y');
+    state.drivingCarNpcInfos = keepPlaced(state.drivingCarNpcInfos, 'x', 'y');
+    for (const [id, { index }] of Object.entries(state.drivingCarNpcInfos)) {
+      // the round may have lost the stop since: whoever has no place on it rests until the next departure
+      if (!cfg.get_driven_car_npc_db(id)?.pathPoints[index]) delete state.drivingCarNpcInfos[id];
+    }
   }
 
   static saveRecord(): void {

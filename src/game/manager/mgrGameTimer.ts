@@ -22,7 +22,7 @@ import { mgrSdk } from './mgrSdk';
 import { E_TASK_MESSEGE, mgrTask } from './mgrTask';
 import { mgrTrees } from './mgrTrees';
 import { readRecordText, writeRecordText } from './recordText';
-import { asRecord, type StoredRecord } from './storedData';
+import { asRecord, type StoredRecord, toNumber } from './storedData';
 
 export enum season_type {
   all = 0,
@@ -103,7 +103,7 @@ export class mgrGameTimer extends Manager {
   }
 
   private static getNumber(key: string): number {
-    return Number(this.getData(key)) || 0;
+    return toNumber(this.getData(key));
   }
 
   static initAllManager(): void {

@@ -9,7 +9,7 @@ import { zb } from '../../zbframework/utils/zb';
 import { mgrRecord } from './mgrRecord';
 import { mgrSdk } from './mgrSdk';
 import { mgrWordFilter } from './mgrWordFilter';
-import { restore } from './storedData';
+import { restore, toNumbers } from './storedData';
 
 enum RECOVER_MODE {
   /** some every so many seconds */
@@ -74,6 +74,8 @@ export class mgrPlayer extends Manager {
   static override loadRecord(): void {
     super.loadRecord();
     this.data = restore(newData(), mgrRecord.getData('player'));
+    this.data.items = toNumbers(this.data.items);
+    this.data.recoverCostTimes = toNumbers(this.data.recoverCostTimes);
     if (!this.data.beginGameTime) this.set('beginGameTime', Tools.time());
     cfg.forDb_item_template_db((_id, { id, defaultAmount }) => {
       this.data.items[id] ??= defaultAmount;

@@ -91,6 +91,43 @@ describe('the store', () => {
     expect(vi.mocked(mgrTip.alertPrompt).mock.lastCall?.[2]).toBe('在这里继续');
   });
 
+  test('a store that does not answer at the start is never written over', () => {
+    const host = startTestGame(gold);
+    const saved = JSON.stringify(recordAt(8, 30000, 900));
+    host.storage.setItem(mgrRecord.storageKey(), saved);
+    const read = vi.spyOn(host.storage, 'getItem').mockImplementation(() => {
+      throw new Error('busy');
+    });
+    mgrRecord.init();
+    mgrRecord.beginRecordWriteTimer();
+    host.advance(100);
+    read.mockRestore();
+    host.advance(10_000);
+    expect(host.storage.getItem(mgrRecord.storageKey())).toBe(saved);
+    expect(vi.mocked(mgrTip.alertPrompt).mock.lastCall?.[2]).toBe('重新打开');
+  });
+
+  test.each(['[', '{"a":'])('a text of 20,000 times %j is refused', (open) => {
+    const close = open === '[' ? ']' : '}';
+    const text = `{"day":3,"deep":${open.repeat(20_000)}1${close.repeat(20_000)}}`;
+    startTestGame(gold, recordAt(2, 30000));
+    expect(() => mgrGameTimer.inputCompressedRecord(text)).toThrow();
+    expect(mgrGameTimer.getCurDayIndex()).toBe(3);
+    expect(JSON.parse(mgrRecord.forceRecord()).mgrGameTimer.curRecord.day).toBe(2);
+  });
+
+  test('a record that can not be written as text is told, not thrown', () => {
+    const host = startTestGame(gold);
+    const round: Record<string, unknown> = {};
+    round.round = round;
+    mgrRecord.setData('round', round);
+    expect(mgrRecord.forceRecord()).toBe('');
+    expect(mgrTip.showMsgTip).toHaveBeenCalledTimes(1);
+    mgrRecord.setData('round', 1);
+    mgrRecord.forceRecord();
+    expect(storedRecord(host).round).toBe(1);
+  });
+
   test('a failing check for unsaved changes does not keep the others from being written', () => {
     const host = startTestGame(gold);
     mgrRecord.registerSyncCalls(() => {
@@ -207,6 +244,15 @@ describe('uploads', () => {
     expect(mgrSdk.statisCommonEvent).toHaveBeenCalledTimes(2);
     mgrRecord.setUserCloudStorageResult({ bSuccess: false, userData: 'broken' });
     expect(mgrTip.showMsgTip).toHaveBeenCalledTimes(3);
+  });
+
+  test('a page that another one has followed sends nothing', () => {
+    const { host, send } = online();
+    host.storage.setItem(`${mgrRecord.storageKey()}_page`, 'newer');
+    expect(mgrRecord.automaticUpload(true)).toBe(false);
+    mgrRecord.manualUpload();
+    expect(send).not.toHaveBeenCalled();
+    expect(vi.mocked(mgrTip.alertPrompt).mock.lastCall?.[2]).toBe('在这里继续');
   });
 
   test('automatic uploads need a login', () => {

@@ -96,8 +96,9 @@ export class mgrRecord extends LocalRecord {
   /** returns whether the record was sent */
   static automaticUpload(bMoringTip = false): boolean {
     if (!mgrSdk.isSupportCloudStorage() || !mgrSdk.bUserIsLogin) return false;
-    this.sendCloudRecord(this.forceRecord(), true, { bManual: false, bMoringTip });
-    return true;
+    const text = this.forceRecord();
+    if (text) this.sendCloudRecord(text, true, { bManual: false, bMoringTip });
+    return !!text;
   }
 
   static manualUpload(): void {
@@ -109,7 +110,9 @@ export class mgrRecord extends LocalRecord {
     }
     // noted first, so that the uploaded text holds it
     this.setLastUploadState(UPLOAD_STATE.success);
-    this.sendCloudRecord(this.forceRecord(), true, { bManual: true });
+    const text = this.forceRecord();
+    if (text) this.sendCloudRecord(text, true, { bManual: true });
+    else this.onManualUploadFailed('');
   }
 
   static isCanManualUpload(): boolean {
@@ -186,7 +189,8 @@ export class mgrRecord extends LocalRecord {
       localData: this.record,
       fOnSelectCloud: () => this.selectCloudRecord(cloudData),
       fOnSelectLocal: () => {
-        this.sendCloudRecord(JSON.stringify(this.record), true, { bManual: false });
+        const text = this.forceRecord();
+        if (text) this.sendCloudRecord(text, true, { bManual: false });
         mgrTip.showMsgTip('选择本地存档');
       },
     });

@@ -11,18 +11,55 @@ export function asRecord(value: unknown): StoredRecord {
   return isRecord(value) ? value : {};
 }
 
+/** what was stored as a number or as its text; 0 for anything else */
+export function toNumber(value: unknown): number {
+  const number = typeof value === 'object' ? 0 : Number(value);
+  return Number.isFinite(number) ? number : 0;
+}
+
+/** the entries of a stored list of numbers by key, without those that are none */
+export function toNumbers(value: unknown): Record<string, number> {
+  const isNumber = ([, entry]: [string, unknown]) => ['number', 'string'].includes(typeof entry) && entry !== '';
+  const numbers = Object.entries(asRecord(value)).filter(isNumber);
+  return Object.fromEntries(numbers.map(([key, entry]) => [key, toNumber(entry)]));
+}
+
+/** the entries of a stored list that hold a finite number under each of these names */
+export function keepPlaced<T extends object>(value: unknown, ...names: string[]): Record<string, T> {
+  const isPlaced = (entry: unknown) => names.every((name) => Number.isFinite(asRecord(entry)[name]));
+  return Object.fromEntries(Object.entries(asRecord(value)).filter(([, entry]) => isPlaced(entry)));
+}
+
 /** Puts what was stored in the place of the values of a new game; what is of another kind is left out. */
 export function restore<T extends StoredRecord>(fresh: T, stored: unknown): T {
   const found = asRecord(stored);
-  for (const key in fresh) if (found[key] && typeof found[key] === typeof fresh[key]) fresh[key] = found[key];
+  for (const key in fresh) {
+    const value = typeof fresh[key] === 'number' ? toNumber(found[key]) : found[key];
+    if (value && typeof value === typeof fresh[key]) fresh[key] = value;
+  }
   return fresh;
 }
 
 /** Reads a JSON text that must hold a record; throws otherwise. */
 export function parseStoredRecord(text: string): StoredRecord {
-  // such a key would change what the record is as soon as someone copies it key by key
-  const dropPrototype = (key: string, value: unknown) => (key === '__proto__' ? undefined : value);
-  const value = JSON.parse(text, /__proto__|\\u/.test(text) ? dropPrototype : undefined);
+  const value = JSON.parse(text);
   if (!isRecord(value)) throw new SyntaxError('the text holds no record');
+  clean(value, 1);
   return value;
+}
+
+/** no record of the game is a tenth as deep, and very deep ones could not be written any more */
+const MOST_LEVELS = 100;
+/** would change what a record is as soon as it is copied, or keep it from being compared with a number */
+const HARMFUL_KEYS = ['__proto__', 'toString', 'valueOf'];
+
+function clean(record: StoredRecord, level: number): void {
+  if (level > MOST_LEVELS) throw new SyntaxError('the text is nested too deeply');
+  for (const key of HARMFUL_KEYS) if (Object.hasOwn(record, key)) delete record[key];
+  for (const key in record) {
+    const value = record[key];
+    if (typeof value === 'object' && value !== null) clean(value, level + 1);
+    // "1e999" is read as endless
+    else if (value === Infinity || value === -Infinity) record[key] = 0;
+  }
 }

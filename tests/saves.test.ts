@@ -1,0 +1,52 @@
+import { expect, test } from 'vitest';
+import { city } from './rig/city';
+
+/** the day record of a game that has been played for a while */
+const dayRecord = { day: 8, time: 40000, mgrBag: { itemData_general: { 2: [{ amount: 900 }] } } };
+const NO_NUMBER = { toString: null, valueOf: null };
+const NO_CONTENT = 99999;
+
+test.each<[string, object, object?]>([
+  ['a driver at a stop that the round has lost', { drivingCarNpcInfos: drivers({ state: 1, index: 99 }) }],
+  ['a driver who does what nobody knows', { drivingCarNpcInfos: drivers({ state: 77, index: -1, x: null }) }],
+  ['a figure beyond the edge of the city', { rolePos: { x: 9000, y: 9000 } }],
+  ['a figure that stands nowhere', { rolePos: { x: null, y: 'x' } }],
+  ['a figure in things that are gone', { headwearId: NO_CONTENT, vehicleId: NO_CONTENT, cloakId: NO_CONTENT }],
+  [
+    'people and litter that are gone',
+    { npcPoss: { NPCNobody: { 3: { x: 1, y: 1, state: 9 } }, role: 4 }, pedestrainInfos: { [NO_CONTENT]: 5 } },
+    {
+      mgrGarbage: { garbages: { 4: { uuid: 4, id: NO_CONTENT, x: 0, y: 0 } } },
+      mgrBuff: { buffs: { [NO_CONTENT]: {} } },
+    },
+  ],
+])('%s: the city opens, and the figure is there', async (_name, mgrGame, managers = {}) => {
+  const curRecord = { ...dayRecord, ...managers, mgrGame };
+  const game = await city({ record: { mgrGameTimer: { curRecord } } });
+  await game.run(2);
+  expect(game.mgrGameTimer.getCurDayIndex()).toBe(9);
+  const { role } = game.world;
+  const { x, y } = game.stage.centreOf(role!.resNode!);
+  expect(game.mgrGame.findPolygon(role!)?.bObstacle).toBe(false);
+  expect([x > 0 && x < 576, y > 0 && y < 1024]).toEqual([true, true]);
+  expect(game.stage.findText('打工人')).not.toBeNull();
+});
+
+function drivers(info: object): object {
+  const all = Array.from({ length: 20 }, (_, roleId) => [roleId, { roleId, x: 100, y: 100, ...info }]);
+  return Object.fromEntries(all);
+}
+
+test('numbers that are none cost only themselves', async () => {
+  const record = {
+    __age__: '5',
+    player: { recoverCostTimes: Object.fromEntries(Array.from({ length: 200 }, (_, id) => [id, NO_NUMBER])) },
+    mgrGameTimer: { curRecord: { ...dayRecord, time: NO_NUMBER, gameRestartCount: NO_NUMBER } },
+  };
+  const game = await city({ record });
+  expect([game.mgrGameTimer.getCurDayIndex(), game.mgrBag.getItemAmount(2)]).toEqual([9, 900]);
+  game.mgrBag.addItemAmount(2, 1, '');
+  await game.run(1);
+  expect(game.record().__age__).toBeLessThan(5000);
+  expect(game.record().mgrGameTimer.curRecord.time).toBeGreaterThan(0);
+});
