@@ -81,13 +81,15 @@ test('the built game: a new life, a walk with a real finger, and on after a relo
   await game.touch('touchMove', [{ x: 360, y: 892, id: 1 }]);
   await game.page.waitForFunction((x) => (globalThis as unknown as Page).gameController.role!.x > x + 30, before.x);
   await game.touch('touchEnd', []);
+  // the place of a walking figure is noted three times a second
+  await game.page.waitForTimeout(1000);
+  const { x, y } = await state(game);
 
   await game.page.reload();
   await enter(game, 'vHubScene');
   await game.tapNode('CC_buttonContinue');
   await enter(game, 'vGameScene');
   const after = await state(game);
-  expect([after.day, after.gold]).toEqual([1, 60]);
-  expect(after.x).toBeGreaterThan(before.x + 30);
+  expect([after.day, after.gold, after.x, after.y]).toEqual([1, 60, x, y]);
   await game.close();
 });
