@@ -1,6 +1,6 @@
 import { Component, type Rect, type SceneNode } from '../../engine';
 import { mgrDirector } from '../../zbframework/manager/mgrDirector';
-import { holds, surround } from './rects';
+import { holds, surround } from '../rects';
 
 const HEADWAY = 100;
 const MARGIN = 256;

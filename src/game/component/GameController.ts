@@ -8,9 +8,10 @@ import { LogicNode } from '../game/_logicNodeTree/LogicNode';
 import { EffectLifeTime, type EffectType } from '../game/EffectLifeTime';
 import { ACTOR_CATEGORY, ACTOR_TYPE, type Actor } from '../game/framework/Actor';
 import type { TitleKind } from '../game/framework/interaction';
-import { MESSAGE } from '../game/MESSAGE';
 import type { Role } from '../game/Role';
 import { registerActors } from '../game/registerActors';
+import { live } from '../live';
+import { MESSAGE } from '../MESSAGE';
 import { mgrFollow } from '../manager/mgrFollow';
 import { mgrGame } from '../manager/mgrGame';
 import { mgrGameTimer } from '../manager/mgrGameTimer';
@@ -50,7 +51,12 @@ const CLOUD_GUIDE = 114;
  * drawn over their heads. It lives on the world's node; the scene drives it frame by frame.
  */
 export class GameController extends Component {
-  static ins: GameController | null = null;
+  static get ins(): GameController | null {
+    return live.world;
+  }
+  static set ins(world: GameController | null) {
+    live.world = world;
+  }
 
   // templates of what is drawn over actors
   NpcInteractivePrefab: Spec | null = null;

@@ -1,6 +1,6 @@
 import { fadeTo, MIN_Z, type Rect, SceneNode, Sprite } from '../../engine';
 import { mgrDirector } from '../../zbframework/manager/mgrDirector';
-import { keepWithin, overlaps } from './rects';
+import { keepWithin, overlaps } from '../rects';
 
 interface Range {
   startRow: number;

@@ -1,7 +1,7 @@
 import type { Rect } from '../../engine';
 import type { Actor } from '../game/framework/Actor';
-import { GameController } from './GameController';
-import { encloses, overlaps } from './rects';
+import { live } from '../live';
+import { encloses, overlaps } from '../rects';
 
 /** a leaf with more actors is split */
 const MOST = 4;
@@ -45,7 +45,7 @@ export class QuadTreeActors {
     const index = this.objects.indexOf(actor);
     if (index < 0) return false;
     this.objects.splice(index, 1);
-    GameController.ins?.removeActor(actor);
+    live.world?.removeActor(actor);
     return true;
   }
 

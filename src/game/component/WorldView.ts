@@ -1,7 +1,7 @@
 import type { Rect, Vec2 } from '../../engine';
 import { mgrDirector } from '../../zbframework/manager/mgrDirector';
 import { mgrGame } from '../manager/mgrGame';
-import { keepWithin, surround } from './rects';
+import { keepWithin, surround } from '../rects';
 
 /** the figure stands a little below the middle of the screen */
 const HEADWAY = 130;

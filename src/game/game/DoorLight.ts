@@ -2,10 +2,10 @@ import { repeatForever, type SceneNode, scaleTo, sequence } from '../../engine';
 import { MsgHandler } from '../../zbframework/manager/MsgHandler';
 import { mgrDirector } from '../../zbframework/manager/mgrDirector';
 import { Tools } from '../../zbframework/utils/Tools';
-import { GameController } from '../component/GameController';
+import { live } from '../live';
+import { MESSAGE } from '../MESSAGE';
 import type { ActorResNode } from './framework/ActorResNode';
 import { BuildingBase } from './framework/BuildingBase';
-import { MESSAGE } from './MESSAGE';
 
 /** The light before a door: who steps into it goes through. */
 export class DoorLight extends BuildingBase {
@@ -32,7 +32,7 @@ export class DoorLight extends BuildingBase {
     if (!this.resNode?.isLoaded()) return;
     const bInLight = this.isFigureInLight();
     // a figure that finds its way by itself only passes by, unless its way ends here
-    if (bInLight && GameController.ins?.role?.bOnTheWay) return;
+    if (bInLight && live.world?.role?.bOnTheWay) return;
     if (bInLight && !this.bFirstInLight) {
       this.bFirstInLight = true;
       mgrDirector.openDialog('vCurrencyLoadingDialog', { loadingId: this.id });
@@ -40,7 +40,7 @@ export class DoorLight extends BuildingBase {
   }
 
   private isFigureInLight(): boolean {
-    const role = GameController.ins?.role;
+    const role = live.world?.role;
     const { width, height } = this.lit;
     return !!role && Math.abs(role.x - this.x) < width / 2 && Math.abs(role.y - (this.y - height / 2)) < height / 2;
   }

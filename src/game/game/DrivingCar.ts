@@ -1,7 +1,7 @@
 import type { Tables } from '../../../content/schema';
 import { cfg } from '../../cfg';
 import type { SceneNode } from '../../engine';
-import { GameController } from '../component/GameController';
+import { live } from '../live';
 import { mgrGame } from '../manager/mgrGame';
 import { BTPreconditionBool, BTPrioritySelector, BTSequence, isSet } from './_BT';
 import { FadeInAction } from './action/FadeInAction';
@@ -50,7 +50,7 @@ export class DrivingCar extends Actor {
   }
 
   override updateLazy(): void {
-    GameController.ins?.hideNpcTitle(this);
+    live.world?.hideNpcTitle(this);
   }
 
   override get moveSpeed(): number {

@@ -1,6 +1,7 @@
 import type { SceneNode, Vec2 } from '../../engine';
 import { mgrPool } from '../../zbframework/manager/mgrPool';
-import { ACTOR_RES_TYPE, Actor } from './framework/Actor';
+import { Actor } from './framework/Actor';
+import { ACTOR_RES_TYPE } from './framework/ActorResNode';
 
 export const EFFECT_TYPE = { ANIM_NODE: 'animNode', SPINE: 'spine' } as const;
 export type EffectType = (typeof EFFECT_TYPE)[keyof typeof EFFECT_TYPE];

@@ -3,12 +3,13 @@ import type { Vec2 } from '../../engine';
 import { MsgHandler } from '../../zbframework/manager/MsgHandler';
 import { mgrDirector } from '../../zbframework/manager/mgrDirector';
 import { Timer } from '../../zbframework/utils/Timer';
+import { DialogBase } from '../../zbframework/view/DialogBase';
 import { viewClass } from '../../zbframework/view/viewClasses';
 import { mgrAd } from '../manager/mgrAd';
 import { mgrNpc } from '../manager/mgrNpc';
 import { mgrSdk } from '../manager/mgrSdk';
 import { E_TASK_MESSEGE, mgrTask } from '../manager/mgrTask';
-import { vStoryDialog } from '../view/dialog/story/vStoryDialog';
+import type { vStoryDialog } from '../view/dialog/story/vStoryDialog';
 import type { ExtraOption } from './framework/interaction';
 import { OPTION_EFFECTS } from './optionEffects';
 
@@ -42,7 +43,7 @@ export class GameProxy {
       Timer.callLater(0.1, () => callback?.(1));
       return null;
     }
-    const open = vStoryDialog.instance;
+    const open = DialogBase.CUR_VIEWS.vStoryDialog as vStoryDialog | undefined;
     if (open) {
       open.showNewStory(storyId, extraContent, extraOptions, callback, false, npcTag);
       return open;
@@ -63,7 +64,7 @@ export class GameProxy {
     if (!option) return;
     mgrTask.commitData(E_TASK_MESSEGE.MSG_SLELECT_OPTION, 1, String(option.id));
     mgrSdk.statisCommonEvent(option.statisPoint);
-    if (OPTION_EFFECTS[option.type]?.(option) === false) return;
+    if (OPTION_EFFECTS[option.type]?.(option, this) === false) return;
     MsgHandler.sendMsg('MSG_SELECT_OPTION', option.id);
   }
 

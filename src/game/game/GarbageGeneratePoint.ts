@@ -1,8 +1,8 @@
 import { cfg } from '../../cfg';
 import { Sprite } from '../../engine';
 import { mgrGarbage } from '../manager/mgrGarbage';
-import { ACTOR_RES_TYPE, Actor } from './framework/Actor';
-import { ActorResNode } from './framework/ActorResNode';
+import { Actor } from './framework/Actor';
+import { ACTOR_RES_TYPE, ActorResNode } from './framework/ActorResNode';
 
 /** Shows one thing that lies in the street, for as long as it lies there. It can't be picked up yet. */
 export class GarbageGeneratePoint extends Actor {

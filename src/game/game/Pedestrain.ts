@@ -3,7 +3,7 @@ import { cfg } from '../../cfg';
 import type { Vec2 } from '../../engine';
 import { Tools } from '../../zbframework/utils/Tools';
 import { DialogBase } from '../../zbframework/view/DialogBase';
-import { GameController } from '../component/GameController';
+import { live } from '../live';
 import { mgrGame } from '../manager/mgrGame';
 import { mgrPerform } from '../manager/mgrPerform';
 import { BTPreconditionBool, BTPreconditionFun, BTPrioritySelector, BTSequence } from './_BT';
@@ -82,7 +82,7 @@ export class Pedestrain extends Walker {
     const points = this.roleData.pathPoints.map((name) => mgrGame.getPathPointData(name));
     const at = points.findIndex(({ x, y }) => Math.abs(x - this.x) < CATCH_RANGE && Math.abs(y - this.y) < CATCH_RANGE);
     const { x, y } = points[(at + 1) % points.length];
-    const others = (GameController.ins?.pedestrains ?? []).filter((other) => other !== this);
+    const others = (live.world?.pedestrains ?? []).filter((other) => other !== this);
     const goals = others.map((other) => other.database.getData<Vec2>('target') ?? other.position);
     const isFree = (dx: number) => goals.every((goal) => Math.hypot(goal.x - x - dx, goal.y - y) > 30);
     this.database.setData('target', { x: x + (ASIDE.find(isFree) ?? 0), y });
@@ -92,7 +92,7 @@ export class Pedestrain extends Walker {
     super.updateLazy();
     mgrGame.setPedestrainInfo(Number(this.id), this.x, this.y);
     if (this.roleData.npcTag) this.showGenerallInteractiveTitle();
-    else GameController.ins?.hideNpcTitle(this);
+    else live.world?.hideNpcTitle(this);
   }
 
   override startInteractive(): void {

@@ -4,6 +4,7 @@ import { assets, BoxCollider, SceneNode, type Vec2 } from '../../engine';
 import type { TestStage } from '../../engine/test/TestStage';
 import { MsgHandler } from '../../zbframework/manager/MsgHandler';
 import { GameController } from '../component/GameController';
+import { MESSAGE } from '../MESSAGE';
 import { mgrBag } from '../manager/mgrBag';
 import { mgrBuff } from '../manager/mgrBuff';
 import { mgrFollow } from '../manager/mgrFollow';
@@ -13,7 +14,6 @@ import { mgrPerform } from '../manager/mgrPerform';
 import { mgrWeather } from '../manager/mgrWeather';
 import { registerComponents } from '../registerComponents';
 import { openTestWorld } from '../test/openTestWorld';
-import { MESSAGE } from './MESSAGE';
 import { Role } from './Role';
 
 const tables = {

@@ -3,7 +3,8 @@ import { MsgHandler } from '../../zbframework/manager/MsgHandler';
 import { mgrSound, SOUND } from '../../zbframework/manager/mgrSound';
 import { Timer } from '../../zbframework/utils/Timer';
 import { Tools } from '../../zbframework/utils/Tools';
-import { GameController } from '../component/GameController';
+import { live } from '../live';
+import { MESSAGE } from '../MESSAGE';
 import { Condition } from '../manager/Condition';
 import { E_BUFF_TYPE, mgrBuff } from '../manager/mgrBuff';
 import { mgrFollow } from '../manager/mgrFollow';
@@ -18,7 +19,6 @@ import { Angler } from './Angler';
 import { CallbackAction } from './action/CallbackAction';
 import type { ActorResNode } from './framework/ActorResNode';
 import { fitSteps, playAnimation } from './framework/playAnimation';
-import { MESSAGE } from './MESSAGE';
 import { updateRoleLook } from './roleLook';
 import { findRoleParts, type RoleParts, show } from './roleParts';
 import { livingTree } from './roleTree';
@@ -313,7 +313,7 @@ export class Role extends Angler {
   updateDialog(dt: number): void {
     if (!mgrGuide.isGuideCompleted(FIRST_GUIDE) || mgrPerform.isPerforming()) return;
     this.leftTipDuration -= Math.min(dt, 0.032);
-    if (this.leftTipDuration > 0 || GameController.ins?.bSpeaking) return;
+    if (this.leftTipDuration > 0 || live.world?.bSpeaking) return;
     const text = this.getTip();
     if (!text) return;
     this.leftTipDuration = this.tipInterval;

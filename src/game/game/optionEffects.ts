@@ -4,18 +4,18 @@ import { mgrDirector } from '../../zbframework/manager/mgrDirector';
 import { mgrTip } from '../../zbframework/manager/mgrTip';
 import { Timer } from '../../zbframework/utils/Timer';
 import { Tools } from '../../zbframework/utils/Tools';
-import { GameController } from '../component/GameController';
+import { live } from '../live';
 import { mgrBag } from '../manager/mgrBag';
 import { mgrBuff } from '../manager/mgrBuff';
 import { mgrGame } from '../manager/mgrGame';
 import { mgrGameTimer } from '../manager/mgrGameTimer';
 import { openFeature, sayNotYet } from '../openFeature';
-import { GameProxy } from './GameProxy';
+import type { GameProxy } from './GameProxy';
 
 type OptionEntry = Tables['fix_NPC_option_db'];
 
 /** false: the option could not be used */
-type Effect = (option: OptionEntry) => unknown;
+type Effect = (option: OptionEntry, proxy: typeof GameProxy) => unknown;
 
 /** who gets out of a rickshaw must not stand behind its driver */
 const BESIDE = 70;
@@ -25,13 +25,13 @@ const pay = ({ needCoin, itemStatisId }: OptionEntry) => mgrBag.pay(needCoin, St
 const skip = ({ needMins }: OptionEntry) => mgrGameTimer.trySkipTime(needMins * 60);
 const first = ({ param }: OptionEntry) => Number(param[0]?.[0]);
 const open = (name: string) => () => void openFeature(name);
-const tell = (option: OptionEntry) => void GameProxy.playStory(first(option));
+const tell: Effect = (option, proxy) => void proxy.playStory(first(option));
 
 /** What an option does, by its type. Types that are missing here have no effect yet. */
 export const OPTION_EFFECTS: Record<number, Effect> = {
   0: (option) => {
     if (!pay(option)) return false;
-    GameController.ins?.role?.use();
+    live.world?.role?.use();
     skip(option);
   },
   1: (option) => {
@@ -48,12 +48,12 @@ export const OPTION_EFFECTS: Record<number, Effect> = {
     Timer.callLater(1, () => openFeature('vChessDialog', { fOnDialogClose: () => skip(option) }));
   },
   5: open('vGarbageSaleDialog'),
-  9: (option) => {
+  9: (option, proxy) => {
     if (!mgrGame.isBycycleVip() && !mgrBag.canPay(option.needCoin)) return false;
-    GameProxy.openSmallMap(true, (position) => {
+    proxy.openSmallMap(true, (position) => {
       if (!position) return;
       if (!mgrGame.isBycycleVip()) pay(option);
-      GameController.ins?.transmitToPos(position.x - BESIDE, position.y);
+      live.world?.transmitToPos(position.x - BESIDE, position.y);
     });
   },
   10: (option) => mgrGame.setBycycleVip(first(option)),
@@ -65,9 +65,9 @@ export const OPTION_EFFECTS: Record<number, Effect> = {
       if (Number(amount) < 0) mgrTip.addGotItemTip(itemId, -Number(amount));
     }
   },
-  35: (option) => {
+  35: (option, proxy) => {
     if (!pay(option)) return false;
-    tell(option);
+    tell(option, proxy);
   },
   39: skip,
   88: (option) => void openFeature('vSeaFoodSupermarketDialog', { shopId: first(option) }),

@@ -2,8 +2,8 @@ import { cfg } from '../../cfg';
 import { Tools } from '../../zbframework/utils/Tools';
 import { mgrPerform } from '../manager/mgrPerform';
 import { mgrPlot } from '../manager/mgrPlot';
+import { walkTo } from '../manager/walkTo';
 import type { vGameScene } from '../view/scene/vGameScene';
-import { walkTo } from '../walkTo';
 
 /** Tells the player that somebody in the city has something for them, and leads there. */
 export class SeriesTip {

@@ -1,8 +1,8 @@
 import { Mask, type SceneNode, type Vec2 } from '../../engine';
 import { Tools } from '../../zbframework/utils/Tools';
+import { landmarkProjection } from '../landmarkProjection';
 import { mgrGame } from '../manager/mgrGame';
 import type { vGameScene } from '../view/scene/vGameScene';
-import { landmarkProjection } from './landmarkProjection';
 
 export const LANDMARKS = ['BuildingBank', 'BuildingClinic'] as const;
 

@@ -2,8 +2,8 @@ import { animate, call, ease, Label, type SceneNode, sequence, type Vec2 } from 
 import { DialogBase } from '../../zbframework/view/DialogBase';
 import { mgrGameTimer } from '../manager/mgrGameTimer';
 import { mgrLifeStage } from '../manager/mgrLifeStage';
+import { walkTo } from '../manager/walkTo';
 import type { vGameScene } from '../view/scene/vGameScene';
-import { walkTo } from '../walkTo';
 
 /** frames after which somebody who moves is on the way; being taken somewhere takes one */
 const SETTING_OUT = 10;

@@ -7,10 +7,10 @@ import { DialogBase } from '../../zbframework/view/DialogBase';
 import { mgrGuide } from '../manager/mgrGuide';
 import { mgrPlot, type ShownTask } from '../manager/mgrPlot';
 import { E_TASK_STATE, mgrTask } from '../manager/mgrTask';
+import { walkTo } from '../manager/walkTo';
 import { openFeature } from '../openFeature';
 import { showPart, writePart } from '../view/parts';
 import type { vGameScene } from '../view/scene/vGameScene';
-import { walkTo } from '../walkTo';
 
 /** numbers from here on mean "very many" and are not shown */
 const BEYOND_COUNTING = 10 ** 8;

@@ -1,8 +1,8 @@
 import { Component, LightMap, type LightSpot, MAX_Z, SceneNode } from '../../engine';
-import { GameController } from '../component/GameController';
-import { holds } from '../component/rects';
+import { live } from '../live';
 import { mgrGameTimer } from '../manager/mgrGameTimer';
 import { mgrWeather } from '../manager/mgrWeather';
+import { holds } from '../rects';
 import { ambientAt, type Colour, darkenByRain, tintOf } from './daylight';
 import type { ZBLight } from './ZBLight';
 import { ZBPointLight } from './ZBPointLight';
@@ -90,7 +90,7 @@ export class ZB2DLight extends Component {
 
   /** the nearest first, those in view before the others */
   private orderOf({ node }: ZBPointLight): number {
-    const world = GameController.ins;
+    const world = live.world;
     if (!node.activeInTree || !world?.camera) return Number.MAX_SAFE_INTEGER;
     const at = node.toWorld(0, 0, scratch);
     this.node.toLocal(at.x, at.y, at);

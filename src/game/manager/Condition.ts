@@ -3,8 +3,7 @@ import { mgrTip } from '../../zbframework/manager/mgrTip';
 import { Tools } from '../../zbframework/utils/Tools';
 import { DialogBase } from '../../zbframework/view/DialogBase';
 import { Const, E_PLAYER_STATE } from '../Const';
-import { GameController } from '../component/GameController';
-import { walkTo } from '../walkTo';
+import { live } from '../live';
 import { type AttributeName, findAttribute } from './conditionAttributes';
 import {
   drawRandomTerms,
@@ -20,6 +19,7 @@ import { mgrGameTimer } from './mgrGameTimer';
 import { mgrPlayerState } from './mgrPlayerState';
 import { E_TASK_STATE } from './mgrTask';
 import { mgrWeather, WEATHER_TYPE } from './mgrWeather';
+import { walkTo } from './walkTo';
 
 /** Flags are 1 or 0, and undefined means that there is nothing to report. */
 export type AttributeReader = (...args: any[]) => Value;
@@ -71,7 +71,7 @@ const PLAYER_STATES: Record<string, E_PLAYER_STATE> = {
 /** Effects of the form "name:value". */
 const commands: Record<string, (value: string) => void> = {
   goto: (pointName) => {
-    if (GameController.ins?.role) walkTo(pointName);
+    if (live.world?.role) walkTo(pointName);
   },
   lottery: () => mgrDirector.openDialog('vLottery2Dialog', { ticketId: 1 }),
   addItem: (value) => {

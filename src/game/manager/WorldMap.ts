@@ -3,9 +3,9 @@ import { cfg } from '../../cfg';
 import { assets, host, type Rect, type Vec2 } from '../../engine';
 import { mgrSound } from '../../zbframework/manager/mgrSound';
 import { Tools } from '../../zbframework/utils/Tools';
-import { holds, overlaps } from '../component/rects';
 import { MeshPathAStar } from '../MeshPathFind/MeshPathAStar';
 import type { MeshPolygon } from '../MeshPathFind/MeshPolygon';
+import { holds, overlaps } from '../rects';
 import { asRecord } from './storedData';
 
 /** a thing placed on the map: x and y are its anchor point */

@@ -3,7 +3,7 @@ import { mgrDirector } from '../../zbframework/manager/mgrDirector';
 import { Tools } from '../../zbframework/utils/Tools';
 import { DialogBase } from '../../zbframework/view/DialogBase';
 import { viewClass } from '../../zbframework/view/viewClasses';
-import { GameController } from '../component/GameController';
+import { live } from '../live';
 import { SECONDS_OF_DAY, startOfGameDay } from './gameCalendar';
 import { mgrAd } from './mgrAd';
 import { mgrBag } from './mgrBag';
@@ -198,7 +198,7 @@ export class mgrBuff {
     if (!this.canOffer(this.umbrellaBuffId, cfg.AD_EVENT_DB_ID.kvideo_umbrella_buff)) return;
     this.moveDisUmbrella += distance;
     if (this.moveDisUmbrella <= this.showUmbrellaAdMoveDis) return;
-    const role = GameController.ins?.role;
+    const role = live.world?.role;
     if (role && mgrGame.isIndoor(role)) return;
     this.moveDisUmbrella = 0;
     this.days.lastAdUmbrellaDay = today;

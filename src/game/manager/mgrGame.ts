@@ -3,7 +3,8 @@ import { host, type SceneNode, type Vec2 } from '../../engine';
 import { mgrDirector } from '../../zbframework/manager/mgrDirector';
 import { Tools } from '../../zbframework/utils/Tools';
 import { Const } from '../Const';
-import { GameController } from '../component/GameController';
+import type { GameController } from '../component/GameController';
+import { live } from '../live';
 import { isOneGameDay, SECONDS_OF_DAY } from './gameCalendar';
 import { mgrAd } from './mgrAd';
 import { mgrBag } from './mgrBag';
@@ -222,7 +223,7 @@ export class mgrGame extends WorldMap {
 
   /** plays the sound of the area that the figure has walked into */
   static updateAreaBgm(): void {
-    const role = GameController.ins?.role;
+    const role = live.world?.role;
     const area = role && this.getCurInArea(role);
     if (area?.name !== this.newAreaName) {
       this.newAreaName = area?.name;

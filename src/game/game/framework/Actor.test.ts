@@ -2,8 +2,8 @@ import { expect, it } from 'vitest';
 import { BoxCollider, RigidBody } from '../../../engine';
 import { MsgHandler } from '../../../zbframework/manager/MsgHandler';
 import { openTestWorld, putTemplate, type TestWorld } from '../../test/openTestWorld';
-import { ACTOR_RES_TYPE, Actor } from './Actor';
-import { ActorResNode } from './ActorResNode';
+import { Actor } from './Actor';
+import { ACTOR_RES_TYPE, ActorResNode } from './ActorResNode';
 import { BuildingBase } from './BuildingBase';
 
 class Lamp extends Actor {

@@ -1,10 +1,10 @@
 import { host, MAX_Z, type SceneNode, type Vec2 } from '../../../engine';
-import { GameController } from '../../component/GameController';
+import { live } from '../../live';
 import { mgrGame } from '../../manager/mgrGame';
 import { mgrNpc } from '../../manager/mgrNpc';
 import { Database } from '../_BT';
 import { ActorBody } from './ActorBody';
-import { ActorResNode } from './ActorResNode';
+import { ACTOR_RES_TYPE, ActorResNode } from './ActorResNode';
 import * as interaction from './interaction';
 
 /** the world keeps one quad tree for each */
@@ -20,17 +20,6 @@ export enum ACTOR_CATEGORY {
 }
 
 /** what draws an actor, and what the path of its resource names */
-export enum ACTOR_RES_TYPE {
-  /** nothing: the actor adds components of its own */
-  node = 1,
-  /** a template */
-  prefab = 2,
-  /** an entry of spine_db */
-  spine = 3,
-  /** an entry of anim_node_db */
-  anim = 4,
-}
-
 /** an order of the running cut-scene */
 export interface ExecutingBehavior {
   behaviorData: any;
@@ -275,7 +264,7 @@ export class Actor extends ActorBody {
     const { feedback } = this;
     const x = offsetX || feedback?.dialogueOffsetX || 0;
     const y = offsetY || feedback?.dialogueOffsetY || 0;
-    GameController.ins?.showBubble(this, text, kind, duration, x, y, true);
+    live.world?.showBubble(this, text, kind, duration, x, y, true);
     callback?.();
   }
 }

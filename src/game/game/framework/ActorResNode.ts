@@ -14,7 +14,18 @@ import type { Spine } from '../../../zbframework/component/Spine';
 import { mgrDirector } from '../../../zbframework/manager/mgrDirector';
 import { mgrPool } from '../../../zbframework/manager/mgrPool';
 import type { RequestType } from '../../../zbframework/utils/resources';
-import { ACTOR_RES_TYPE, type Actor } from './Actor';
+import type { Actor } from './Actor';
+
+export enum ACTOR_RES_TYPE {
+  /** nothing: the actor adds components of its own */
+  node = 1,
+  /** a template */
+  prefab = 2,
+  /** an entry of spine_db */
+  spine = 3,
+  /** an entry of anim_node_db */
+  anim = 4,
+}
 
 interface InstallCallback {
   callback: () => void;

@@ -1,6 +1,6 @@
 import { host } from '../../../engine';
 import { Tools } from '../../../zbframework/utils/Tools';
-import { GameController } from '../../component/GameController';
+import { live } from '../../live';
 import { Condition } from '../../manager/Condition';
 import { mgrGame } from '../../manager/mgrGame';
 import type { Actor } from './Actor';
@@ -18,7 +18,7 @@ export class Remarks {
 
   tryPlay(): void {
     const { actor } = this;
-    const { role, bSpeaking } = GameController.ins ?? {};
+    const { role, bSpeaking } = live.world ?? {};
     // words over words could not be read
     if (!role || bSpeaking || actor.opacity === 0) return;
     if (Math.abs(role.x - actor.x) > EARSHOT || Math.abs(role.y - actor.y) > EARSHOT) return;

@@ -1,6 +1,6 @@
 import { Skeleton } from '../../../engine';
-import { ACTOR_RES_TYPE } from './Actor';
 import type { ActorResNode } from './ActorResNode';
+import { ACTOR_RES_TYPE } from './ActorResNode';
 import { NPCBase } from './NPCBase';
 import { fitSteps, playAnimation } from './playAnimation';
 

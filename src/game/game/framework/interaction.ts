@@ -2,7 +2,7 @@ import type { Tables } from '../../../../content/schema';
 import { cfg } from '../../../cfg';
 import { mgrDirector } from '../../../zbframework/manager/mgrDirector';
 import { Tools } from '../../../zbframework/utils/Tools';
-import { GameController } from '../../component/GameController';
+import { live } from '../../live';
 import { Condition } from '../../manager/Condition';
 import { mgrAd } from '../../manager/mgrAd';
 import { mgrFollow } from '../../manager/mgrFollow';
@@ -43,7 +43,7 @@ const MOST_OFFERS = 5;
 
 export function showGeneralTitle(actor: Actor, bIgnoreOpacity: boolean): boolean {
   const { feedback } = actor;
-  const world = GameController.ins;
+  const world = live.world;
   if (!feedback || !world?.role) return false;
   const { interactiveDisX, interactiveDisY, titleOffsetX, titleOffsetY, loadingPosId, npcName } = feedback;
   const bSeen = actor.active && (bIgnoreOpacity || actor.opacity > 0);
@@ -64,7 +64,7 @@ export function showSpecialTitle(
   callback: () => void,
   feedback: FeedbackEntry | undefined,
 ): void {
-  const world = GameController.ins;
+  const world = live.world;
   if (!feedback || !world?.role) return;
   const { effX, effY, interactiveDisX, interactiveDisY, titleOffsetX, titleOffsetY } = feedback;
   const bSeen = actor.active && actor.opacity > 0;
@@ -74,20 +74,20 @@ export function showSpecialTitle(
 }
 
 function isFigureNear(x: number, y: number, distanceX: number, distanceY: number): boolean {
-  const role = GameController.ins?.role;
+  const role = live.world?.role;
   return !!role && Math.abs(role.x - x) < distanceX && Math.abs(role.y - y) < distanceY;
 }
 
 export function updateProblemMark(actor: Actor): void {
   const params = mgrPlot.npcParams[actor.interactiveName];
   if (!actor.active || !params?.some((list) => list.some(([code]) => code === QUESTION_MARK))) {
-    GameController.ins?.hideNpcProblem(actor);
+    live.world?.hideNpcProblem(actor);
     return;
   }
   const { feedback } = actor;
   const x = (feedback?.dialogueOffsetX || 0) - 30;
   const y = (feedback?.dialogueOffsetY || 0) - 35;
-  GameController.ins?.showProblem(actor, '', x, y);
+  live.world?.showProblem(actor, '', x, y);
 }
 
 // ---- the talk

@@ -9,7 +9,6 @@ import type { BindingConfig, ViewBase, ViewContext } from '../../../zbframework/
 import { viewClass } from '../../../zbframework/view/viewClasses';
 import { GameController } from '../../component/GameController';
 import { GameProxy } from '../../game/GameProxy';
-import { MESSAGE } from '../../game/MESSAGE';
 import { BuffStrip } from '../../hud/BuffStrip';
 import { ButtonBar } from '../../hud/ButtonBar';
 import { ChannelButtons } from '../../hud/ChannelButtons';
@@ -25,6 +24,7 @@ import { SmallMap } from '../../hud/SmallMap';
 import { TargetPanel } from '../../hud/TargetPanel';
 import { TaskBar } from '../../hud/TaskBar';
 import { ZB2DLight } from '../../light/ZB2DLight';
+import { MESSAGE } from '../../MESSAGE';
 import { mgrGame } from '../../manager/mgrGame';
 import { mgrGameTimer } from '../../manager/mgrGameTimer';
 import { mgrGuide } from '../../manager/mgrGuide';

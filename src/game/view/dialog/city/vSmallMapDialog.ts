@@ -7,10 +7,10 @@ import { Tools } from '../../../../zbframework/utils/Tools';
 import { DialogBase } from '../../../../zbframework/view/DialogBase';
 import type { ViewContext } from '../../../../zbframework/view/ViewBase';
 import { withNodes } from '../../../../zbframework/view/withNodes';
-import { GameController } from '../../../component/GameController';
 import type { Actor } from '../../../game/framework/Actor';
-import { landmarkProjection } from '../../../hud/landmarkProjection';
 import { LANDMARKS } from '../../../hud/SmallMap';
+import { landmarkProjection } from '../../../landmarkProjection';
+import { live } from '../../../live';
 import { mgrGame } from '../../../manager/mgrGame';
 
 interface MapContext extends ViewContext {
@@ -62,7 +62,7 @@ export class vSmallMapDialog extends Screen {
     for (const mark of [this.nodeDeliveryStart, this.nodeDeliveryEnd, this.nodeTarget, this.nodeBike]) {
       mark.active = false;
     }
-    const things = Object.values(GameController.ins?.staticActors ?? {});
+    const things = Object.values(live.world?.staticActors ?? {});
     const [bank, clinic] = LANDMARKS.map((name) => things.find((thing) => thing.name === name) ?? { x: 0, y: 0 });
     const project = landmarkProjection([bank, this.nodeSmallBank.position], [clinic, this.nodeSmallClinic.position]);
     const { bUseBike, targetNpcName } = this.context;

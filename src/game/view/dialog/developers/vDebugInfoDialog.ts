@@ -10,7 +10,7 @@ import { viewClass } from '../../../../zbframework/view/viewClasses';
 import { withNodes } from '../../../../zbframework/view/withNodes';
 import { Const } from '../../../Const';
 import { type DebugItem, DebugMenu } from '../../../component/DebugMenu';
-import { GameController } from '../../../component/GameController';
+import { live } from '../../../live';
 import { mgrBag } from '../../../manager/mgrBag';
 import { mgrCop } from '../../../manager/mgrCop';
 import { mgrGameTimer } from '../../../manager/mgrGameTimer';
@@ -82,7 +82,7 @@ export class vDebugInfoDialog extends Screen {
       ['配置检查', () => void checkTables()],
       ['天数+1', () => setDay(mgrGameTimer.getCurDayIndex() + 1)],
       ['天数-1', () => setDay(mgrGameTimer.getCurDayIndex() - 1)],
-      ['5倍速', () => GameController.ins?.role?.setDebugSpeedTimes()],
+      ['5倍速', () => live.world?.role?.setDebugSpeedTimes()],
       ['更多测试', openTestScene],
       ['查看当前存档', () => mgrDirector.openDialog('vRecordShowDialog')],
     ];

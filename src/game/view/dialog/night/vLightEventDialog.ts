@@ -6,7 +6,7 @@ import { DialogBase } from '../../../../zbframework/view/DialogBase';
 import type { ViewContext } from '../../../../zbframework/view/ViewBase';
 import { withNodes } from '../../../../zbframework/view/withNodes';
 import { Const, live_pos } from '../../../Const';
-import { GameController } from '../../../component/GameController';
+import { live } from '../../../live';
 import { mgrBag } from '../../../manager/mgrBag';
 import { showPart, writePart } from '../../parts';
 import { SLEEP_SCENES } from './SleepScene';
@@ -67,7 +67,7 @@ export class vLightEventDialog extends Screen {
     this.closeDialog(true);
     const fOnDialogClose = () => {
       fOnFinished?.();
-      GameController.ins?.transmitToFunc(wayPoint);
+      live.world?.transmitToFunc(wayPoint);
     };
     mgrDirector.openDialog(SLEEP_SCENES[this.selectLiveType], { fOnDialogClose }, true);
   }

@@ -5,7 +5,7 @@ import { Tools } from '../../../../zbframework/utils/Tools';
 import { DialogBase } from '../../../../zbframework/view/DialogBase';
 import type { ViewContext } from '../../../../zbframework/view/ViewBase';
 import { withNodes } from '../../../../zbframework/view/withNodes';
-import { GameController } from '../../../component/GameController';
+import { live } from '../../../live';
 
 const SECONDS = 1.2;
 
@@ -31,7 +31,7 @@ export class vCurrencyLoadingDialog extends Screen {
     this.labelName.text = door?.name ?? '';
     this.labelTip.text = Tools.randomOne(door?.words ?? []) ?? '';
     const arrive = () => {
-      if (door) GameController.ins?.transmitToFunc(door.pathPoint);
+      if (door) live.world?.transmitToFunc(door.pathPoint);
       this.closeDialog(true);
     };
     this.progressBar.node.run(sequence(tween(this.progressBar, SECONDS, { progress: 1 }), call(arrive)));

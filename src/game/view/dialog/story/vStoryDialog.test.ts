@@ -2,6 +2,7 @@ import { afterEach, beforeAll, beforeEach, expect, it, vi } from 'vitest';
 import type { TestStage } from '../../../../engine/test/TestStage';
 import { mgrDirector } from '../../../../zbframework/manager/mgrDirector';
 import { loadTemplates } from '../../../../zbframework/test/openTestScreen';
+import { DialogBase } from '../../../../zbframework/view/DialogBase';
 import { registerView } from '../../../../zbframework/view/viewClasses';
 import { GameProxy } from '../../../game/GameProxy';
 import { openTestWorld } from '../../../test/openTestWorld';
@@ -50,7 +51,7 @@ beforeEach(() => {
 });
 afterEach(() => mgrDirector.removeCurScene());
 
-const open = () => vStoryDialog.instance !== null;
+const open = () => 'vStoryDialog' in DialogBase.CUR_VIEWS;
 
 it('types what is said, shows it at once for a tap, and leads on by the chosen answer', () => {
   const ended = vi.fn();

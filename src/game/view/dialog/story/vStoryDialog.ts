@@ -64,9 +64,6 @@ const LOOKS = {
 
 /** Plays a story of story_db: what people say, and the answers that the player has. */
 export class vStoryDialog extends DialogBase implements StoryDialog {
-  /** the open story dialog */
-  static instance: vStoryDialog | null = null;
-
   declare context: StoryContext;
   /** head and name, seen as soon as they are known */
   nodeTalker!: SceneNode;
@@ -106,7 +103,6 @@ export class vStoryDialog extends DialogBase implements StoryDialog {
 
   override onResourceLoaded(): void {
     super.onResourceLoaded();
-    vStoryDialog.instance = this;
     this.lines = new StoryLines(this.scrollText, this.nodeContinue);
     new TouchTracking(this.nodeContinue, (touch) => {
       if (touch.isClick()) this.lines.skip();
@@ -120,11 +116,6 @@ export class vStoryDialog extends DialogBase implements StoryDialog {
     // a story may begin before anybody speaks
     this.labelName.text = cfg.get_fix_NPC_feedback_db(npcId ?? '')?.npcName ?? '';
     this.showNewStory(storyId ?? 1, extraContent ?? '', extraOptions ?? [], callback, true, npcId ?? '');
-  }
-
-  override onDestroy(): void {
-    super.onDestroy();
-    if (vStoryDialog.instance === this) vStoryDialog.instance = null;
   }
 
   private get buttons(): readonly SceneNode[] {

@@ -1,4 +1,4 @@
-import type { Vec2 } from '../../engine';
+import type { Vec2 } from '../engine';
 
 /**
  * The way from the city to a picture of it, given by two landmarks: on each axis the straight line through both, so

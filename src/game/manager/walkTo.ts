@@ -1,6 +1,6 @@
-import { MsgHandler } from '../zbframework/manager/MsgHandler';
-import { MESSAGE } from './game/MESSAGE';
-import { mgrGame } from './manager/mgrGame';
+import { MsgHandler } from '../../zbframework/manager/MsgHandler';
+import { MESSAGE } from '../MESSAGE';
+import { mgrGame } from './mgrGame';
 
 /** Sends the figure to a path point; on the other side of a door, to the door. */
 export function walkTo(pathPoint: string): void {

@@ -1,4 +1,4 @@
-import type { Rect, Vec2 } from '../../engine';
+import type { Rect, Vec2 } from '../engine';
 
 /** rectangles of the world: x and y are the lower left corner */
 
