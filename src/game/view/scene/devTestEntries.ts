@@ -1,0 +1,77 @@
+import { cfg } from '../../../cfg';
+import { host } from '../../../engine';
+import { mgrDirector } from '../../../zbframework/manager/mgrDirector';
+import { mgrTip } from '../../../zbframework/manager/mgrTip';
+import { Tools } from '../../../zbframework/utils/Tools';
+import type { ViewContext } from '../../../zbframework/view/ViewBase';
+import { mgrGameTimer } from '../../manager/mgrGameTimer';
+import { mgrRecord } from '../../manager/mgrRecord';
+import { mgrWeather } from '../../manager/mgrWeather';
+import { asRecord } from '../../manager/storedData';
+
+/** A line of the developers' menu: a view, shown as the scene, or something to do. */
+export type DevTestEntry = [
+  label: string,
+  opens: string | (() => void),
+  context?: ViewContext & Record<string, unknown>,
+];
+
+/** Everything that developers open by itself. A new screen gets a row here. */
+export const DEV_TEST_ENTRIES: DevTestEntry[] = [
+  ['新的任务开启界面', 'vTaskNewGetDialog', { taskId: 1 }],
+  ['包裹安检说明', 'vPackageCheckExplainDialog'],
+  ['乞丐回收界面', 'vBeggarSellDialog'],
+  ['超市回收界面', 'vSupermarketSellDialog'],
+  ['超市', 'vSuperMarketDialog'],
+  ['通用回忆', () => pick(cfg.get_normal_memory_db_map(), (id) => `通用回忆${id}`, 'vMemoryNormalDialog', 'memoryId')],
+  ['人生阶段', 'vLifeStageDialog'],
+  ['彩票选择', 'vLotterySelectDialog'],
+  ['吵架界面', () => pick(cfg.get_quarrel_db_map(), (id) => `关卡${id}`, 'vQuarrelDialog', 'stageId')],
+  ['睁眼效果', 'vOpenEyesDialog'],
+  ['黑屏叙事界面', () => pick(cfg.get_black_screen_content_db_map(), String, 'vBlackDescDialog', 'blackId')],
+  ['人物首秀界面', () => pick(cfg.get_plot_npc_db_map(), (_, { name }) => name, 'vNpcDebutDialog', 'npcId')],
+  ['集装箱界面', 'vContainerDialog', { containerBoxId: 1 }],
+  ['摇球彩票', 'vLotteryShakeBallDialog'],
+  ['包裹检查界面', 'vPackageCheckDialog'],
+  ['买石头界面', 'vStoneBuyDialog'],
+  ['服务器时间-1天', () => mgrGameTimer._reduceDeltaDay()],
+  ['服务器时间+1天', () => mgrGameTimer._addDeltaDay()],
+  ['服务器时间-1小时', () => mgrGameTimer._reduceDeltaHour()],
+  ['服务器时间+1小时', () => mgrGameTimer._addDeltaHour()],
+  ['记忆游戏', 'vChorusGameDialog', { type: 1 }],
+  ['记忆游戏高难度', 'vChorusGameDialog', { type: 2 }],
+  ['手机', 'vPhoneDialog'],
+  ['任务界面', 'vTaskDialog'],
+  ['重启界面', 'vEndingDialog'],
+  ['今天就是下雨', rainToday],
+  ['查看存档大小', checkRecord],
+  ['夜间界面', 'vLightEventDialog'],
+  ['惯性点击', 'vInertialClickDialog'],
+  ['抖音群', 'vTiktokGroupSelectDialog'],
+];
+
+/** one of a table's rows, for a dialog that wants its number */
+function pick<Row>(
+  table: Record<string, Row>,
+  text: (id: number, row: Row) => string,
+  view: string,
+  field: string,
+): void {
+  const conf = Object.entries(table).map(([id, row]) => ({ text: text(Number(id), row), value: Number(id) }));
+  mgrTip.showPicker('', conf, (id) => mgrDirector.openDialog(view, { [field]: id } as ViewContext));
+}
+
+function rainToday(): void {
+  mgrWeather._debugRain = !mgrWeather._debugRain;
+  mgrDirector.warpSceneWithEffect('vGameScene');
+}
+
+/** in kilobytes, packed */
+const sizeOf = (value: unknown) => Tools.compress(JSON.stringify(value) ?? '').length / 1024;
+
+function checkRecord(): void {
+  host.log('总大小:', sizeOf(mgrRecord.record));
+  const record = asRecord(asRecord(mgrRecord.record.mgrGameTimer).curRecord);
+  const sizes = Object.keys(record).map((key) => ({ key, size: sizeOf(record[key]) }));
+  host.log(sizes.sort((a, b) => b.size - a.size));
+}
