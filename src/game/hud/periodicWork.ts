@@ -29,7 +29,7 @@ export function periodicWork(scene: vGameScene): Work[] {
     () => tasks.updateTask2(),
     () => scene.updateEvilEyeInfo(),
     tryGuide,
-    () => mgrPlot.tryUpdate(),
+    (seconds) => mgrPlot.tryUpdate(seconds),
     () => mgrCutStone.updateStoneInfo(),
     () => mgrContainerAuction.refreshCount(),
     (seconds) => mgrHideAndSeek.tryOverGame(seconds),
