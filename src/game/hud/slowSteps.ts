@@ -54,5 +54,5 @@ export function tryGuide(): void {
     mgrEvilEye.isFinishEvilEyeTask(1)
   )
     mgrGuide.startGuide(102, 0);
-  if (canStart(105) && mgrEvilEye.usingEffCount > 0 && mgrEvilEye.isFinishEvilEyeTask(3)) mgrGuide.startGuide(105, 0);
+  if (canStart(105) && mgrEvilEye.usingEffCount() > 0 && mgrEvilEye.isFinishEvilEyeTask(3)) mgrGuide.startGuide(105, 0);
 }
