@@ -59,7 +59,7 @@ export default table('guide_db', [
     nodeNames: ['vGameScene.nodeRocker'],
     completeTrigger: ['operateRocker'],
     maskType: DARK_NOTHING_BLOCKED,
-    tipContent: '按住摇杆，往任何方向拖一拖，去看看这座城市吧！',
+    tipContent: '<color=#cf6512>按住摇杆</color>，往任何方向拖一拖，去看看这座城市吧！',
     soundId: 106,
     reportStage3: 101,
   },

@@ -15,6 +15,8 @@ export interface CityOptions {
   allowed?: RegExp[];
   /** stays in the hub */
   hub?: boolean;
+  /** leaves the first steps of the tutorial to the test */
+  newcomer?: boolean;
 }
 
 const KEY = 'record_game518_v2';
@@ -156,6 +158,14 @@ async function openPage(options: CityOptions, store: Iterable<[string, string]>)
     await warped();
   };
 
+  /** whoever touches the joystick has learned what the tutorial begins with */
+  const learnToWalk = async (): Promise<void> => {
+    await run(FRAME);
+    if (!shown('vGuideView')) return;
+    await steer(0, 0, FRAME);
+    await until(() => !shown('vGuideView'), 'the end of the tutorial');
+  };
+
   /** from the letter through the first memory to the first steps */
   const beginLife = async (): Promise<void> => {
     await tap('CC_buttonStart');
@@ -165,6 +175,8 @@ async function openPage(options: CityOptions, store: Iterable<[string, string]>)
       await run(1);
     }
     await until(() => !shown('vMemoryNormalDialog') && !shown('vOpenEyesDialog'), 'the first morning');
+    if (options.newcomer) return;
+    await learnToWalk();
     // newcomers are shown their first goal; folded away it covers nobody
     await tap('CC_buttonHideTaget');
     await until(() => !shown('CC_nodeTargetContent'), 'the folded goal');
@@ -174,6 +186,7 @@ async function openPage(options: CityOptions, store: Iterable<[string, string]>)
     if (shown('CC_buttonContinue')) {
       await tap('CC_buttonContinue');
       await arrive('vGameScene');
+      if (!options.newcomer) await learnToWalk();
     } else {
       await tap('CC_buttonNewGame');
       await beginLife();

@@ -1,5 +1,5 @@
 import { THINGS } from '../../skeletons/rig/thingList';
-import { ellipse, icon, path, rect, shade } from '../draw';
+import { ellipse, group, icon, path, rect, shade } from '../draw';
 import { type Picture, picturesIn } from '../Picture';
 
 /** Pictures of animals and things that move by themselves. */
@@ -30,8 +30,19 @@ const pictures: Picture[] = [
       rect(2, 20, 68, 17, 5, shade(red, 1.12)) +
       rect(30, 20, 12, 17, 0, '#ffc62e'),
   ),
-  // the hand of the tutorial, its finger at the upper left
-  picture('hand', 84, 84, icon('backhand-index-pointing-up-light', 8, 2, 76, undefined, -24)),
+  // the hand of the tutorial, its finger at the upper left, in the player's own sleeve
+  picture(
+    'hand',
+    108,
+    116,
+    group(
+      64,
+      72,
+      rect(-19, -2, 42, 34, 9, '#ff822d') + rect(11, -2, 12, 34, 6, '#db7027') + rect(-21, -6, 46, 13, 6.5, '#ffa057'),
+      1,
+      -24,
+    ) + icon('backhand-index-pointing-up-light', 8, 2, 76, undefined, -24),
+  ),
   // an eyelid as wide as the largest screen
   picture('lid', 100, 80, path('M0 0H100V50Q50 96 0 50z', '#120a06')),
 ];

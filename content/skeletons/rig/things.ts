@@ -205,7 +205,7 @@ export const hand: SkeletonData = {
   ],
   skins: skin({
     ring: { ring: { frame: '2d/effect/ringFull' } },
-    hand: { hand: { frame: '2d/thing/hand', x: 16, y: -36 } },
+    hand: { hand: { frame: '2d/thing/hand', x: 28, y: -52 } },
   }),
   animations: {
     mov_1: {

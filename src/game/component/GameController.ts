@@ -35,6 +35,7 @@ export interface WorldScene {
   bCanTryGuide: boolean;
   /** where the joystick takes touches */
   noderockeClickRange: SceneNode | null;
+  context: { /** a new life begins here */ bFirst?: boolean };
 }
 
 type ActorsByNumber = Record<number, Actor>;
@@ -428,11 +429,15 @@ export class GameController extends Component {
   private wakeUp(): void {
     const { role } = this;
     const joystick = this.scene?.noderockeClickRange;
-    mgrGameTimer.setDayAndTime(1, mgrGameTimer.dayStartTime);
-    this.transmitToFunc('role');
+    // Only who has just been born begins anew: others may have left the tutorial days ago.
+    const bNewLife = this.scene?.context.bFirst === true && mgrGameTimer.getCurDayIndex() === 1;
+    if (bNewLife) {
+      mgrGameTimer.setDayAndTime(1, mgrGameTimer.dayStartTime);
+      this.transmitToFunc('role');
+    }
     if (joystick) joystick.active = false;
     mgrGuide.startGuide(FIRST_GUIDE, 0);
-    if (role) {
+    if (bNewLife && role) {
       role.y += 50;
       mgrGame.setRolePos(role.position);
       role.playBubble('这...这里是...?');

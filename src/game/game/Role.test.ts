@@ -10,6 +10,7 @@ import { mgrBuff } from '../manager/mgrBuff';
 import { mgrFollow } from '../manager/mgrFollow';
 import { HEADWEAR_ID, mgrGame } from '../manager/mgrGame';
 import { mgrGameTimer } from '../manager/mgrGameTimer';
+import { mgrGuide } from '../manager/mgrGuide';
 import { mgrPerform } from '../manager/mgrPerform';
 import { mgrWeather } from '../manager/mgrWeather';
 import { registerComponents } from '../registerComponents';
@@ -211,6 +212,7 @@ it('is as fast as its buffs make it, and slow in company', () => {
 
 it('says what comes to its mind about what is near', () => {
   const said = () => shown.filter((line) => line.startsWith('showBubble'));
+  vi.spyOn(mgrGuide, 'isGuideCompleted').mockReturnValue(true);
   role.leftTipDuration = 0;
   play(20);
   expect(said()).toEqual(['showBubble role, 钱真多, normal, 2, 0, 130, true']);

@@ -64,11 +64,16 @@ export class HudModes {
     this.uiBtree ??= this.createTree();
     const { database } = this.uiBtree;
     // these two stay until their own branch has come to its end
-    if (!mgrGuide.isGuideCompleted(FIRST_GUIDE)) database.setData('bGuiding', true);
+    if (this.isLearning()) database.setData('bGuiding', true);
     if (this.fishing.isOpen()) database.setData('bFishing', true);
     database.setData('bHideAndSeek', mgrHideAndSeek.isInHideGame());
     database.setData('bPerforming', mgrPerform.isPerforming());
     this.uiBtree.update(dt);
+  }
+
+  /** the first steps; a tutorial that was broken off keeps no button from the player */
+  private isLearning(): boolean {
+    return !mgrGuide.isGuideCompleted(FIRST_GUIDE) && (this.scene.bCanTryGuide || mgrGuide.isGuiding());
   }
 
   private createTree(): BTTree {
@@ -84,7 +89,7 @@ export class HudModes {
           this.updateBtns(E_UI_MODE.bGuiding);
           this.scene.seriesTip.enable(false);
         }),
-        new CustomBTAction(null, () => !mgrGuide.isGuideCompleted(FIRST_GUIDE)),
+        new CustomBTAction(null, () => this.isLearning()),
         clear('bGuiding'),
       ],
       when('bHideAndSeek'),

@@ -3,7 +3,6 @@ import { host } from '../../engine';
 import { MsgHandler } from '../../zbframework/manager/MsgHandler';
 import { ZBConsts } from '../../zbsdk/ZBConsts';
 import { mgrCop } from './mgrCop';
-import { mgrGuide } from './mgrGuide';
 import { SdkRequests } from './SdkRequests';
 
 type Field = string | number | null | undefined;
@@ -14,6 +13,9 @@ const orZero = (field: Field) => field || '0';
 export class SdkStatistics extends SdkRequests {
   /** logs every report */
   static DEBUG = true;
+
+  /** whether a tutorial runs; it tells by itself */
+  static isGuiding: () => boolean = () => false;
 
   static statisOnStageStart(stage: string, param: Field): void {
     const fields = [ZBConsts.STATIS_USER_ACTION_EVENT_LEVEL_START, stage, param, this.getGuideParam()];
@@ -57,7 +59,7 @@ export class SdkStatistics extends SdkRequests {
   }
 
   static getGuideParam(): string {
-    return mgrGuide.isGuiding() ? '1' : '0';
+    return this.isGuiding() ? '1' : '0';
   }
 
   static postMegadata(fields: Field[]): void {

@@ -160,6 +160,7 @@ it('hides city and HUD behind a dialog that fills the screen', () => {
 
 it('shows what each moment needs: tutorial, game, film, and the bag when the tutorial is over', () => {
   const completed = vi.spyOn(mgrGuide, 'isGuideCompleted').mockReturnValue(false);
+  vi.spyOn(mgrGuide, 'isGuiding').mockReturnValue(true);
   const scene = enter();
   const { noderockeClickRange, nodeTarget, buttonBag, nodeStates, nodeHideAndSeek } = scene;
   const modes = () => [noderockeClickRange, nodeTarget, buttonBag.node, nodeStates, nodeHideAndSeek].map(shown);

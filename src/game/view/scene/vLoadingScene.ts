@@ -36,6 +36,7 @@ import { MapLoader } from '../../component/MapLoader';
 import { frameworkManagers } from '../../manager/frameworkManagers';
 import { mgrBuff } from '../../manager/mgrBuff';
 import { mgrGame } from '../../manager/mgrGame';
+import { mgrGameTimer } from '../../manager/mgrGameTimer';
 import { mgrGuide } from '../../manager/mgrGuide';
 import { mgrNative } from '../../manager/mgrNative';
 import { mgrPhone } from '../../manager/mgrPhone';
@@ -364,7 +365,7 @@ function progressText(progress: number): string {
 
 /** around which the ground will be seen first */
 function startPoint(): { x: number; y: number } {
-  if (mgrGuide.isGuideCompleted(FIRST_GUIDE)) return mgrGame.getRolePos();
+  if (mgrGuide.isGuideCompleted(FIRST_GUIDE) || !mgrGameTimer.isNewGame()) return mgrGame.getRolePos();
   const { x, y } = mgrGame.getPathPointData('role');
   return { x, y: y + 50 };
 }
