@@ -10,6 +10,7 @@ import { mgrCop } from './mgrCop';
 import { mgrGuide } from './mgrGuide';
 import { mgrRecord } from './mgrRecord';
 import { mgrSdk } from './mgrSdk';
+import { asRecord, toNumber } from './storedData';
 
 type Data = Record<string, any>;
 export type SdkResultHandler = (data: Data) => void;
@@ -164,8 +165,11 @@ const HANDLERS: Record<string, SdkResultHandler> = {
     mgrTip.closeWaitingDialog();
     if (message) mgrTip.showMsgTip(message);
     if (!isOne(code)) return;
-    const goods: { goodsid: number; count: number }[] = Array.isArray(data) ? data : [];
-    const items = goods.map(({ goodsid, count }) => ({ itemId: goodsid, amount: count }));
+    // one broken entry must not cost the others
+    const goods = (Array.isArray(data) ? data : []).map(asRecord);
+    const items = goods
+      .map(({ goodsid, count }) => ({ itemId: toNumber(goodsid), amount: toNumber(count) }))
+      .filter(({ itemId, amount }) => itemId > 0 && amount > 0);
     MsgHandler.sendMsg('MSG_SDK_USE_CDK_SUCCESSFUL', { items });
   },
 
