@@ -4,6 +4,7 @@ import { Decorate } from '../game/Decorate';
 import { DrivingCar } from '../game/DrivingCar';
 import { DrivingCarNpc } from '../game/DrivingCarNpc';
 import { EffectActor } from '../game/EffectActor';
+import { Fish } from '../game/Fish';
 import type { Actor } from '../game/framework/Actor';
 import { BuildingBase } from '../game/framework/BuildingBase';
 import { NPCBase } from '../game/framework/NPCBase';
@@ -34,6 +35,7 @@ function attempt(name: string, build: () => void): void {
 export function buildWorld(world: GameController): void {
   placeThings(world);
   placePeople(world);
+  attempt('Fish', () => world.addActor(Fish.make('Fish', 0, world.node)));
   placeTraffic(world);
   for (const { uuid } of Object.values(mgrGarbage.garbages)) attempt('garbage', () => placeGarbage(world, uuid));
 }

@@ -17,6 +17,7 @@ import { E_TASK_MESSEGE, mgrTask } from '../manager/mgrTask';
 import { BTPreconditionFun, BTPrioritySelector, BTSequence } from './_BT';
 import { Angler } from './Angler';
 import { CallbackAction } from './action/CallbackAction';
+import { fishingTree } from './fishingTree';
 import type { ActorResNode } from './framework/ActorResNode';
 import { fitSteps, playAnimation } from './framework/playAnimation';
 import { updateRoleLook } from './roleLook';
@@ -47,7 +48,7 @@ function ease(speed: number, wanted: number, slack: number): number {
 
 /** The figure that the player steers through the city. */
 export class Role extends Angler {
-  parts: RoleParts | null = null;
+  override parts: RoleParts | null = null;
   rigibody: RigidBody | null = null;
   /** seconds until the next remark */
   leftTipDuration = 0;
@@ -57,8 +58,6 @@ export class Role extends Angler {
   roleFaceId = 0;
   roleHairId = 0;
   debugSpeedMultiple = 1;
-  /** the water in which the figure fishes, 0 for none */
-  watersId = 0;
   /** direction built from the movement keys */
   readonly moveDir: Vec2 = { x: 0, y: 0 };
   /** key → the text with which it went down, which names the modifiers held with it */
@@ -96,6 +95,7 @@ export class Role extends Angler {
       [
         new BTSequence(new BTPreconditionFun(() => this.nonPerformInfo !== null)),
         [new CallbackAction(() => this.restoreAfterPerform())],
+        ...fishingTree(this),
         ...livingTree(this),
       ],
     ]);
@@ -129,6 +129,7 @@ export class Role extends Angler {
     super.update(dt);
     this.easeVelocity(dt);
     this.updateDialog(dt);
+    this.updateQuicklyClick(dt);
     this.updateRoleState();
   }
 

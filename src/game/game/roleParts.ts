@@ -6,6 +6,12 @@ import { ZBSpotLight } from '../light/ZBSpotLight';
 const BODY = 'root/skeleton';
 const HEAD = `${BODY}/ATTACHED_NODE_TREE/ATTACHED_NODE:root/ATTACHED_NODE:bone/ATTACHED_NODE:shenti/ATTACHED_NODE:tou`;
 
+/** hand, rod and line, one piece on the other, down to the float */
+const pieces = (name: string, count: number) => Array.from({ length: count }, (_, i) => (i ? `${name}${i + 1}` : name));
+const FLOAT = ['root', 'bone', 'shenti', 'shou_zuo', ...pieces('yugan', 5), ...pieces('yuxian', 10), 'qiu']
+  .map((piece) => `/ATTACHED_NODE:${piece}`)
+  .join('');
+
 /** The pieces of the figure's template that the game shows, hides and plays. Any but the body may be missing. */
 export type RoleParts = ReturnType<typeof findRoleParts>;
 
@@ -24,6 +30,7 @@ export function findRoleParts(template: SceneNode) {
     umbrella101: node(`${HEAD}/umbrella101`),
     umbrella102: node(`${HEAD}/umbrella102`),
     fishRodSp: part('root/diaoyu', Skeleton),
+    fishAttachPoint: node(`root/diaoyu/ATTACHED_NODE_TREE${FLOAT}`),
     zaijuBackSkeleton: part('zaijuBack', Skeleton),
     zaijuBackFire: node('zaijuBack/nodeFire'),
     zaijuFrontSkeleton: part('zaijuFront', Skeleton),
