@@ -338,5 +338,7 @@ export const PLAYER_ONLY: Record<string, SkeletonAnimation> = {
     mood([0, 'shock'], [0.4, 'sad']),
   ),
   ty_bk_idle: beaten,
+  /** for the photo with a catch */
+  hold: film(sway(1.6, { armL: 24, armR: -24, head: -4 }, { armL: 26, armR: -22, head: 3 }), mood([0, 'happy'])),
   ...fishing,
 };

@@ -4,5 +4,7 @@ export * from './hud';
 export * from './items';
 export * from './phone';
 export * from './props';
+export * from './sellScreen';
+export * from './shop';
 export * from './surfaces';
 export * from './texts';

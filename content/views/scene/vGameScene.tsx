@@ -260,27 +260,39 @@ const OfferTip = () => (
 
 // ---- what only some times have
 
+const RodButton = ({ name, text }: { name: string; text: string }) => (
+  <node name={name} width={124} height={124} x={206} y={-396} active={false} use={{ ScleableButton: {} }}>
+    <sprite name="pulse" frame="2d/ui/kit/ring" width={108} height={108} opacity={0} />
+    <sprite frame="2d/ui/fish/pull" y={-2} />
+    <Bright text={text} fontSize={24} outline={colours.lip('orange')} outlineWidth={6} y={-58} />
+  </node>
+);
+
+/** beside the float while a big one hangs on the hook */
+const FishFight = () => (
+  <node name="CC_nodeFishProgress" width={100} height={100} active={false}>
+    <sprite name="shadow" frame="2d/ui/fish/shadow" anchorX={0.15} y={-6} angle={-130} opacity={158} />
+    <sprite name="crown" frame="2d/ui/fish/crown" y={44} opacity={0} />
+    <sprite frame="2d/ui/fish/track" />
+    <sprite
+      name="CC_spriteFishProgress"
+      frame="2d/ui/fish/arc"
+      width={100}
+      height={100}
+      scaleX={-1}
+      mode="filled"
+      fill="radial"
+      fillStart={0.25}
+    />
+    <sprite name="end" frame="2d/ui/fish/end" />
+  </node>
+);
+
 const Fishing = () => (
   <node>
-    <HudButton
-      name="CC_LRB_buttonTossRod"
-      icon="2d/ui/icon/fishing"
-      label="抛竿"
-      r={54}
-      x={206}
-      y={-396}
-      active={false}
-    />
-    <HudButton
-      name="CC_LRB_buttonRetractRod"
-      icon="2d/ui/icon/hook"
-      label="收竿"
-      r={54}
-      x={206}
-      y={-396}
-      active={false}
-    />
-    <HudButton name="CC_LRB_buttonFishBait" icon="2d/ui/icon/bait" label="鱼饵" r={34} x={206} y={-284} active={false}>
+    <RodButton name="CC_LRB_buttonTossRod" text="抛竿" />
+    <RodButton name="CC_LRB_buttonRetractRod" text="收竿" />
+    <HudButton name="CC_LRB_buttonFishBait" icon="2d/ui/icon/bait" label="鱼饵" r={34} x={206} y={-276} active={false}>
       <sprite name="CC_nodeFishBaitSwitch" frame="2d/ui/kit/done" x={24} y={22} width={28} height={28} />
     </HudButton>
     <Button
@@ -293,22 +305,9 @@ const Fishing = () => (
       y={300}
       active={false}
     />
-    <node name="CC_nodeFishProgress" width={90} height={90} active={false}>
-      <sprite frame="2d/ui/kit/ring" width={90} height={90} color={colours.choc} />
-      <sprite
-        name="CC_spriteFishProgress"
-        frame="2d/ui/kit/ring"
-        width={90}
-        height={90}
-        color={0xffc62e}
-        mode="filled"
-        fill="radial"
-        fillStart={0.25}
-      />
-    </node>
+    <FishFight />
     <node name="CC_nodeBigFishTip" active={false}>
-      <sprite frame="2d/ui/kit/tip" mode="sliced" width={180} height={52} />
-      <Bright text="大鱼！快拉！" fontSize={23} />
+      <sprite frame="2d/ui/fish/shout" x={-118} y={164} />
     </node>
   </node>
 );

@@ -1,14 +1,22 @@
 import { animate, call, ease, type SceneNode, sequence, type Vec2 } from '../../engine';
+import { mgrSound } from '../../zbframework/manager/mgrSound';
 import type { vGameScene } from '../view/scene/vGameScene';
+import { FishFight } from './FishFight';
 
 const TAG = 1;
+/** the joystick does nothing while the figure fishes */
+const IDLE_JOYSTICK = 107;
+const BITE = 337;
 
-/** Casting, pulling and bait, and the fight with a big fish beside the tip of the rod. */
+/** Casting, pulling and bait, and the fight with a big fish beside the float. */
 export class FishingPanel {
   /** on their way out */
   private readonly leaving = new Set<SceneNode>();
+  private readonly fight: FishFight;
 
-  constructor(private readonly scene: vGameScene) {}
+  constructor(private readonly scene: vGameScene) {
+    this.fight = new FishFight(scene);
+  }
 
   private get role() {
     return this.scene.gameController.role;
@@ -19,29 +27,33 @@ export class FishingPanel {
   }
 
   /** false once there is nothing more to operate */
-  update(): boolean {
+  update(dt: number): boolean {
     const { role, scene } = this;
-    if (!role?.canOperateFish()) return false;
+    const bOpen = role?.canOperateFish() ?? false;
+    scene.noderockeClickRange.opacity = bOpen ? IDLE_JOYSTICK : 255;
+    const float = role?.canRetractRodQuickly() ? role.getTossNode() : null;
+    const at = float && this.onScreen(float);
+    this.showBeside(scene.nodeFishProgress, at, 0, -35);
+    this.showBeside(scene.nodeBigFishTip, at, 90, 50);
+    this.fight.update(dt, float && role ? role.getFishProgress() : null);
+    if (!bOpen || !role) return false;
     scene.buttonTossRod.node.active = role.canTossRod();
     scene.buttonRetractRod.node.active = role.canRetractRod();
     scene.buttonFishBait.node.active = true;
     scene.nodeFishBaitSwitch.active = role.isUseBait();
-    const tip = role.canRetractRodQuickly() ? role.getTossNode() : null;
-    this.showBeside(scene.nodeFishProgress, tip, 0, -35);
-    this.showBeside(scene.nodeBigFishTip, tip, 90, 50);
-    if (tip) scene.spriteFishProgress.fillRange = role.getFishProgress();
     return true;
   }
 
-  private showBeside(node: SceneNode, tip: SceneNode | null, dx: number, dy: number): void {
+  /** pops up beside the float and stays with it */
+  private showBeside(node: SceneNode, float: Vec2 | null, dx: number, dy: number): void {
+    if (float) node.setPosition(float.x + dx, float.y + dy);
     const bShown = node.active && !this.leaving.has(node);
-    if (!!tip === bShown) return;
+    if (!!float === bShown) return;
     node.stopActions(TAG);
-    if (tip) {
-      const { x, y } = this.onScreen(tip);
+    if (float) {
+      if (node === this.scene.nodeBigFishTip) mgrSound.play(BITE);
       this.leaving.delete(node);
       node.active = true;
-      node.setPosition(x + dx, y + dy);
       node.scale = 0;
       node.run(animate(0.2, { scale: 1 }, ease.backOut), TAG);
     } else {

@@ -97,7 +97,7 @@ export class HudModes {
       when('bPerforming'),
       [show(E_UI_MODE.bPerforming)],
       when('bFishing'),
-      [show(E_UI_MODE.bFishing), new CustomBTAction(null, () => this.fishing.update()), clear('bFishing')],
+      [show(E_UI_MODE.bFishing), new CustomBTAction(null, (dt) => this.fishing.update(dt)), clear('bFishing')],
       new BTSequence(),
       [show(E_UI_MODE.bDefault)],
     ]);

@@ -6,8 +6,10 @@ import { mgrTip } from '../../zbframework/manager/mgrTip';
 import { Tools } from '../../zbframework/utils/Tools';
 import { Const } from '../Const';
 import { isOneGameDay } from './gameCalendar';
-import { mgrBag } from './mgrBag';
+import { type BagEntry, ITEM_DEDUCTION_TYPE, mgrBag } from './mgrBag';
+import { E_BUFF_TYPE, mgrBuff } from './mgrBuff';
 import { mgrGameTimer } from './mgrGameTimer';
+import { E_TASK_MESSEGE, mgrTask } from './mgrTask';
 import { asRecord, toNumber } from './storedData';
 
 type PoolEntry = Tables['fish_random_pool_db'];
@@ -29,6 +31,7 @@ export interface FishStall {
 /** what one day's fishing costs, at all places together */
 export const FISHING_FEE = 100;
 const FEE_REASON = '58';
+const SALE_REASON = { gold: '223', fish: '224' };
 const DAYS_OF_YEAR = 365;
 /** display scale of the lightest and the heaviest of a kind */
 const SCALES = [0.4, 0.8] as const;
@@ -193,6 +196,28 @@ export class mgrFishing {
 
   static getPurchaseFishInfo(shopId: number, fishId: number): FishQuote | undefined {
     return this.getPurchaseShopInfo(shopId)?.fishDatas[fishId];
+  }
+
+  /** what a stall pays for a fish, 0 when it doesn't want it */
+  static getFishPrice(shopId: number, { itemId, weight }: BagEntry): number {
+    if (!cfg.get_fish_db(itemId)?.bFish) return 0;
+    return (weight ?? 0) * (this.getPurchaseFishInfo(shopId, itemId)?.todayPrice ?? 0);
+  }
+
+  /** Sells exactly these fish, one of each entry; the answer is what was paid. */
+  static sellFish(shopId: number, fishes: readonly BagEntry[]): number {
+    const wanted = fishes.filter((fish) => this.getFishPrice(shopId, fish) > 0);
+    if (!wanted.length) return 0;
+    const total = wanted.reduce((sum, fish) => sum + this.getFishPrice(shopId, fish), 0);
+    const income = mgrBuff.getSalaryAfaterBuff(E_BUFF_TYPE.INCOME_ALL, total);
+    mgrBag.addItemAmount(Const.ITEM_ID_GOLD, income, SALE_REASON.gold);
+    for (const fish of wanted) {
+      const { itemId, price, dateOfManufacture, quatilyGuaranteeDuration, durability, weight } = fish;
+      const lot = [price, dateOfManufacture, quatilyGuaranteeDuration, durability, weight] as const;
+      mgrBag.addItemAmount(itemId, -1, SALE_REASON.fish, false, ...lot, ITEM_DEDUCTION_TYPE.DIFINITE_PARMA);
+    }
+    mgrTask.commitData(E_TASK_MESSEGE.MSG_SELL_FISH, 1);
+    return income;
   }
 }
 

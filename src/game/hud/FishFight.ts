@@ -1,0 +1,90 @@
+import { animate, ease } from '../../engine';
+import { mgrSound } from '../../zbframework/manager/mgrSound';
+import type { vGameScene } from '../view/scene/vGameScene';
+
+const CLOSE_UP = 1.16;
+/** seconds in which the camera comes near, and goes back */
+const APPROACH = 0.5;
+const RADIUS = 42;
+const SPLASH_EVERY = 0.35;
+const SPLASH = 336;
+const REEL = 335;
+/** below this share the ring trembles */
+const DANGER = 0.25;
+/** share from which on the ring has a colour */
+const COLOURS: [from: number, colour: number][] = [
+  [0.6, 0x36c26b],
+  [0.3, 0xffc62e],
+  [0, 0xf4524a],
+];
+
+/** What one sees of the fight: the ring that empties, the shadow under the float, the water, the camera. */
+export class FishFight {
+  private time = 0;
+  private splash = 0;
+  private last = 0;
+
+  constructor(private readonly scene: vGameScene) {}
+
+  /** how much of the ring is full; null: nobody fights */
+  update(dt: number, progress: number | null): void {
+    this.zoom(dt, progress === null ? 1 : CLOSE_UP);
+    if (progress === null) {
+      this.last = 0;
+      return;
+    }
+    this.time += dt;
+    this.turnRing(progress);
+    this.moveFish(progress);
+    this.splash -= dt;
+    if (this.splash <= 0) this.splashUp();
+    if (progress > this.last) this.answerTap();
+    this.last = progress;
+  }
+
+  private zoom(dt: number, wanted: number): void {
+    const { camera } = this.scene;
+    const step = ((CLOSE_UP - 1) / APPROACH) * dt;
+    const left = wanted - camera.zoom;
+    camera.zoom = Math.abs(left) <= step ? wanted : camera.zoom + Math.sign(left) * step;
+  }
+
+  private turnRing(progress: number): void {
+    const { spriteFishProgress: arc, nodeFishProgress: ring } = this.scene;
+    arc.fillRange = progress;
+    arc.node.color = COLOURS.find(([from]) => progress >= from)?.[1] ?? 0xffffff;
+    const angle = progress * Math.PI * 2;
+    const tremor = progress < DANGER ? 3 * Math.sin(this.time * 60) : 0;
+    ring.getChildByName('end')?.setPosition(RADIUS * Math.sin(angle), RADIUS * Math.cos(angle));
+    ring.x += tremor;
+  }
+
+  /** it swings around the float, and comes nearer the more it loses */
+  private moveFish(progress: number): void {
+    const shadow = this.scene.nodeFishProgress.getChildByName('shadow');
+    if (!shadow) return;
+    shadow.angle = -130 + 14 * Math.sin((this.time / 0.7) * Math.PI * 2);
+    shadow.scale = 0.9 + 0.35 * progress;
+  }
+
+  private splashUp(): void {
+    this.splash = SPLASH_EVERY;
+    mgrSound.play(SPLASH);
+    const crown = this.scene.nodeFishProgress.getChildByName('crown');
+    if (!crown) return;
+    crown.stopActions();
+    crown.scale = 0.6;
+    crown.opacity = 255;
+    crown.run(animate(SPLASH_EVERY, { scale: 1.15, opacity: 0 }, ease.quadOut));
+  }
+
+  private answerTap(): void {
+    mgrSound.play(REEL);
+    const pulse = this.scene.buttonRetractRod.node.getChildByName('pulse');
+    if (!pulse) return;
+    pulse.stopActions();
+    pulse.scale = 1;
+    pulse.opacity = 255;
+    pulse.run(animate(0.25, { scale: 1.45, opacity: 0 }));
+  }
+}

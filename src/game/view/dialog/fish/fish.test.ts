@@ -1,0 +1,108 @@
+import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import fish_db from '../../../../../content/tables/fish_db';
+import items from '../../../../../content/tables/item_template_db';
+import sea_food_market from '../../../../../content/tables/sea_food_market';
+import type { TestStage } from '../../../../engine/test/TestStage';
+import { mgrDirector } from '../../../../zbframework/manager/mgrDirector';
+import { loadTemplates, openTestScreen } from '../../../../zbframework/test/openTestScreen';
+import { registerView } from '../../../../zbframework/view/viewClasses';
+import { mgrBag } from '../../../manager/mgrBag';
+import { mgrFishing } from '../../../manager/mgrFishing';
+import { mgrGameTimer } from '../../../manager/mgrGameTimer';
+import { mgrTask } from '../../../manager/mgrTask';
+import { startTestGame } from '../../../test/startTestGame';
+import { vFishIllustrateDialog } from './vFishIllustrateDialog';
+import { vFishSuccessfulDialog } from './vFishSuccessfulDialog';
+import { vSeaFoodSupermarketDialog } from './vSeaFoodSupermarketDialog';
+
+const GOLD = 2;
+const CRUCIAN = 6101;
+const CARP = 6103;
+const PUFFER = 6107;
+const STALL = 1;
+
+let stage: TestStage;
+
+beforeAll(() =>
+  loadTemplates(
+    'dialog/vSeaFoodSupermarketDialog',
+    'dialog/vFishIllustrateDialog',
+    'dialog/vFishSuccessfulDialog',
+    'node/vSeaFoodFishItem',
+    'node/vFishOnIce',
+    'node/vIlluFishItem',
+  ),
+);
+beforeEach(() => {
+  vi.restoreAllMocks();
+  const quote = (fishId: number, todayPrice: number) => ({ fishId, lastPrice: todayPrice, todayPrice });
+  startTestGame({ item_template_db: items, fish_db, sea_food_market }, { mgrGameTimer: { curRecord: { day: 4 } } });
+  const quotes = { [CRUCIAN]: quote(CRUCIAN, 40), [CARP]: quote(CARP, 25.5) };
+  const fishPurchaseShops = { [STALL]: { lastUpdateTime: mgrGameTimer.getCurTime(), fishDatas: quotes } };
+  mgrGameTimer.setData('mgrFishing', { fishPurchaseShops });
+  mgrFishing.loadRecord();
+  mgrFishing.loadDefaultFishPurchaseShops();
+  stage = openTestScreen();
+  const views = { vSeaFoodSupermarketDialog, vFishIllustrateDialog, vFishSuccessfulDialog };
+  for (const [name, view] of Object.entries(views)) registerView(name, view);
+  mgrBag.addItemAmount(GOLD, -mgrBag.getItemAmount(GOLD), '');
+});
+afterEach(() => mgrDirector.removeCurScene());
+
+const fish = (id: number, weight: number) => mgrBag.addItemAmount(id, 1, '', false, 0, 4, 7, null, weight);
+const node = (name: string) => stage.root.findDeep(name)!;
+const text = (name: string) => stage.texts(node(name))[0];
+function open(name: string, context = {}): void {
+  mgrDirector.openDialog(name, context);
+  stage.run(1);
+}
+
+test('the stall pays by weight and takes exactly the fish on the ice', () => {
+  const task = vi.spyOn(mgrTask, 'commitData');
+  for (const weight of [1.25, 0.8, 2]) fish(CRUCIAN, weight);
+  fish(CARP, 0.6);
+  fish(PUFFER, 1);
+  open('vSeaFoodSupermarketDialog', { shopId: STALL });
+  stage.tapText('出 售');
+  for (const weight of ['1.25 kg', '0.60 kg', '1.00 kg']) stage.tapText(weight);
+  stage.run(2);
+  // nobody here buys puffers
+  expect([text('CC_labelAmount'), text('CC_labelTotalPrice')]).toEqual(['共 2 条', '65.3']);
+  stage.tapText('出 售');
+  stage.run(1);
+  expect(mgrBag.getItemAmount(GOLD)).toBe(66);
+  expect(mgrBag.getItems(CRUCIAN).flatMap(({ weight }) => weight ?? [])).toEqual([0.8, 2]);
+  expect([mgrBag.getItemAmount(CARP), mgrBag.getItemAmount(PUFFER)]).toEqual([0, 1]);
+  expect(task.mock.calls.filter(([name]) => name === 'MSG_SELL_FISH')).toHaveLength(1);
+  expect(stage.findText('0.80 kg')).toBeTruthy();
+});
+
+test('a fish on the ice goes back into the basket', () => {
+  fish(CRUCIAN, 0.5);
+  open('vSeaFoodSupermarketDialog', { shopId: STALL });
+  stage.tapText('0.50 kg');
+  stage.run(1);
+  expect(stage.findText('0.50 kg')).toBeNull();
+  stage.tapNode(node('CC_buttonFish'));
+  stage.run(1);
+  expect([text('CC_labelAmount'), Boolean(stage.findText('0.50 kg'))]).toEqual(['共 0 条', true]);
+});
+
+test('the book knows whom the player has met, and keeps the others to itself', () => {
+  fish(CARP, 1);
+  open('vFishIllustrateDialog');
+  expect(text('CC_labelCount')).toBe(`1 / ${Object.keys(fish_db).length}`);
+  expect(stage.findText('上游，\n喜欢早晨')).toBeTruthy();
+  stage.tapText('未遇见');
+  stage.run(0.5);
+  expect([Boolean(stage.findText('????')), Boolean(stage.findText('?'.repeat(25)))]).toEqual([true, true]);
+});
+
+test('the photo counts up to the weight, or a tap ends the show; its stamp tells the size', () => {
+  open('vFishSuccessfulDialog', { fishId: 6114, weight: 18.62 });
+  expect([text('CC_labelWeight'), node('CC_nodeWeightWeight').active]).toEqual(['18.62 kg', true]);
+  stage.tapText('确 定');
+  stage.run(1);
+  open('vFishSuccessfulDialog', { fishId: 6114, weight: 5 });
+  expect(['Low', 'Middle', 'Weight'].map((size) => node(`CC_nodeWeight${size}`).active)).toEqual([true, false, false]);
+});

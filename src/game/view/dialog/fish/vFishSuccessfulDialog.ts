@@ -1,0 +1,143 @@
+import { cfg } from '../../../../cfg';
+import {
+  animate,
+  call,
+  delay,
+  ease,
+  fadeTo,
+  Label,
+  ProgressBar,
+  repeat,
+  repeatForever,
+  rotateBy,
+  SceneNode,
+  Skeleton,
+  Sprite,
+  sequence,
+} from '../../../../engine';
+import { ScleableButton } from '../../../../zbframework/component/ScleableButton';
+import '../../../../zbframework/component/SpriteEx';
+import { mgrDirector } from '../../../../zbframework/manager/mgrDirector';
+import { mgrSound, SOUND } from '../../../../zbframework/manager/mgrSound';
+import { mgrTip } from '../../../../zbframework/manager/mgrTip';
+import { Tools } from '../../../../zbframework/utils/Tools';
+import { DialogBase } from '../../../../zbframework/view/DialogBase';
+import type { ViewContext } from '../../../../zbframework/view/ViewBase';
+import { withNodes } from '../../../../zbframework/view/withNodes';
+import { mgrRoleComponent } from '../../../manager/mgrRoleComponent';
+
+const CAMERA = 141;
+const HAMMER = 233;
+const LEVEL_UP = 108;
+const COUNTING = 0.6;
+/** things that are no fish are held up, not carried */
+const THING_SIZE = 150;
+
+const Screen = withNodes(DialogBase, 'dialog/vFishSuccessfulDialog', {
+  CC_barWeight: ProgressBar,
+  CC_buttonBook: ScleableButton,
+  CC_buttonClose: ScleableButton,
+  CC_labelDesc: Label,
+  CC_labelHigh: Label,
+  CC_labelLow: Label,
+  CC_labelName: Label,
+  CC_labelWeight: Label,
+  CC_nodeCard: SceneNode,
+  CC_nodeCatch: SceneNode,
+  CC_nodeFlash: SceneNode,
+  CC_nodeLight: SceneNode,
+  CC_nodeMarker: SceneNode,
+  CC_nodeTouch: SceneNode,
+  CC_nodeWeightLow: SceneNode,
+  CC_nodeWeightMiddle: SceneNode,
+  CC_nodeWeightWeight: SceneNode,
+  CC_skeletonRole: Skeleton,
+  CC_spriteIcon: Sprite,
+});
+
+/** The photo with a fresh catch. */
+export class vFishSuccessfulDialog extends Screen {
+  declare context: ViewContext & { fishId: number; weight: number };
+  override openSound = CAMERA;
+  /** how heavy it is among its kind, 0 to 1 */
+  private share = 0;
+  /** seconds since the counting began; the whole time once it is over */
+  private counted = 0;
+  private bStamped = false;
+
+  override onResourceLoaded(): void {
+    super.onResourceLoaded();
+    const { fishId, weight } = this.context;
+    const fish = cfg.get_fish_db(fishId);
+    if (!fish) return;
+    const [low, high] = fish.weightRange;
+    this.share = Tools.clamp((weight - low) / (high - low), 0, 1);
+    this.labelName.text = fish.name;
+    this.labelDesc.text = fish.desc;
+    this.labelLow.text = String(low);
+    this.labelHigh.text = `${high} kg`;
+    this.spriteIcon.frame = `2d/fish/${fishId}`;
+    if (!fish.bFish) this.spriteIcon.node.setSize(THING_SIZE, THING_SIZE);
+    this.nodeMarker.getChildByName('fish')?.getComponent(Sprite)?.loadSpriteFrame(fish.icon);
+    mgrRoleComponent.updateRoleComponent(this.skeletonRole);
+    this.onTap(this.buttonClose, () => this.closeDialog());
+    this.onTap(this.buttonBook, () => mgrDirector.openDialog('vFishIllustrateDialog'));
+    // the first tap ends the show, wherever it falls
+    Tools.registerTouchHandler(this.nodeTouch, (touch) => {
+      if (touch.isClick()) this.counted = COUNTING;
+    });
+    this.showWeight(0);
+    this.play();
+  }
+
+  private play(): void {
+    const { nodeCard, nodeCatch, nodeFlash, nodeLight } = this;
+    nodeFlash.active = true;
+    nodeFlash.run(
+      sequence(
+        delay(0.08),
+        fadeTo(0.12, 0),
+        call(() => (nodeFlash.active = false)),
+      ),
+    );
+    nodeCard.scale = 1.25;
+    nodeCard.angle = 8;
+    nodeCard.run(animate(0.35, { scale: 1, angle: 0 }, ease.backOut));
+    nodeCatch.run(
+      repeat(3, sequence(animate(0.12, { angle: 4 }), animate(0.12, { angle: -4 }), animate(0.06, { angle: 0 }))),
+    );
+    nodeLight.run(repeatForever(rotateBy(40, 360)));
+    mgrTip.playAnimNodeOnce('168_ribbon_01', ...(Object.values(this.toWorld(0, 380)) as [number, number]));
+    mgrSound.play(SOUND.gotItem);
+  }
+
+  override update(dt: number): void {
+    super.update(dt);
+    if (this.bStamped || !this.isResourceLoaded()) return;
+    this.counted = Math.min(COUNTING, this.counted + dt);
+    this.showWeight(this.counted / COUNTING);
+    if (this.counted >= COUNTING) this.stamp();
+  }
+
+  /** the number and the scale run up together */
+  private showWeight(progress: number): void {
+    const { share, context, barWeight, nodeMarker } = this;
+    const { width } = barWeight.node;
+    this.labelWeight.text = `${(context.weight * progress).toFixed(2)} kg`;
+    barWeight.progress = share * progress;
+    nodeMarker.x = (share * progress - 0.5) * (width - 6);
+  }
+
+  private stamp(): void {
+    this.bStamped = true;
+    const stamps = [this.nodeWeightLow, this.nodeWeightMiddle, this.nodeWeightWeight];
+    const third = Math.min(2, Math.floor(this.share * 3));
+    const stamp = stamps[third];
+    stamp.active = true;
+    stamp.scale = 2.2;
+    stamp.run(animate(0.14, { scale: 1 }));
+    mgrSound.play(third === 2 ? LEVEL_UP : HAMMER);
+    const shake = sequence(animate(0.04, { x: 3 }), animate(0.04, { x: -3 }), animate(0.04, { x: 0 }));
+    this.nodeCard.run(sequence(delay(0.14), shake));
+  }
+}

@@ -1,0 +1,120 @@
+import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import items from '../../../../../content/tables/item_template_db';
+import supermarket_sell_db from '../../../../../content/tables/supermarket_sell_db';
+import supermarket_shop_db from '../../../../../content/tables/supermarket_shop_db';
+import type { TestStage } from '../../../../engine/test/TestStage';
+import { mgrDirector } from '../../../../zbframework/manager/mgrDirector';
+import { mgrTip } from '../../../../zbframework/manager/mgrTip';
+import { loadTemplates, openTestScreen } from '../../../../zbframework/test/openTestScreen';
+import { registerView } from '../../../../zbframework/view/viewClasses';
+import { mgrBag } from '../../../manager/mgrBag';
+import { mgrSuperMarket } from '../../../manager/mgrSuperMarket';
+import { startTestGame } from '../../../test/startTestGame';
+import { vBeggarSellDialog } from './vBeggarSellDialog';
+import { vSuperMarketDialog } from './vSuperMarketDialog';
+import { vSupermarketSelectAmountDialog } from './vSupermarketSelectAmountDialog';
+import { vSupermarketSellDialog } from './vSupermarketSellDialog';
+
+const GOLD = 2;
+const SEEDS = 2073;
+const SEEDS_ON_SHELF = 4;
+const beggar_sell_db = { 102: { id: 102, sellPrice: 0.5 } };
+
+let stage: TestStage;
+let said: string[];
+
+beforeAll(() =>
+  loadTemplates(
+    'dialog/vSuperMarketDialog',
+    'dialog/vSupermarketSelectAmountDialog',
+    'dialog/vSupermarketSellDialog',
+    'dialog/vBeggarSellDialog',
+    'node/vSupermarketFoodItem',
+    'node/vSupermarketSellItem',
+  ),
+);
+beforeEach(() => {
+  vi.restoreAllMocks();
+  startTestGame({ item_template_db: items, supermarket_shop_db, supermarket_sell_db, beggar_sell_db });
+  stage = openTestScreen();
+  const views = { vSuperMarketDialog, vSupermarketSelectAmountDialog, vSupermarketSellDialog, vBeggarSellDialog };
+  for (const [name, view] of Object.entries(views)) registerView(name, view);
+  mgrBag.addItemAmount(GOLD, 1000 - mgrBag.getItemAmount(GOLD), '');
+  said = [];
+  vi.spyOn(mgrTip, 'showMsgTip').mockImplementation((text) => void said.push(text));
+});
+afterEach(() => mgrDirector.removeCurScene());
+
+function open(name: string): void {
+  mgrDirector.openDialog(name);
+  stage.run(1);
+}
+const node = (name: string) => stage.root.findDeep(name)!;
+const tap = (name: string) => {
+  stage.tapNode(node(name));
+  stage.run(0.5);
+};
+const text = (name: string) => stage.texts(node(name))[0];
+
+test('a bag of seeds: choose, slide, pay, and the shelf has that many fewer', () => {
+  open('vSuperMarketDialog');
+  stage.tapText('种子');
+  stage.run(0.5);
+  expect([text('CC_labelAmount'), text('CC_labelMin'), text('CC_labelMax')]).toEqual(['1', '1', '10']);
+  const { x, y } = stage.centreOf(node('CC_nodeSlider'));
+  stage.drag(x, y, x + 400, y);
+  expect([text('CC_labelAmount'), Boolean(stage.findText('总价:100.00'))]).toEqual(['10', true]);
+  tap('CC_buttonLeft');
+  tap('CC_buttonOk');
+  const { getShopItemRestNum } = mgrSuperMarket;
+  const rest = getShopItemRestNum.call(mgrSuperMarket, SEEDS_ON_SHELF);
+  expect([mgrBag.getItemAmount(SEEDS), mgrBag.getItemAmount(GOLD), rest]).toEqual([9, 910, 1]);
+  expect(stage.findText('仅剩1')).toBeTruthy();
+  // one is left: there is nothing to choose
+  stage.tapText('种子');
+  stage.run(0.5);
+  tap('CC_buttonRight');
+  expect([text('CC_labelAmount'), node('CC_nodeSlider').x]).toEqual(['1', 120]);
+  tap('CC_buttonOk');
+  stage.tapText('种子');
+  expect(said).toEqual(['购买成功！', '购买成功！', '该商品今天已经售罄了，明天再来吧']);
+});
+
+test('the arrows turn the shelves', () => {
+  open('vSuperMarketDialog');
+  const seen = () => [node('CC_buttonNext').active, node('CC_buttonPrev').active, Boolean(stage.findText('黑胶唱片'))];
+  expect(seen()).toEqual([true, false, false]);
+  tap('CC_buttonNext');
+  expect(seen()).toEqual([true, true, false]);
+  tap('CC_buttonNext');
+  expect(seen()).toEqual([false, true, true]);
+  tap('CC_buttonPrev');
+  tap('CC_buttonPrev');
+  expect(seen()).toEqual([true, false, false]);
+});
+
+test('one thing or all of them, each at the price on the card; nothing chosen sells nothing', () => {
+  mgrBag.addItemAmount(3012, 7, '');
+  open('vSupermarketSellDialog');
+  tap('CC_buttonSellAll');
+  expect(mgrBag.getItemAmount(GOLD)).toBe(1000);
+  tap('CC_buttonItem');
+  expect([text('CC_labelName'), text('CC_labelSellPrice')]).toEqual(['破碗', '120']);
+  tap('CC_buttonSell');
+  expect([mgrBag.getItemAmount(GOLD), mgrBag.getItemAmount(3012)]).toEqual([1120, 6]);
+  tap('CC_buttonSellAll');
+  expect(mgrBag.getItemAmount(3012)).toBe(6);
+  tap('CC_buttonItem');
+  tap('CC_buttonSellAll');
+  expect([mgrBag.getItemAmount(GOLD), mgrBag.getItemAmount(3012)]).toEqual([1840, 0]);
+});
+
+test('the man by the road buys litter alone', () => {
+  mgrBag.addItemAmount(3012, 7, '');
+  mgrBag.addItemAmount(102, 1, '');
+  open('vBeggarSellDialog');
+  expect(stage.findText('x7')).toBeNull();
+  tap('CC_buttonItem');
+  tap('CC_buttonSell');
+  expect(mgrBag.getItemAmount(GOLD)).toBe(1000.5);
+});
