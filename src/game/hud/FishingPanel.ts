@@ -40,6 +40,7 @@ export class FishingPanel {
     scene.buttonTossRod.node.active = role.canTossRod();
     scene.buttonRetractRod.node.active = role.canRetractRod();
     scene.buttonFishBait.node.active = true;
+    scene.buttonEndtFish.node.active = true;
     scene.nodeFishBaitSwitch.active = role.isUseBait();
     return true;
   }
