@@ -33,6 +33,8 @@ export default (
       scale={1.5}
       y={-560}
     />
+    {/* tall phones see what she stands behind */}
+    <ShopCounter y={-512} />
     <ShopFront look="green" title="惠民超市" icon="2d/ui/shop/icon-greens">
       <CloseButton x={252} y={470} />
     </ShopFront>

@@ -6,6 +6,7 @@ import { mgrSound } from '../../zbframework/manager/mgrSound';
 import { mgrTip } from '../../zbframework/manager/mgrTip';
 import { Timer } from '../../zbframework/utils/Timer';
 import { Tools } from '../../zbframework/utils/Tools';
+import { loadPictures } from '../../zbframework/view/showComplete';
 import { live } from '../live';
 import { MESSAGE } from '../MESSAGE';
 import { mgrAd } from '../manager/mgrAd';
@@ -23,6 +24,7 @@ export const LAST_FISHING_HOUR = 21;
 const SPLASH = '168_waterparticle';
 const RIPPLE = '168_waterwave01';
 const FOR_EVER = 100000;
+const PHOTO = 'view/dialog/vFishSuccessfulDialog';
 const ON_TOP = MAX_Z - 1;
 const CROW_HEIGHT = 150;
 /** days for which a fish stays fresh */
@@ -149,6 +151,10 @@ export abstract class Angler extends Performer {
     this.watersPos = pos;
     this.rodId = mgrFishing.getFishRodId();
     mgrAd._bBannerTemp = true;
+    // the photo has to be ready when something bites
+    mgrDirector.loadRes(PHOTO, 'template', (error) => {
+      if (!error) loadPictures(PHOTO);
+    });
     this.startFishState();
   }
 
