@@ -47,11 +47,15 @@ const portrait = (who: string, look: Look): Picture => ({
   scale: 3,
 });
 
+/** strangers to the city, but not to the player's phone */
+const PARENTS = ['father', 'mother'];
+
 const pictures: Picture[] = [
   ...Object.entries(everyone).map(([who, look]) =>
     plate(`2d/head/${who}`, 72, 72, 15, group(36, 69, drawHead(look), 1.08), look.card, 'heads'),
   ),
   ...Object.entries(story).map(([who, look]) => portrait(who, look)),
+  ...PARENTS.map((who) => portrait(who, everyone[who])),
   ...Object.values(SPEAKING_STRANGERS).map(({ id, look }) => portrait(id, look)),
   ...Object.values(SPEAKING_THINGS).map((thing) =>
     painting(

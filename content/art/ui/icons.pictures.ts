@@ -168,19 +168,8 @@ const phone: Picture[] = [
   theme(2, '#3a4b8f', '#2f4a66', '#24345c'),
   wallpaper(1, ['#7fd0f5', '#e6f6ea'], ['#8fd07a', '#7cc466'], '#4fb9ec'),
   wallpaper(2, ['#2a3470', '#6b5aa0'], ['#2f4a66', '#263c58'], '#24345c'),
-  // other phones show the caller on a darker screen
-  ui('2d/ui/mobile/bg', 108, 108, rect(0, 0, 108, 108, 40, '#fff7e6'), 'phone', [42, 42, 42, 42]),
+  // other phones show the caller on a plain screen
   ui('2d/ui/mobile/bgMi', 108, 108, rect(0, 0, 108, 108, 40, '#2f3a5c'), 'phone', [42, 42, 42, 42]),
-  ui('2d/ui/mobile/arrow', 40, 24, stroke('M6 18L20 6L34 18', '#36c26b', 6), 'phone'),
-  ui(
-    '2d/ui/mobile/answer',
-    100,
-    106,
-    circle(50, 56, 50, accents.green.lip) +
-      circle(50, 50, 50, accents.green.fill) +
-      icon('telephone-receiver', 22, 22, 56),
-    'phone',
-  ),
 ];
 
 // ---- love book, tasks

@@ -1,4 +1,4 @@
-import { circle, ellipse, group, icon, path, rect, shade, stroke } from '../draw';
+import { circle, ellipse, group, icon, path, range, rect, shade, stroke } from '../draw';
 import { type Picture, picturesIn } from '../Picture';
 import {
   type Accent,
@@ -384,6 +384,30 @@ const phone: Picture[] = [
     70,
     path('M0 0V30A40 40 0 0 0 40 70H56A40 40 0 0 0 96 30V0z', paper) + rect(0, 0, 96, 4, 0, '#e2d0b4'),
     [42, 6, 42, 42],
+  ),
+  kit(
+    'phoneSignal',
+    78,
+    22,
+    range(4)
+      .map((i) => rect(i * 8, 16 - i * 4, 5, 5 + i * 4, 1.5, white))
+      .join('') +
+      rect(38, 2, 32, 18, 5, white) +
+      rect(41, 5, 20, 12, 3, accents.green.fill) +
+      rect(71, 7, 4, 8, 2, white),
+  ),
+  // money on its way from one phone to another
+  kit(
+    'transfer',
+    224,
+    80,
+    rect(0, 4, 224, 76, 16, accents.orange.lip) +
+      rect(0, 0, 224, 76, 16, accents.orange.fill) +
+      circle(40, 38, 25, '#fff3c4', 'opacity=".35"') +
+      circle(40, 40, 19, '#d99414') +
+      circle(40, 37, 19, '#ffc93a') +
+      rect(36, 29, 8, 16, 3, '#d99414') +
+      stroke('M190 30l12 9l-12 9', white, 4, 'opacity=".7"'),
   ),
   kit(
     'chatOther',

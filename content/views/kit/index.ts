@@ -1,4 +1,5 @@
 export * from './buttons';
+export * from './chat';
 export * as colours from './colours';
 export * from './hud';
 export * from './items';

@@ -1,4 +1,5 @@
-import { lip } from './colours';
+import { ref } from '../../../src/engine/template/elements';
+import { choc, lip } from './colours';
 import type { PartProps } from './props';
 import type { SizedProps } from './surfaces';
 import { Bright } from './texts';
@@ -11,6 +12,19 @@ export function PhoneShell({ width, height, children, ...rest }: SizedProps) {
     <node {...rest} width={width} height={height} use={{ BlockTouch: {}, ...rest.use }}>
       <sprite frame="2d/ui/kit/phone" mode="sliced" width={width + 4} height={height + 14} x={2} y={-7} />
       {children}
+    </node>
+  );
+}
+
+/** Weekday, time, signal and battery at the upper edge of the phone's screen; it goes with the game's clock. */
+export function PhoneStatus({ width, ...rest }: PartProps<{ width: number }>) {
+  const text = { text: '', outline: choc, outlineWidth: 3 };
+  const use = { PhoneClock: { day: ref('phoneDay'), time: ref('phoneTime') } };
+  return (
+    <node {...rest} width={width} height={40} use={use}>
+      <Bright name="phoneDay" {...text} fontSize={19} align="left" x={34 - width / 2} />
+      <Bright name="phoneTime" {...text} fontSize={20} />
+      <sprite frame="2d/ui/kit/phoneSignal" x={width / 2 - 68} />
     </node>
   );
 }
@@ -30,6 +44,7 @@ export function PhoneHeader({
     <node {...rest} width={width} height={height}>
       <sprite frame="2d/ui/kit/phoneHeader" mode="sliced" width={width} height={height} />
       <Bright name={titleName} text={title} fontSize={28} outline={lip('orange')} y={-18} />
+      <PhoneStatus width={width} y={height / 2 - 26} />
       {children}
     </node>
   );

@@ -4,7 +4,6 @@ import { MsgHandler } from '../../zbframework/manager/MsgHandler';
 import { mgrDirector } from '../../zbframework/manager/mgrDirector';
 import { Timer } from '../../zbframework/utils/Timer';
 import { DialogBase } from '../../zbframework/view/DialogBase';
-import { viewClass } from '../../zbframework/view/viewClasses';
 import { mgrAd } from '../manager/mgrAd';
 import { mgrNpc } from '../manager/mgrNpc';
 import { mgrSdk } from '../manager/mgrSdk';
@@ -70,16 +69,15 @@ export class GameProxy {
 
   // ---- other screens
 
-  /** Without a chat, or as long as there are no chats, the callback comes a moment later. */
+  /** Without a chat the callback comes a moment later. */
   static playChat(chatId: number, callback?: () => void): void {
-    if (chatId && viewClass('vChatDialog')) mgrDirector.openDialog('vChatDialog', { chatId, callback });
+    if (chatId) mgrDirector.openDialog('vChatDialog', { chatId, callback });
     else Timer.callLater(0.1, () => callback?.());
   }
 
-  /** the phone rings */
-  static openMobileDialog(onClose?: () => void): void {
-    if (viewClass('vMobileDialog')) mgrDirector.openDialog('vMobileDialog', { fOnDialogClose: onClose });
-    else onClose?.();
+  /** The phone rings. What follows the call tells who it is. */
+  static openMobileDialog(onClose?: () => void, followedBy: { chatId?: number; storyId?: number } = {}): void {
+    mgrDirector.openDialog('vMobileDialog', { ...followedBy, fOnDialogClose: onClose });
   }
 
   /** With `bUseBike` the player may choose a stand; the callback gets its place, or nothing. */

@@ -109,7 +109,8 @@ export class NightFlow {
       if (task?.chatType === CHAT) GameProxy.playChat(task.storyId, done);
       else GameProxy.playStory(task?.storyId ?? 0, '', [], done);
     };
-    if (task?.chatType === CHAT || task?.chatType === STORY) GameProxy.openMobileDialog(this.follow(play));
+    if (task?.chatType === CHAT) GameProxy.openMobileDialog(this.follow(play), { chatId: task.storyId });
+    else if (task?.chatType === STORY) GameProxy.openMobileDialog(this.follow(play), { storyId: task.storyId });
     else finish();
   }
 

@@ -11,6 +11,8 @@ export class VerticalScrollView extends Component {
   nodeContent: SceneNode | null = null;
   /** between neighbouring items */
   gap = 5;
+  /** room at the lower end that something else covers */
+  footer = 0;
   topBoundary = 0;
   bottomBoudary = 0;
   topCallback: (() => void) | null = null;
@@ -24,7 +26,7 @@ export class VerticalScrollView extends Component {
     return this.half - this.topBoundary;
   }
   get maxCursor(): number {
-    return Math.max(-this.bottomBoudary - this.half, 0);
+    return Math.max(this.footer - this.bottomBoudary - this.half, 0);
   }
 
   /** how far the content has moved up */

@@ -17,6 +17,8 @@ export const SOUND = {
   tip: 106,
   gotItem: 107,
   lose: 111,
+  message: 112,
+  ring: 113,
   open: 114,
   close: 115,
   door: 133,

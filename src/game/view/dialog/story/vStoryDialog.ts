@@ -15,6 +15,7 @@ import { mgrNpc } from '../../../manager/mgrNpc';
 import { mgrSdk } from '../../../manager/mgrSdk';
 import { E_TASK_MESSEGE, mgrTask } from '../../../manager/mgrTask';
 import { StoryLines } from '../../../story/StoryLines';
+import { type OptionFace, showOption } from './showOption';
 
 interface StoryContext extends ViewContext {
   /** first node; 1 when left out */
@@ -56,11 +57,6 @@ const PLAYER_COLOUR = 0x1c1f25;
 const EVENT_BASE = 55000;
 /** from the middle of the last answer to the lower edge of the sheet */
 const SHEET_EDGE = 47;
-
-const LOOKS = {
-  blue: { frame: '2d/ui/kit/optionBlue', color: 0xffffff, outline: 0x1779bd },
-  yellow: { frame: '2d/ui/kit/optionYellow', color: 0x7a4200, outline: 0xffe28a },
-};
 
 /** Plays a story of story_db: what people say, and the answers that the player has. */
 export class vStoryDialog extends DialogBase implements StoryDialog {
@@ -280,7 +276,7 @@ export class vStoryDialog extends DialogBase implements StoryDialog {
 
   // ---- looks
 
-  private showOptions(options: readonly Pick<ExtraOption, 'content' | 'bTask' | 'bAd'>[]): void {
+  private showOptions(options: readonly OptionFace[]): void {
     const count = Math.min(options.length, MOST_OPTIONS);
     this.nodeOptionPa.active = true;
     const lowest = this.buttons[count - 1]?.y ?? 0;
@@ -294,24 +290,6 @@ export class vStoryDialog extends DialogBase implements StoryDialog {
   private hideOffers(): void {
     this.nodeOptionPa.active = false;
     this.buttonContinue.node.active = false;
-  }
-}
-
-function showOption(button: SceneNode, { content, bTask, bAd }: Pick<ExtraOption, 'content' | 'bTask' | 'bAd'>): void {
-  const { frame, color, outline } = bTask ? LOOKS.yellow : LOOKS.blue;
-  const part = (name: string) => button.findDeep(`${button.name}${name}`);
-  const face = button.findDeep('face')?.getComponent(Sprite);
-  if (face) face.frame = frame;
-  const label = part('Text')?.getComponent(Label);
-  if (label) {
-    label.text = content;
-    label.node.color = color;
-    label.outline = outline;
-  }
-  const marks = { Advert: bAd, Task: bTask };
-  for (const [name, bShown] of Object.entries(marks)) {
-    const mark = part(name);
-    if (mark) mark.active = bShown;
   }
 }
 
