@@ -55,9 +55,10 @@ const Transfer = () => (
         color={0xffe27a}
         outline={0xb8431a}
         outlineWidth={8}
-        width={240}
+        align="left"
+        width={230}
         height={80}
-        x={34}
+        x={-62}
         y={4}
       />
       <Note name="CC_labelPurse" text="" width={340} height={30} y={-58} />

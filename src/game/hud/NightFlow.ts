@@ -47,8 +47,10 @@ export class NightFlow {
 
   /** a phone without a connection must not keep its player awake */
   preload(): void {
-    assets.loadFolder('2d/ui/sleep', 'frame', () => {});
-    mgrDirector.preloadRess([{ path: 'view/dialog/vOpenEyesDialog', assetType: 'template' }], () => {});
+    for (const folder of ['2d/ui/mobile', '2d/painting', '2d/ui/sleep']) assets.loadFolder(folder, 'frame', () => {});
+    const views = ['vMobileDialog', 'vChatDialog', 'vEndingDialog', 'vOpenEyesDialog'];
+    const templates = views.map((view) => ({ path: `view/dialog/${view}`, assetType: 'template' as const }));
+    mgrDirector.preloadRess(templates, () => {});
   }
 
   // ---- steps that follow dialogs

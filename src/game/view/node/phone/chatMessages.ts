@@ -51,8 +51,8 @@ function writeBubble(item: SceneNode, text: string): number {
   if (!label || !bubble) return LOWEST;
   label.text = text;
   if (label.node.width > WIDEST) {
-    label.overflow = 'wrap';
     label.node.width = WIDEST;
+    label.overflow = 'wrap';
   }
   const width = label.textWidth;
   const height = Math.max(LOWEST, label.node.height + 2);
