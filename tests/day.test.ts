@@ -23,7 +23,9 @@ test('a new life: letter, memory, a walk, a talk, the bag, a night, a reload, an
   await game.tap('CC_buttonClose');
   await game.until(() => !game.shown('vBagDialog'));
 
+  mgrBag.addItemAmount(GOLD, 100, '');
   game.skipTo(21.9);
+  await game.payTonight();
   await game.tap('CC_buttonOk');
   await game.until(() => mgrGameTimer.getCurDayIndex() === 2);
   expect(mgrGameTimer.getTodayTime()).toBeLessThan(MORNING + 600);
@@ -56,7 +58,9 @@ test('a new game in place of an old one, and a day that ends early in the bed at
   world.transmitToFunc('posContainerDoor');
   const bed = Object.values(world.staticActors).find(({ name }) => name === 'Bed1')!;
   world.transmitToPos(bed.x, bed.y - 20);
+  mgrBag.addItemAmount(GOLD, 100, '');
   for (const text of ['小床', '结束今天', '结束']) await game.tapText(text);
+  await game.payTonight();
   await game.until(() => mgrGameTimer.getCurDayIndex() === 2);
   expect(mgrGameTimer.getTodayTime()).toBeLessThan(MORNING + 600);
 });

@@ -11,15 +11,6 @@ const evening = (gold: number) => {
 
 const state = ({ mgrBag, mgrGameTimer }: City) => [mgrGameTimer.getCurDayIndex(), mgrBag.getItemAmount(GOLD)];
 
-async function answerCall(game: City): Promise<void> {
-  game.skipTo(21.9);
-  const knob = await game.until(() => game.shown('CC_nodeKnob'));
-  await game.run(1);
-  const { x, y } = game.stage.centreOf(knob);
-  game.stage.drag(x, y, x, y + 220);
-  await game.until(() => game.shown('vChatDialog'));
-}
-
 /** in the bed that is at hand, or in one of the player's choice */
 async function sleepUntil(game: City, day: number): Promise<void> {
   const bMorning = () => game.mgrGameTimer.getCurDayIndex() === day;
@@ -31,23 +22,24 @@ async function sleepUntil(game: City, day: number): Promise<void> {
 
 test('who has the money pays when the phone rings, sleeps, and owes more the next evening', async () => {
   const game = await evening(450);
-  await answerCall(game);
+  game.skipTo(21.9);
+  await game.answerCall();
   await game.tapText('转账 100 块');
   await game.tap('CC_buttonTransferCancel');
   await game.tapText('转账 100 块');
   await game.tap('CC_buttonTransferOk');
   await sleepUntil(game, 2);
   expect(state(game)).toEqual([2, 350]);
-  await answerCall(game);
-  await game.tapText('转账 300 块');
-  await game.tap('CC_buttonTransferOk');
+  game.skipTo(21.9);
+  await game.payTonight();
   await sleepUntil(game, 3);
   expect(state(game)).toEqual([3, 50]);
 });
 
 test('who has nothing loses, and lives the day again', async () => {
   const game = await evening(20);
-  await answerCall(game);
+  game.skipTo(21.9);
+  await game.answerCall();
   await game.until(() => game.stage.findText('我真的没钱了'));
   expect(game.stage.findText('转账 100 块')).toBeNull();
   await game.tapText('我真的没钱了');
@@ -60,13 +52,15 @@ test('who has nothing loses, and lives the day again', async () => {
 
 test('a day put off with a video is asked for once more, and one payment settles both evenings', async () => {
   let game = await evening(20);
-  await answerCall(game);
+  game.skipTo(21.9);
+  await game.answerCall();
   await game.tapText('求你缓一天');
   await sleepUntil(game, 2);
   expect(state(game)).toEqual([2, 20]);
   game = await game.reload();
   game.mgrBag.addItemAmount(GOLD, 500, '');
-  await answerCall(game);
+  game.skipTo(21.9);
+  await game.answerCall();
   await game.tapText('转账 100 块');
   await game.tap('CC_buttonTransferOk');
   await sleepUntil(game, 3);

@@ -6,7 +6,13 @@ import { Game } from '../rig/Game';
 import type { Served } from '../rig/servers';
 import type { Bench } from './bench';
 
-const RECORD = { record_game518_v2: JSON.stringify({ mgrGameTimer: { curRecord: { day: 3, time: 36000 } } }) };
+/** somebody without debts, whom everybody has called already */
+const mgrTask = {
+  taskProgress: 99,
+  mainTaskInfos: Object.fromEntries([1001, 1002, 1003].map((taskId) => [taskId, { taskId, state: 3, dayIndex: 2 }])),
+};
+const curRecord = { day: 3, time: 36000, mgrTask };
+const RECORD = { record_game518_v2: JSON.stringify({ mgrGameTimer: { curRecord } }) };
 const MB = 1024 * 1024;
 const DAYS = 10;
 

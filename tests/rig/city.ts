@@ -152,6 +152,21 @@ async function openPage(options: CityOptions, store: Iterable<[string, string]>)
     stage.touches.end(1, x, y);
   };
 
+  /** waits until the phone rings, and pushes its knob up */
+  const answerCall = async (): Promise<void> => {
+    const knob = await until(() => shown('CC_nodeKnob'), 'a call');
+    await run(1);
+    const { x, y } = stage.centreOf(knob);
+    stage.drag(x, y, x, y + 220);
+    await until(() => !shown('vMobileDialog'), 'the end of the ringing');
+  };
+  /** gives the nightly caller what he wants; the player needs to have it */
+  const payTonight = async (): Promise<void> => {
+    await answerCall();
+    await tap('CC_buttonOption1');
+    await tap('CC_buttonTransferOk');
+  };
+
   const warped = () => until(() => !stage.root.findDeep('warpBlocker'), 'the end of the change of scene');
   const arrive = async (scene: string) => {
     await until(() => shown(scene), scene);
@@ -201,6 +216,8 @@ async function openPage(options: CityOptions, store: Iterable<[string, string]>)
     tap,
     tapText,
     steer,
+    answerCall,
+    payTonight,
     shown,
     beginLife,
     enterCity,

@@ -15,6 +15,19 @@ export class mgrGarbage {
 
   static clearOverdue(): void {}
   static clearTemp(): void {}
+  /** returns its number */
+  static addGarbage(
+    _x: number,
+    _y: number,
+    _itemId: number,
+    _amount: number,
+    _qualityGuaranteeHour = -1,
+    _disappearDayIndex = 0,
+    _bTemp = false,
+  ): number | undefined {
+    return undefined;
+  }
+  static collect(_uuid: number): void {}
   static getGarbageInfo(uuid: number): GarbageInfo | undefined {
     return this.garbages[uuid];
   }

@@ -114,11 +114,12 @@ it('starts the hidden HUD of a new life only when the eyes are open', () => {
     registerView(name, class extends DialogBase {});
   }
   const scene = enter({ bFirst: true }, 0);
-  expect([scene.nodeUI.opacity, scene.nodeMask.active, play.mock.calls[0][0]]).toEqual([0, true, 1]);
+  expect([scene.nodeUI.opacity, scene.nodeMask.active, play.mock.calls[0][0]]).toEqual([0, false, 1]);
   const { labelHour, labelMinute1, labelMinute2 } = scene;
   expect([labelHour, labelMinute1, labelMinute2].map(({ text }) => text)).toEqual(['06', '4', '0']);
   ended[0]();
   told.push(...opened());
+  expect(scene.nodeMask.active).toBe(true);
   DialogBase.CUR_VIEWS.vMemoryNormalDialog.closeDialog(true);
   told.push(...opened());
   expect([told, scene.nodeUI.opacity]).toEqual([['vMemoryNormalDialog', 'vOpenEyesDialog'], 0]);
@@ -327,6 +328,7 @@ it.each<[string, () => void]>([
   const call = vi.spyOn(GameProxy, 'playChat').mockImplementation(() => {});
   enter();
   fallNight();
+  DialogBase.CUR_VIEWS.vMobileDialog.closeDialog(true);
   expect(call.mock.calls[0][0]).toBe(70);
   stage.run(2);
   expect(opened()).toEqual(['vLightEventDialog']);

@@ -91,7 +91,7 @@ export class vGameScene extends HudScene {
     this.addGridAd();
   }
 
-  /** A new life begins with a memory and with waking up; the HUD and the tutorial wait for that. */
+  /** A new life begins with an arrival, a memory and waking up; the HUD and the tutorial wait for that. */
   private playOpening(): void {
     const begin = () => {
       this.nodeUI.opacity = 255;
@@ -102,8 +102,6 @@ export class vGameScene extends HudScene {
       return;
     }
     this.nodeUI.opacity = 0;
-    // the eyes open on the city: nobody may see it before
-    this.nodeMask.active = true;
     const beginLife = () => {
       begin();
       this.target.showTarget();
@@ -113,6 +111,8 @@ export class vGameScene extends HudScene {
       mgrDirector.openDialog('vOpenEyesDialog', context);
     };
     const remember = () => {
+      // the eyes open on the city: nobody may see it before
+      this.nodeMask.active = true;
       mgrDirector.openDialog('vMemoryNormalDialog', { memoryId: OPENING_MEMORY, fOnDialogClose: wakeUp });
     };
     mgrPerform.playScript(OPENING_SCRIPT, remember);
