@@ -53,6 +53,8 @@ const PARTY = Object.fromEntries(
 
 export const PATH_POINTS = {
   role: at(470, 2236),
+  // beside somebody who has fainted there
+  posHelper: at(552, 2238),
 
   posClinicDoor: inRoom('AreaClinic', 384, 950),
   posAuctionDoor: inRoom('AreaAuction', 384, 950),

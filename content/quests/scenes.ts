@@ -11,6 +11,8 @@ const command = (npcTag: string, cmdName: Command['cmdName'], cmdContent: string
   cmdContent,
   effId: 0,
 });
+/** it grows dark while this happens */
+const fainting = (one: Command): Command => ({ ...one, effId: 1 });
 const place = (who: string, point: PathPointId) => command(who, '设置位置', [point]);
 const walk = (who: string, point: PathPointId, speed = 90) =>
   command(who, '移动位置', [point, 'walk', 'idle', String(speed)]);
@@ -30,8 +32,9 @@ const scenes: Record<number, Command[][]> = {
     [speak('role', '这里，就是河畔市吗？')],
     [speak('role', '怎么有点……头晕……')],
     [play('role', 'sleep', 1.2)],
-    [walk('NPCYanShuai', 'role', 170)],
+    [walk('NPCYanShuai', 'posHelper', 170)],
     [speak('NPCYanShuai', '喂！醒醒！快来人，给他一个包子！')],
+    [fainting(play('role', 'sleep', 2.4))],
   ],
 };
 

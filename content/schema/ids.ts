@@ -70,7 +70,7 @@ const PARTICLE_IDS = words(`164_star_once_01_1 168_star_once_01`);
 
 /** Named points of the map. */
 export const PATH_POINT_IDS =
-  words(`role posClinicDoor posAuctionDoor posHouseDoor posContainerDoor posPubDoor BuildingClinic BuildingLottery
+  words(`role posHelper posClinicDoor posAuctionDoor posHouseDoor posContainerDoor posPubDoor BuildingClinic BuildingLottery
 BuildingSupermarket BuildingPub BuildingBank BuildingAuction BuildingRiverApartment BuildingContainer
 BuildingWarehouse hidePos1 hidePos2 hidePos3 hidePos4 hidePos5 posZhaoDeYi1 posTask1 posTask2 posTask3 posTask4
 posTask5 posTask6 posTask7 posTask8 posTask9 posTask10 posTask11 posZhaoDeYi2 posJiangNan1 posQiYiShen1 posJiangNan2

@@ -112,6 +112,8 @@ export class vGameScene extends HudScene {
     };
     const remember = () => {
       // the eyes open on the city: nobody may see it before
+      this.nodeMask.stopActions();
+      this.nodeMask.opacity = 255;
       this.nodeMask.active = true;
       mgrDirector.openDialog('vMemoryNormalDialog', { memoryId: OPENING_MEMORY, fOnDialogClose: wakeUp });
     };
