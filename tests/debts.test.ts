@@ -45,7 +45,7 @@ test('who has nothing loses, and lives the day again', async () => {
   await game.tapText('我真的没钱了');
   await game.until(() => game.stage.findText('重启剩余次数:3次'));
   await game.tap('CC_buttonResetToday');
-  await game.until(() => !game.shown('vEndingDialog') && game.shown('CC_LRB_buttonBag'));
+  await game.until(() => !game.shown('vEndingDialog') && game.shown('vGameScene'));
   expect(game.mgrGameTimer.getCurDayIndex()).toBe(1);
   expect(game.mgrGameTimer.getTodayTime()).toBeLessThan(30000);
 });
