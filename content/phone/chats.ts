@@ -1,8 +1,29 @@
-import type { PlotChatRow } from '../schema';
+import type { NpcOptionRow, PlotChatRow } from '../schema';
 
 /** Conversations on the phone. Their numbers stay: what has been said is remembered by them. */
 
 type More = Partial<PlotChatRow>;
+
+/** Conditions of conversations stand in the table of options: these do nothing but wait for theirs. */
+export const chatConditions: NpcOptionRow[] = [];
+const CONDITION_IDS = 1_000_000;
+
+function waitFor(chatId: number, Condition: string): More {
+  const id = CONDITION_IDS + chatId;
+  chatConditions.push({
+    id,
+    name: '',
+    type: 1,
+    param: [],
+    Condition,
+    needCoin: 0,
+    needMins: 0,
+    adEventId: '',
+    itemStatisId: 0,
+    statisPoint: 0,
+  });
+  return { effectOptionId: id };
+}
 
 function message(id: number, content: string, nextIds: number[], more: More): PlotChatRow {
   return {
@@ -136,6 +157,25 @@ export const plotChats: PlotChatRow[] = [
     }),
     me(422, '一起去看', '下次下雨，一起去看。', [423]),
     they(423, '拉钩！带伞！不对，不带伞！', [], { addFavorability: 4 }),
+  ),
+
+  // the fish ask how life is on land
+  ...conversation(
+    11600,
+    jiangXiaoyu,
+    they(11600, '鱼问你！陆地上最近怎么样！', [11601, 11602], waitFor(11600, 'day>=5')),
+    me(11601, '堵车', '堵车。从桥头堵到桥尾。', [11603], { addFavorability: 3 }),
+    me(11602, '挺好的', '挺好的。就是少了点水。', [11603], { addFavorability: 2 }),
+    they(11603, '它们也是！早高峰！', [11604]),
+    they(11604, '一条大的横在桥洞底下，不肯让。', [11605]),
+    they(11605, '它说它在等人。', [11606, 11607]),
+    me(11606, '等谁', '等谁？', [11608], { addFavorability: 1 }),
+    me(11607, '按喇叭', '让后面的按喇叭。', [11609], { addFavorability: 2 }),
+    they(11608, '它不说。脸红了。', [11610]),
+    they(11609, '按了。出来一个泡。', [11610]),
+    they(11610, '后面的都在鼓掌。有一条在鼓尾巴。', [11611]),
+    me(11611, '替我问好', '替我问它们好。', [11612]),
+    they(11612, '问了。它们问你：几点下班？'),
   ),
 
   // 钱有财

@@ -1,4 +1,5 @@
+import { chatConditions } from '../phone/chats';
 import { table } from '../schema/table';
 import { talks } from '../talks';
 
-export default table('fix_NPC_option_db', talks.options);
+export default table('fix_NPC_option_db', [...talks.options, ...chatConditions]);

@@ -1,3 +1,4 @@
+import { cfg } from '../../cfg';
 import { type Camera, Component, MAX_Z, type Rect, SceneNode, type Spec, type Vec2 } from '../../engine';
 import { publish } from '../../zbframework/manager/Manager';
 import { MsgHandler } from '../../zbframework/manager/MsgHandler';
@@ -8,6 +9,7 @@ import { LogicNode } from '../game/_logicNodeTree/LogicNode';
 import { EffectLifeTime, type EffectType } from '../game/EffectLifeTime';
 import { ACTOR_CATEGORY, ACTOR_TYPE, type Actor } from '../game/framework/Actor';
 import type { TitleKind } from '../game/framework/interaction';
+import { GameProxy } from '../game/GameProxy';
 import type { Role } from '../game/Role';
 import { registerActors } from '../game/registerActors';
 import { live } from '../live';
@@ -403,6 +405,11 @@ export class GameController extends Component {
   }
 
   // ---- messages
+
+  /** what a message on the phone brings about */
+  useOption(optionId: number): void {
+    GameProxy.useOption(cfg.get_fix_NPC_option_db(optionId));
+  }
 
   private onItemAmountChanged({ itemId, amount }: { itemId: number; amount?: number }): void {
     if (itemId === Const.ITEM_ID_GOLD && amount) this.addItemTip(itemId, amount);

@@ -180,9 +180,9 @@ test('a step that asks for a message lets its conversation begin anew, and keeps
     base_task_db: byId(fish(1, { exeMsg: 'MSG_CHAT_WITH_PLOT_NPC', param: '7', symbol: 'EQUAL', exeValue: 22 })),
     plot_npc_db: byId({ id: 7 }, { id: 8 }),
     plot_chat_db: byId(
-      { id: 11, mutexGroup: 1 } as any,
-      { id: 21, mutexGroup: 2 } as any,
-      { id: 22, mutexGroup: 2 } as any,
+      { id: 11, nextIds: [], mutexGroup: 1 } as any,
+      { id: 21, nextIds: [], mutexGroup: 2 } as any,
+      { id: 22, nextIds: [], mutexGroup: 2 } as any,
     ),
   };
   start([step(1)], more);
@@ -207,7 +207,10 @@ test('a step that asks for a message lets its conversation begin anew, and keeps
 });
 
 test('reads records of other days: chains, people and messages that are gone leave it', () => {
-  start([step(1, { nextId: 2 }), step(2)], { plot_npc_db: byId({ id: 7 }), plot_chat_db: byId({ id: 11 }) });
+  start([step(1, { nextId: 2 }), step(2)], {
+    plot_npc_db: byId({ id: 7 }),
+    plot_chat_db: byId({ id: 11, nextIds: [] } as any),
+  });
   const chain = { curTaskId: 2, taskStartTime: 9 };
   mgrGameTimer.setData('mgrPlot', {
     taskInfos: { 1: chain, 50: chain, 2: { curTaskId: 60 }, 3: null },
