@@ -9,7 +9,9 @@ const lot = (amount: number, more = {}) => [{ amount, ...more }];
 
 test('a day at the river: pay, cast, read the rings, pull, hold it up, sell it, and all is still there after a reload', async () => {
   const itemData_general = { [GOLD]: lot(1000), [ROD]: lot(1, { durability: 300 }), [WORM]: lot(9) };
-  const curRecord = { day: 4, time: 30000, mgrBag: { itemData_general } };
+  // the tutorial is over, and nobody else wants to talk yet
+  const completedGuideIds = Array.from({ length: 20 }, (_, i) => 101 + i);
+  const curRecord = { day: 0, time: 30000, guide: { completedGuideIds }, mgrBag: { itemData_general } };
   const game = await city({ record: { mgrGameTimer: { curRecord } } });
   const { mgrBag, world } = game;
   const { mgrFishing } = await import('../src/game/manager/mgrFishing');

@@ -265,6 +265,7 @@ const RodButton = ({ name, text }: { name: string; text: string }) => (
     <sprite name="pulse" frame="2d/ui/kit/ring" width={108} height={108} opacity={0} />
     <sprite frame="2d/ui/fish/pull" y={-2} />
     <Bright text={text} fontSize={24} outline={colours.lip('orange')} outlineWidth={6} y={-58} />
+    <sprite name="finger" frame="2d/ui/fish/finger" x={-62} y={-44} active={false} />
   </node>
 );
 

@@ -1,4 +1,4 @@
-import { animate, ease } from '../../engine';
+import { animate, ease, repeatForever, sequence } from '../../engine';
 import { mgrSound } from '../../zbframework/manager/mgrSound';
 import type { vGameScene } from '../view/scene/vGameScene';
 
@@ -9,6 +9,9 @@ const RADIUS = 42;
 const SPLASH_EVERY = 0.35;
 const SPLASH = 336;
 const REEL = 335;
+/** so many fights and taps does it take to learn it */
+const LESSONS = 2;
+const TAPS = 10;
 /** below this share the ring trembles */
 const DANGER = 0.25;
 /** share from which on the ring has a colour */
@@ -23,6 +26,9 @@ export class FishFight {
   private time = 0;
   private splash = 0;
   private last = 0;
+  private lessons = 0;
+  /** in this fight */
+  private taps = 0;
 
   constructor(private readonly scene: vGameScene) {}
 
@@ -30,16 +36,38 @@ export class FishFight {
   update(dt: number, progress: number | null): void {
     this.zoom(dt, progress === null ? 1 : CLOSE_UP);
     if (progress === null) {
-      this.last = 0;
+      if (this.last) this.end();
       return;
     }
+    if (!this.last) this.begin();
     this.time += dt;
     this.turnRing(progress);
     this.moveFish(progress);
     this.splash -= dt;
     if (this.splash <= 0) this.splashUp();
-    if (progress > this.last) this.answerTap();
+    if (this.last && progress > this.last) this.answerTap();
     this.last = progress;
+  }
+
+  private begin(): void {
+    this.taps = 0;
+    this.pointAt(this.lessons < LESSONS);
+  }
+
+  private end(): void {
+    this.last = 0;
+    this.lessons++;
+    this.pointAt(false);
+  }
+
+  /** a hand shows what to do */
+  private pointAt(bShown: boolean): void {
+    const finger = this.scene.buttonRetractRod.node.getChildByName('finger');
+    if (!finger || finger.active === bShown) return;
+    finger.active = bShown;
+    finger.stopActions();
+    finger.scale = 1;
+    if (bShown) finger.run(repeatForever(sequence(animate(0.1, { scale: 0.84 }), animate(0.14, { scale: 1 }))));
   }
 
   private zoom(dt: number, wanted: number): void {
@@ -80,6 +108,8 @@ export class FishFight {
 
   private answerTap(): void {
     mgrSound.play(REEL);
+    this.taps++;
+    if (this.taps === TAPS) this.pointAt(false);
     const pulse = this.scene.buttonRetractRod.node.getChildByName('pulse');
     if (!pulse) return;
     pulse.stopActions();
