@@ -303,7 +303,7 @@ export class GameController extends Component {
   }
 
   private updateCamera(role: Role): void {
-    this.view.follow(role.position);
+    this.view.follow(role.position, this.camera?.zoom);
     this.camera?.node.setPosition(this.view.at.x, this.view.at.y);
   }
 

@@ -19,14 +19,14 @@ export class WorldView {
   lazyUpdateRangeW = 2048;
   lazyUpdateRangeH = 1152;
 
-  /** follows a point, and stops where the city or the room ends */
-  follow(point: Vec2): void {
+  /** follows a point, and stops where the city or the room ends; a close-up sees less, and gets nearer to the edge */
+  follow(point: Vec2, zoom = 1): void {
     const { fullWidth, fullHeight } = mgrDirector;
     const room = mgrGame.isIndoor(point) ? mgrGame.getCurInArea(point)?.rect : undefined;
     const bounds = room ?? wholeMap();
     const { at } = this;
-    at.x = keepWithin(point.x, bounds.x, bounds.width, fullWidth);
-    at.y = keepWithin(point.y + HEADWAY, bounds.y, bounds.height, fullHeight);
+    at.x = keepWithin(point.x, bounds.x, bounds.width, fullWidth / zoom);
+    at.y = keepWithin(point.y + HEADWAY, bounds.y, bounds.height, fullHeight / zoom);
     const width = room?.width ?? fullWidth;
     const height = room?.height ?? fullHeight;
     surround(this.visibleRect, at.x, at.y, width, height);

@@ -34,9 +34,9 @@ export class FishingPanel {
     const float = role?.canRetractRodQuickly() ? role.getTossNode() : null;
     const at = float && this.onScreen(float);
     this.showBeside(scene.nodeFishProgress, at, 0, -35);
-    // the piers end near the city's edge: the shout must not leave the screen
-    const edge = scene.nodeUI.width / 2;
-    this.showBeside(scene.nodeBigFishTip, at && { x: Math.min(at.x, edge - 90), y: at.y }, 90, 50);
+    // the piers end near the city's edge: the shout stays on the screen, and below the button that ends it all
+    const edge = scene.nodeUI.width / 2 - 90;
+    this.showBeside(scene.nodeBigFishTip, at && { x: Math.min(at.x, edge), y: Math.min(at.y, 0) }, 90, 50);
     this.fight.update(dt, float && role ? role.getFishProgress() : null);
     if (!bOpen || !role) return false;
     scene.buttonTossRod.node.active = role.canTossRod();
