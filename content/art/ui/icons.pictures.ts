@@ -232,7 +232,7 @@ const lottery: Picture[] = [
   ...lot('doctor', 'health-worker-light'),
   ...lot('laborer', 'factory-worker-light'),
   lot('donkey', 'donkey')[0],
-  ...['cherries', 'lemon', 'grapes', 'watermelon', 'bell', 'four-leaf-clover'].flatMap((from, i) => [
+  ...['four-leaf-clover', 'cherries', 'bell', 'crown', 'watermelon', 'gem-stone'].flatMap((from, i) => [
     ui(`2d/ui/lottery2/pattern${i + 1}`, 64, 64, icon(from, 2, 2, 60), 'lottery'),
     ui(
       `2d/ui/lottery2/goldPattern${i + 1}`,

@@ -4,6 +4,7 @@ import { World } from '../../prefabs/game/world';
 import { SCREEN } from '../../screen';
 import { Box, Bright, Button, colours, HudButton, MapFrame, MoneyPlate, PictureButton, Plate, Text } from '../kit';
 import type { PartProps } from '../kit/props';
+import { EvilEye } from '../kit/stall';
 
 /** The city, and over it everything that the player reads and taps. Groups keep to their corners. */
 
@@ -211,11 +212,6 @@ const Joystick = () => (
 
 const Buttons = () => (
   <node>
-    <node name="CC_LLB_nodeEvilEyeBtns">
-      <node name="CC_nodeEvilEye" x={-224} y={-308} active={false}>
-        <HudButton name="buttonEvilEye" icon="2d/ui/kit/eye" label="恶魔之眼" />
-      </node>
-    </node>
     <node name="CC_LLB_buttonLove" width={80} height={80} x={-224} y={-424} active={false} use={{ ScleableButton: {} }}>
       <Rays name="CC_nodeLoveLight" />
       <sprite frame="2d/ui/kit/hudButton" width={80} height={85} y={-2.5} />
@@ -322,15 +318,6 @@ const HideAndSeek = () => (
   </node>
 );
 
-const UsingEye = () => (
-  <Hidden name="CC_LT_nodeUsingEvilEye" y={360}>
-    <Plate width={120}>
-      <sprite frame="2d/ui/kit/eye" width={30} height={30} x={-36} />
-      <Text name="CC_labelEvilEyeRestTime" text="0" fontSize={21} bold color={colours.white} x={14} />
-    </Plate>
-  </Hidden>
-);
-
 /** Features of which the city knows nothing yet. */
 const Never = () => (
   <node>
@@ -379,7 +366,7 @@ export default (
       <OfferTip />
       <Fishing />
       <HideAndSeek />
-      <UsingEye />
+      <EvilEye userId={1} x={-224} y={-308} bannerY={130} active={false} />
       <Never />
     </node>
     <Box name="CC_nodeMask" {...SCREEN} radius={0} colour={0} active={false} />

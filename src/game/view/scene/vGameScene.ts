@@ -8,6 +8,7 @@ import { DialogBase } from '../../../zbframework/view/DialogBase';
 import type { BindingConfig, ViewBase, ViewContext } from '../../../zbframework/view/ViewBase';
 import { viewClass } from '../../../zbframework/view/viewClasses';
 import { GameController } from '../../component/GameController';
+import { ComEvilEyeBtn } from '../../evilEye/ComEvilEyeBtn';
 import { GameProxy } from '../../game/GameProxy';
 import { BuffStrip } from '../../hud/BuffStrip';
 import { ButtonBar } from '../../hud/ButtonBar';
@@ -225,7 +226,9 @@ export class vGameScene extends HudScene {
     this.modes.update(dt);
   }
 
-  updateEvilEyeInfo(): void {}
+  updateEvilEyeInfo(): void {
+    this.nodeEvilEye.getComponent(ComEvilEyeBtn)?.updateEvilEyeInfo();
+  }
 
   override lateUpdate(): void {
     // whoever wakes up in a room must not see the street's HUD
