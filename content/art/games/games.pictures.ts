@@ -1,12 +1,12 @@
 import shadows from '../../tables/container_item_shadow_db';
 import items from '../../tables/item_template_db';
 import { container } from '../city/houses';
-import { circle, ellipse, group, icon, path, rect, shade, stroke } from '../draw';
+import { circle, ellipse, group, icon, path, rect, shade } from '../draw';
 import { drawItem, SIZE } from '../items/drawItem';
 import { lettering } from '../lettering';
 import type { Picture } from '../Picture';
 
-/** Pieces of the small games: chorus, container auction, stone cutting. */
+/** Pieces of the small games: chorus, container auction. */
 const game = (name: string, width: number, height: number, svg: string, atlas: string): Picture => ({
   path: `2d/ui/${name}`,
   width,
@@ -78,63 +78,5 @@ const outlines = Object.values(shadows).map(({ id, shadow }) => {
   return { path: shadow, width: SIZE, height: SIZE, svg: dark, atlas: 'container' };
 });
 
-// ---- stones: the cut face, its shape, and what it shows
-
-const face = 'M36 4C58 6 68 34 66 74C64 120 54 156 34 156C14 154 4 118 6 76C8 34 16 4 36 4z';
-const cuts = [1, 2, 3].flatMap((n) => {
-  const flip = n === 3 ? 'transform="translate(72 0) scale(-1 1)"' : '';
-  const height = n === 2 ? 1 : 0.9;
-  const place = (inner: string) =>
-    `<g ${flip}>${group(0, (160 - 160 * height) / 2, `<g transform="scale(1 ${height})">${inner}</g>`)}</g>`;
-  return [
-    game(
-      `stone/section${n}`,
-      72,
-      160,
-      place(path(face, '#6b6470') + group(5, 8, path(face, '#b8b0b8'), 0.88)),
-      'stones',
-    ),
-    game(`stone/mask${n}`, 72, 160, place(group(9, 14, path(face, '#ffffff'), 0.78)), 'stones'),
-  ];
-});
-
-const veins: [base: string, vein: string, light: string][] = [
-  ['#a8a0a6', '#8c848c', '#c2bac0'],
-  ['#f4f1e6', '#dcd6c2', '#ffffff'],
-  ['#8fdc9c', '#4fb56a', '#d6f7dc'],
-  ['#c5a4f0', '#8f66cf', '#eddfff'],
-  ['#1fb56a', '#0c7d45', '#a9f5c9'],
-];
-
-const materials = veins.map(([base, vein, light], id) =>
-  game(
-    `stone/material${id}`,
-    80,
-    170,
-    rect(0, 0, 80, 170, 0, base) +
-      stroke(
-        'M-6 30Q24 18 44 44T90 58M-6 86Q30 70 50 98T90 110M-6 140Q20 128 46 146T90 150',
-        vein,
-        9,
-        'opacity=".55"',
-      ) +
-      stroke('M-6 54Q30 40 52 68T90 80M-6 116Q28 104 48 122T90 128', light, 5, 'opacity=".8"') +
-      (id > 2 ? icon('sparkles', 18, 30, 30) + icon('sparkles', 36, 98, 24) : ''),
-    'stones',
-  ),
-);
-
-const levels = ['#9fb0bf', '#36c26b', '#9a6ae6', '#ffb52e'].map((colour, i) =>
-  game(
-    `stone/level${i + 1}`,
-    120,
-    44,
-    rect(0, 4, 120, 40, 20, shade(colour, 0.72)) +
-      rect(0, 0, 120, 40, 20, colour) +
-      Array.from({ length: i + 1 }, (_, star) => icon('star', 60 - (i + 1) * 13 + star * 26, 7, 26)).join(''),
-    'stones',
-  ),
-);
-
-const pictures: Picture[] = [...notes, ...boxes, ...outlines, ...cuts, ...materials, ...levels];
+const pictures: Picture[] = [...notes, ...boxes, ...outlines];
 export default pictures;

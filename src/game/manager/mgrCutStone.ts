@@ -1,6 +1,178 @@
-/** The stones on offer. The stall has none yet. */
+import type { Range, Tables } from '../../../content/schema';
+import { cfg } from '../../cfg';
+import { publish } from '../../zbframework/manager/Manager';
+import { mgrTip } from '../../zbframework/manager/mgrTip';
+import { Tools } from '../../zbframework/utils/Tools';
+import { Const } from '../Const';
+import { type DailyRefreshes, renewRefreshes, returnRate } from './dailyOffer';
+import { mgrBag } from './mgrBag';
+import { mgrGameTimer } from './mgrGameTimer';
+import { mgrRecord } from './mgrRecord';
+import { E_TASK_MESSEGE, mgrTask } from './mgrTask';
+import { asRecord, toNumber } from './storedData';
+
+/** what one cut shows, and what the stone is worth then */
+export interface CutResult {
+  materialId: number;
+  price: number;
+}
+
+/** a stone of the stall, already cut in secret */
+export interface StoneOffer {
+  itemId: number;
+  /** 0 once bought */
+  num: number;
+  price: number;
+  /** by cut: 1 to 3 */
+  resultInfo: Record<string, CutResult>;
+}
+
+type StonePrice = Tables['stone_price_db'];
+
+const KEY = 'mgrCutStone';
+const SLOTS = 5;
+const CUTS = [1, 2, 3] as const;
+export type Cut = (typeof CUTS)[number];
+
+const inRange = ([least, greatest]: Range) => Tools.random(least, greatest);
+
+/** The stones on offer. What lies in them is settled before anybody buys. */
 export class mgrCutStone {
-  static onLoad(): void {}
-  /** brings new stones every day */
-  static updateStoneInfo(): void {}
+  private static todayStones: Record<string, StoneOffer> = {};
+  private static lastResetDay = 0;
+  private static refreshCountInfo: DailyRefreshes | null = null;
+  /** stone → material → its prices */
+  private static stonePriceConfig: Record<number, Record<number, StonePrice>> = {};
+
+  static onLoad(): void {
+    this.loadRecord();
+    this.stonePriceConfig = {};
+    for (const entry of Object.values(cfg.get_stone_price_db_map())) {
+      this.stonePriceConfig[entry.stoneId] ??= {};
+      this.stonePriceConfig[entry.stoneId][entry.materialId] = entry;
+    }
+    this.refreshCountInfo ??= renewRefreshes(null, this.dailyRefreshCount);
+    publish('mgrCutStone', mgrCutStone);
+  }
+
+  static loadRecord(): void {
+    const stored = asRecord(mgrGameTimer.getData(KEY));
+    this.todayStones = asRecord(stored.todayStones);
+    this.lastResetDay = toNumber(stored.lastResetDay);
+    this.refreshCountInfo = stored.refreshCountInfo ?? null;
+  }
+
+  static saveRecord(): void {
+    const { todayStones, lastResetDay, refreshCountInfo } = this;
+    mgrGameTimer.setData(KEY, { todayStones, lastResetDay, refreshCountInfo });
+    mgrRecord._requestFlush();
+  }
+
+  static get baseConfig(): Tables['cut_stone_base_config_db'] | undefined {
+    return cfg.get_cut_stone_base_config_db(1);
+  }
+
+  private static get dailyRefreshCount(): number {
+    return this.baseConfig?.dailyRefreshCount ?? 0;
+  }
+
+  // ---- today's stones
+
+  static updateStoneInfo(): void {
+    const today = mgrGameTimer.getCurDayIndex();
+    if (this.lastResetDay !== today) {
+      this.lastResetDay = today;
+      this.generateDailyStones();
+    }
+    this.refreshCount();
+  }
+
+  /** five stones that suit the player's purse */
+  static generateDailyStones(): void {
+    const gold = Math.floor(mgrBag.getItemAmount(Const.ITEM_ID_GOLD));
+    const pools = Object.values(cfg.get_stone_price_pool_db_map());
+    const pool = pools.find(({ moneyRange: [low, high] }) => low <= gold && gold <= high) ?? pools[0];
+    const candidates = (pool?.weights ?? []).map(([stoneId, weight]) => ({ stoneId, weight }));
+    // a new list: whoever cuts a stone keeps the old one
+    this.todayStones = {};
+    for (let slot = 0; slot < SLOTS; slot++) {
+      const stone = cfg.get_stone_db(Tools.RoundTableProbability(candidates, 'weight')?.stoneId ?? 0);
+      if (!stone) continue;
+      const resultInfo = Object.fromEntries(CUTS.map((cut) => [cut, this.drawCut(stone.id, cut)]));
+      this.todayStones[slot] = { itemId: stone.id, num: 1, price: inRange(stone.originPrice), resultInfo };
+    }
+    this.saveRecord();
+  }
+
+  /** what a cut shows */
+  static drawCut(stoneId: number, cut: Cut): CutResult {
+    const materialId = this.getStoneMaterialId(stoneId, cut);
+    const entry = this.getStonePrice(stoneId, materialId);
+    return { materialId, price: entry ? inRange(entry[`price${cut}`]) : 0 };
+  }
+
+  static getStoneMaterialId(stoneId: number, cut: Cut): number {
+    const weights = cfg.get_stone_db(stoneId)?.[`knifeMaterial${cut}`] ?? [];
+    const candidates = weights.map(([materialId, weight]) => ({ materialId, weight }));
+    return Tools.RoundTableProbability(candidates, 'weight')?.materialId ?? 0;
+  }
+
+  static getStonePrice(stoneId: number, materialId: number): StonePrice | undefined {
+    return this.stonePriceConfig[stoneId]?.[materialId];
+  }
+
+  static getDailyStoneInfo(): Record<string, StoneOffer> {
+    return this.todayStones;
+  }
+
+  static getDailyStoneInfoByIndex(slot: number): StoneOffer | undefined {
+    return this.todayStones[slot];
+  }
+
+  /** in percent, for whoever stops at the best of the three cuts */
+  static calcHighestReturnRate(slot: number): number {
+    const { resultInfo, price } = this.todayStones[slot];
+    return returnRate(Math.max(0, ...Object.values(resultInfo).map((result) => result.price)), price);
+  }
+
+  /** gives the stone's id when it has been sold */
+  static buyStone(slot: number): number | undefined {
+    const offer = this.todayStones[slot];
+    if (!offer || offer.num <= 0) return undefined;
+    if (!mgrBag.pay(offer.price, cfg.ITEM_REASON_DB_ID.k90, '余额不足!')) return undefined;
+    mgrBag.addItemAmount(offer.itemId, 1, cfg.ITEM_REASON_DB_ID.k91);
+    offer.num = 0;
+    mgrTask.commitData(E_TASK_MESSEGE.MSG_PLAY_STONE_CUT, 1);
+    this.saveRecord();
+    return offer.itemId;
+  }
+
+  // ---- other stones for the old
+
+  static refreshCount(): void {
+    const renewed = renewRefreshes(this.refreshCountInfo, this.dailyRefreshCount);
+    if (renewed === this.refreshCountInfo) return;
+    this.refreshCountInfo = renewed;
+    this.saveRecord();
+  }
+
+  static getRestRefreshCount(): number {
+    return this.refreshCountInfo?.restCount ?? 0;
+  }
+
+  static doRefresh(): boolean {
+    if (!this.refreshCountInfo || this.refreshCountInfo.restCount <= 0) {
+      mgrTip.showMsgTip('剩余刷新次数不足！');
+      return false;
+    }
+    this.refreshCountInfo.restCount--;
+    this.generateDailyStones();
+    return true;
+  }
+
+  static resetRefreshCount(): void {
+    this.refreshCountInfo ??= renewRefreshes(null, this.dailyRefreshCount);
+    this.refreshCountInfo.restCount = this.dailyRefreshCount;
+    this.saveRecord();
+  }
 }
