@@ -8,6 +8,7 @@ import { mgrGameTimer } from '../../src/game/manager/mgrGameTimer';
 import { mgrPlayer } from '../../src/game/manager/mgrPlayer';
 import { mgrRecord } from '../../src/game/manager/mgrRecord';
 import { mgrDirector } from '../../src/zbframework/manager/mgrDirector';
+import { mgrPool } from '../../src/zbframework/manager/mgrPool';
 import { mgrTip } from '../../src/zbframework/manager/mgrTip';
 import { Tools } from '../../src/zbframework/utils/Tools';
 
@@ -37,6 +38,7 @@ export default async function data(stage: Stage): Promise<void> {
   const { cloudCopy } = globalThis as { cloudCopy?: string };
   if (cloudCopy !== undefined) mgrRecord.receiveCloudRecord(cloudCopy, () => {});
   mgrRecord.beginRecordWriteTimer();
+  mgrPool.onLoad();
   mgrPlayer.onLoad();
   mgrGameTimer.onLoad();
 

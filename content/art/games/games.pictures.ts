@@ -1,8 +1,4 @@
-import shadows from '../../tables/container_item_shadow_db';
-import items from '../../tables/item_template_db';
-import { container } from '../city/houses';
-import { circle, ellipse, group, icon, path, rect, shade } from '../draw';
-import { drawItem, SIZE } from '../items/drawItem';
+import { circle, ellipse, shade } from '../draw';
 import { lettering } from '../lettering';
 import type { Picture } from '../Picture';
 
@@ -41,42 +37,5 @@ const notes = ['#f4524a', '#ff9430', '#ffc62e', '#7ecb4f', '#36c2a0', '#2fabf0',
     ),
 );
 
-// ---- containers
-
-const boxes = ['#ff9430', '#2f8fd0', '#8a62c9'].flatMap((colour, i) => {
-  const closed = container(280, 150, colour).svg;
-  const bars = [-70, 70]
-    .map((x) => rect(x - 3, -142, 6, 134, 3, shade(colour, 0.66)) + rect(x - 12, -84, 24, 9, 3, '#d3dbe4'))
-    .join('');
-  const mark = circle(0, -76, 27, '#fff7e6') + icon(['package', 'wrapped-gift', 'crown'][i], -19, -95, 38);
-  const shadow = rect(-136, -6, 288, 18, 9, '#2b140a', 'opacity=".3"');
-  const door = (side: number) =>
-    path(`M${side * 128}-142L${side * 168}-156V12L${side * 128}-6z`, shade(colour, side < 0 ? 1.1 : 0.82));
-  const inside =
-    rect(-128, -141, 256, 134, 4, '#2b1c30') +
-    path('M-128-141L-84-116V-30L-128-7zM128-141L84-116V-30L128-7z', '#3d2a44') +
-    rect(-84, -116, 168, 86, 0, '#46304e') +
-    ellipse(0, -24, 96, 14, '#ffdf9a', 'opacity=".22"');
-  return [
-    game(`container/close${i + 1}`, 320, 190, group(160, 170, shadow + closed + bars + mark), 'container'),
-    game(
-      `container/open${i + 1}`,
-      340,
-      200,
-      group(170, 174, shadow + closed + inside + door(-1) + door(1)),
-      'container',
-    ),
-  ];
-});
-
-/** things seen by a weak torch: only their outline */
-const outlines = Object.values(shadows).map(({ id, shadow }) => {
-  const name = items[id].icon.replace('2d/item/', '');
-  const dark = drawItem(name)
-    .replace(/#[0-9a-f]{3,6}\b/gi, '#1d1226')
-    .replace(/opacity="[^"]*"/g, '');
-  return { path: shadow, width: SIZE, height: SIZE, svg: dark, atlas: 'container' };
-});
-
-const pictures: Picture[] = [...notes, ...boxes, ...outlines];
+const pictures: Picture[] = [...notes];
 export default pictures;

@@ -1,6 +1,124 @@
-/** The container auction. It has not opened yet. */
-export class mgrContainerAuction {
-  static onLoad(): void {}
-  /** on a new day the containers may be exchanged again */
-  static refreshCount(): void {}
+import type { Tables, Weighted } from '../../../content/schema';
+import { cfg } from '../../cfg';
+import { publish } from '../../zbframework/manager/Manager';
+import { mgrTip } from '../../zbframework/manager/mgrTip';
+import { Tools } from '../../zbframework/utils/Tools';
+import { type DailyRefreshes, renewRefreshes, returnRate } from './dailyOffer';
+import { mgrGameTimer } from './mgrGameTimer';
+import { mgrRecord } from './mgrRecord';
+import { asRecord, isRecord } from './storedData';
+
+/** a closed container, its goods already inside */
+export interface ContainerInfo {
+  boxId: number;
+  /** the rare ones first */
+  itemIds: number[];
 }
+
+const KEY = 'mgrContainerAuction';
+
+const draw = (weights: Weighted | undefined): number =>
+  Tools.RoundTableProbability(
+    (weights ?? []).map(([value, weight]) => ({ value, weight })),
+    'weight',
+  )?.value ?? 0;
+
+/** The container auction: which one is on offer, and what nobody has seen yet. */
+export class mgrContainerAuction {
+  private static containerInfo: ContainerInfo | null = null;
+  private static refreshCountInfo: DailyRefreshes | null = null;
+
+  static onLoad(): void {
+    this.loadRecord();
+    this.refreshCountInfo ??= renewRefreshes(null, this.dailyRefreshCount);
+    publish('mgrContainerAuction', mgrContainerAuction);
+  }
+
+  static loadRecord(): void {
+    const { containerInfo, refreshCountInfo } = asRecord(mgrGameTimer.getData(KEY));
+    const bKnown = isRecord(containerInfo) && cfg.get_container_blind_box_db(containerInfo.boxId) !== undefined;
+    this.containerInfo = bKnown ? (containerInfo as ContainerInfo) : null;
+    this.refreshCountInfo = refreshCountInfo ?? null;
+  }
+
+  static saveRecord(): void {
+    const { containerInfo, refreshCountInfo } = this;
+    mgrGameTimer.setData(KEY, { containerInfo, refreshCountInfo });
+    mgrRecord._requestFlush();
+  }
+
+  static get baseConfig(): Tables['container_base_config_db'] | undefined {
+    return cfg.get_container_base_config_db(1);
+  }
+
+  private static get dailyRefreshCount(): number {
+    return this.baseConfig?.dailyRefreshCount ?? 0;
+  }
+
+  static getAllAuctionNpcIds(): string[] {
+    return [...new Set(Object.values(cfg.get_container_npc_db_map()).map(({ npcId }) => npcId))];
+  }
+
+  // ---- the container
+
+  static randomContainerId(): number {
+    return Tools.RoundTableProbability(cfg.get_container_blind_box_db_map(), 'weight')?.id ?? 0;
+  }
+
+  static openBlindBox(boxId: number): number[] {
+    const box = cfg.get_container_blind_box_db(boxId);
+    const count = draw(box?.allNumWeight);
+    const rare = Math.min(draw(box?.rareNumWeight), count);
+    return Array.from({ length: count }, (_, i) => draw(i < rare ? box?.rareItemWeight : box?.itemWeight));
+  }
+
+  /** Only other goods for a refresh, or a player who has won, bring another container. */
+  static generateContainerInfo(): void {
+    const boxId = this.randomContainerId();
+    this.containerInfo = { boxId, itemIds: this.openBlindBox(boxId) };
+    this.saveRecord();
+  }
+
+  static getContainerInfo(): ContainerInfo {
+    if (!this.containerInfo) this.generateContainerInfo();
+    return this.containerInfo as ContainerInfo;
+  }
+
+  static calcReturnRate(itemIds: number[], price: number): number {
+    return returnRate(worthOf(itemIds), price);
+  }
+
+  // ---- other containers for the old
+
+  static refreshCount(): void {
+    const renewed = renewRefreshes(this.refreshCountInfo, this.dailyRefreshCount);
+    if (renewed === this.refreshCountInfo) return;
+    this.refreshCountInfo = renewed;
+    this.saveRecord();
+  }
+
+  static getRestRefreshCount(): number {
+    return this.refreshCountInfo?.restCount ?? 0;
+  }
+
+  static doRefresh(): boolean {
+    if (!this.refreshCountInfo || this.refreshCountInfo.restCount <= 0) {
+      mgrTip.showMsgTip('剩余刷新次数不足！');
+      return false;
+    }
+    this.refreshCountInfo.restCount--;
+    this.generateContainerInfo();
+    return true;
+  }
+
+  static resetRefreshCount(): void {
+    this.refreshCountInfo ??= renewRefreshes(null, this.dailyRefreshCount);
+    this.refreshCountInfo.restCount = this.dailyRefreshCount;
+    this.saveRecord();
+  }
+}
+
+/** what the buy-back counter pays for an item */
+export const priceOf = (itemId: number): number => cfg.get_supermarket_sell_db(itemId)?.sellPrice ?? 0;
+
+export const worthOf = (itemIds: number[]): number => itemIds.reduce((sum, itemId) => sum + priceOf(itemId), 0);

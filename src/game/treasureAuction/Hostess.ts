@@ -1,0 +1,44 @@
+import { animate, ease, type Label, moveTo, type SceneNode, type Skeleton } from '../../engine';
+import { Timer } from '../../zbframework/utils/Timer';
+
+const POP = 0.3;
+const SHOWN = 2;
+const WALK = 3;
+const OUTSIDE = 500;
+
+/** Leads through the auction. She says one thing at a time; a new line drops what was to follow the old one. */
+export class Hostess {
+  private timer: Timer | null = null;
+
+  constructor(
+    private readonly node: SceneNode,
+    readonly skeleton: Skeleton | null,
+    private readonly bubble: SceneNode,
+    private readonly label: Label,
+  ) {
+    bubble.active = false;
+  }
+
+  walkIn(): void {
+    const { node, skeleton } = this;
+    const { x, y } = node;
+    skeleton?.play('walk');
+    node.x = x - OUTSIDE;
+    node.run(moveTo(WALK, x, y));
+  }
+
+  say(text: string, then?: () => void): void {
+    const { bubble } = this;
+    this.timer?.stop();
+    this.label.text = text;
+    bubble.active = true;
+    bubble.stopActions();
+    bubble.scale = 0;
+    bubble.run(animate(POP, { scale: 1 }, ease.backOut));
+    const end = () => {
+      bubble.active = false;
+      then?.();
+    };
+    this.timer = Timer.callLater(POP + SHOWN, end, bubble.parent);
+  }
+}

@@ -1,0 +1,203 @@
+import { cfg } from '../../../../cfg';
+import {
+  animate,
+  assets,
+  ease,
+  Label,
+  repeatForever,
+  rotateBy,
+  SceneNode,
+  Skeleton,
+  Sprite,
+  type Vec2,
+} from '../../../../engine';
+import { ScleableButton } from '../../../../zbframework/component/ScleableButton';
+import '../../../../zbframework/component/SpriteEx';
+import { mgrSound, SOUND } from '../../../../zbframework/manager/mgrSound';
+import { mgrTip } from '../../../../zbframework/manager/mgrTip';
+import { Timer } from '../../../../zbframework/utils/Timer';
+import { Tools } from '../../../../zbframework/utils/Tools';
+import type { ViewContext } from '../../../../zbframework/view/ViewBase';
+import { withNodes } from '../../../../zbframework/view/withNodes';
+import { Const } from '../../../Const';
+import { mgrBag } from '../../../manager/mgrBag';
+import { priceOf, worthOf } from '../../../manager/mgrContainerAuction';
+import { mgrRoleComponent } from '../../../manager/mgrRoleComponent';
+import { FullScreenDialog } from '../../FullScreenDialog';
+import { runNumber, stampDown } from '../../feel';
+import { writePart } from '../../parts';
+
+const BOX = 140;
+const DOORS = 0.7;
+const HOP = 0.25;
+/** how far the doors reach into the container when they are shut */
+const SHUT = -2.15;
+const GAIN = 0x36c26b;
+const LOSS = 0xf4524a;
+const SORRY = ['早知道再加一口！', '唉，手慢了。', '下一箱一定是我的。'];
+const GLAD = ['哈哈，归我啦！', '谢谢各位承让！'];
+
+const Screen = withNodes(FullScreenDialog, 'dialog/vContainerResultDialog', {
+  CC_buttonSell: ScleableButton,
+  CC_buttonSave: ScleableButton,
+  CC_buttonOk: ScleableButton,
+  CC_nodeMine: SceneNode,
+  CC_nodeOthers: SceneNode,
+  CC_nodeGlow: SceneNode,
+  CC_nodeGood1: SceneNode,
+  CC_nodeGood2: SceneNode,
+  CC_nodeGood3: SceneNode,
+  CC_nodeGood4: SceneNode,
+  CC_nodeWin: SceneNode,
+  CC_nodeLoss: SceneNode,
+  CC_nodeArrow: SceneNode,
+  CC_nodeRivalSay: SceneNode,
+  CC_spriteOpen: Sprite,
+  CC_spriteDoorLeft: Sprite,
+  CC_spriteDoorRight: Sprite,
+  CC_skeletonPlayer: Skeleton,
+  CC_skeletonRival: Skeleton,
+  CC_labelRivalSay: Label,
+  CC_labelDealPrice: Label,
+  CC_labelRealPrice: Label,
+  CC_labelProfit: Label,
+});
+
+/** The doors open: what was in the container, and whether it was worth its price. */
+export class vContainerResultDialog extends Screen {
+  declare context: ViewContext & {
+    resultItemIds: number[];
+    bMySelfBid: boolean;
+    dealPrice: number;
+    /** for the colour of the container */
+    boxId?: number;
+  };
+  dealPrice = 0;
+  /** what the goods are worth */
+  realPrice = 0;
+  bSell = false;
+
+  override onResourceLoaded(): void {
+    super.onResourceLoaded();
+    const { resultItemIds, bMySelfBid, dealPrice } = this.context;
+    this.dealPrice = dealPrice;
+    this.realPrice = worthOf(resultItemIds);
+    this.onTap(this.buttonSell, () => this.sell());
+    this.onTap(this.buttonSave, () => this.keep());
+    this.onTap(this.buttonOk, () => this.closeDialog());
+    this.nodeMine.active = bMySelfBid;
+    this.nodeOthers.active = !bMySelfBid;
+    this.labelDealPrice.text = Tools.convertCoinString(dealPrice);
+    mgrRoleComponent.updateRoleComponent(this.skeletonPlayer);
+    for (const light of [this.nodeGlow, this.nodeGood1.getChildByName('light')]) {
+      light?.getChildByName('rays')?.run(repeatForever(rotateBy(30, 360)));
+    }
+    this.openDoors();
+    this.showGoods();
+  }
+
+  private openDoors(): void {
+    const boxId = this.context.boxId ?? 1;
+    this.spriteOpen.loadSpriteFrame(`2d/ui/container/open${boxId}`);
+    mgrSound.play(SOUND.door);
+    for (const door of [this.spriteDoorLeft, this.spriteDoorRight]) {
+      door.loadSpriteFrame(`2d/ui/container/door${boxId}`);
+      door.node.scaleX = SHUT;
+      door.node.run(animate(DOORS, { scaleX: 1 }, ease.backOut));
+    }
+  }
+
+  // ---- what was inside
+
+  /** the cheapest hops in first, the dearest last and onto the crate */
+  private showGoods(): void {
+    const places = [this.nodeGood1, this.nodeGood2, this.nodeGood3, this.nodeGood4];
+    const goods = this.context.resultItemIds.slice(0, places.length).sort((a, b) => priceOf(b) - priceOf(a));
+    const onFloor = Math.max(0, goods.length - 1);
+    for (const [i, place] of places.entries()) {
+      place.active = i < goods.length;
+      if (i) place.x = (i - 1 - (onFloor - 1) / 2) * 116;
+      if (place.active) this.fillGood(place, goods[i], i === 0);
+    }
+    let shown = 0;
+    for (let i = goods.length - 1; i >= 0; i--) {
+      const wait = DOORS + (goods.length - 1 - i) * HOP + (i ? 0 : 0.3);
+      places[i].scale = 0;
+      Timer.callLater(wait, () => this.hopIn(places[i], (shown += priceOf(goods[i]))), this);
+    }
+    this.labelRealPrice.text = Tools.convertCoinString(this.realPrice);
+    this.labelProfit.text = Tools.convertCoinString(this.realPrice - this.dealPrice);
+    Timer.callLater(DOORS + goods.length * HOP + 0.5, () => this.showProfit(), this);
+  }
+
+  private fillGood(place: SceneNode, itemId: number, bDearest: boolean): void {
+    const item = cfg.get_item_template_db(itemId);
+    const large = `2d/ui/container/big${itemId}`;
+    const bRare = bDearest && assets.has(large, 'frame');
+    const picture = bRare ? large : item?.icon;
+    if (picture) place.getChildByName('icon')?.getComponent(Sprite)?.loadSpriteFrame(picture);
+    for (const name of ['light', 'rare']) {
+      const part = place.getChildByName(name);
+      if (part) part.active = bRare;
+    }
+    const plate = place.getChildByName('plate');
+    if (!plate) return;
+    writePart(plate, 'labelName', item?.name ?? '');
+    writePart(plate, 'labelPrice', Tools.convertCoinString(priceOf(itemId)));
+  }
+
+  private hopIn(place: SceneNode, sum: number): void {
+    mgrSound.play(place === this.nodeGood1 ? SOUND.gotItem : BOX);
+    place.run(animate(0.25, { scale: 1 }, ease.backOut));
+    this.labelRealPrice.text = Tools.convertCoinString(sum);
+  }
+
+  // ---- was it worth it
+
+  /** from the price paid up through zero: only there it turns to gold */
+  private showProfit(): void {
+    const profit = this.realPrice - this.dealPrice;
+    const show = (value: number) => {
+      this.labelProfit.text = Tools.convertCoinString(Math.round(value));
+      this.labelProfit.node.color = value < 0 ? 0xff9d92 : 0xffe27a;
+    };
+    runNumber(this.labelProfit.node, -this.dealPrice, profit, 0.6, show, () => this.showVerdict(profit >= 0));
+  }
+
+  private showVerdict(bWin: boolean): void {
+    const { bMySelfBid } = this.context;
+    stampDown(bWin ? this.nodeWin : this.nodeLoss, 0.2, 2.4);
+    this.nodeArrow.color = bWin ? GAIN : LOSS;
+    this.nodeArrow.angle = bWin ? 90 : -90;
+    mgrSound.play(bWin === bMySelfBid ? SOUND.coins : SOUND.lose);
+    this.skeletonPlayer.play(bWin === bMySelfBid ? 'happy' : 'sad');
+    this.skeletonRival.play(bWin === bMySelfBid ? 'shock' : 'happy');
+    this.labelRivalSay.text = Tools.randomOne(bMySelfBid ? SORRY : GLAD) ?? '';
+    const bubble = this.nodeRivalSay;
+    bubble.active = bWin || !bMySelfBid;
+    bubble.scale = 0;
+    bubble.run(animate(0.3, { scale: 1 }, ease.backOut));
+  }
+
+  // ---- what becomes of it
+
+  private sell(): void {
+    if (this.bSell) return;
+    this.bSell = true;
+    mgrTip.showMsgTip('出售成功!');
+    const from: Vec2 = this.spriteOpen.node.toWorld(0, 0);
+    const to: Vec2 = this.labelProfit.node.toWorld(0, 0);
+    mgrTip.showItemBoomTo('2d/ui/_common/money', 38, 30, from, to, 10);
+    mgrSound.play(SOUND.coins);
+    mgrBag.addItemAmount(Const.ITEM_ID_GOLD, this.realPrice, '');
+    this.closeDialog();
+  }
+
+  private keep(): void {
+    if (this.bSell) return;
+    this.bSell = true;
+    mgrTip.showMsgTip('拍卖所得物品已放入背包!');
+    for (const itemId of this.context.resultItemIds) mgrBag.addItemAmount(itemId, 1, '');
+    this.closeDialog();
+  }
+}
