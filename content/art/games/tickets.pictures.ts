@@ -137,7 +137,7 @@ const shakingTicket = hung(
 
 // ---- in the hand
 
-const cloud = (x: number, y: number, size: number) =>
+export const cloud = (x: number, y: number, size: number) =>
   group(x, y, path('M-70 0a26 26 0 0 1 10-50a40 40 0 0 1 74-12a32 32 0 0 1 54 26a20 20 0 0 1 0 36z', '#fff'), size);
 
 const scenes: Record<string, string> = {
@@ -277,7 +277,15 @@ const scraps = range(3).map((i) => {
   );
 });
 
+const SYMBOLS = ['four-leaf-clover', 'cherries', 'bell', 'crown', 'watermelon', 'gem-stone'];
+const golden = (from: string) => circle(32, 32, 32, '#e0930c') + circle(32, 32, 28, '#ffe27a') + icon(from, 10, 10, 44);
+
 const pictures: Picture[] = [
+  ...SYMBOLS.flatMap((from, i) => [
+    ticketPicture(`lottery2/pattern${i + 1}`, 64, 64, icon(from, 2, 2, 60)),
+    ticketPicture(`lottery2/goldPattern${i + 1}`, 64, 64, golden(from)),
+  ]),
+  ticketPicture('lottery2/pattern9999', 64, 64, icon('glowing-star', 0, 0, 64)),
   ...KINDS.flatMap((kind, i) => [
     ticketPicture(`lotterySelect/lottery2_${i + 1}`, 176, 176, small(kind)),
     {

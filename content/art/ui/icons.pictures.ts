@@ -206,45 +206,6 @@ const tasks = [accents.orange.fill, pink, accents.green.fill].map((colour, i) =>
   ),
 );
 
-// ---- scratch cards
-
-const lot = (name: string, from: string): Picture[] =>
-  [false, true].map((gold) =>
-    ui(
-      `2d/ui/lottery/${name}${gold ? 'Gold' : ''}`,
-      72,
-      72,
-      rect(0, 0, 72, 72, 16, gold ? '#e0930c' : '#f0d3a0') +
-        rect(3, 3, 66, 66, 13, gold ? '#ffe27a' : '#fff7e6') +
-        icon(from, 6, 5, 60) +
-        (gold ? icon('glowing-star', 46, 0, 24) : ''),
-      'lottery',
-    ),
-  );
-
-const lottery: Picture[] = [
-  ...lot('student', 'student-light'),
-  ...lot('boss', 'man-office-worker-light'),
-  ...lot('contractor', 'construction-worker-light'),
-  ...lot('lady', 'princess-light'),
-  ...lot('whiteCollar', 'woman-office-worker-light'),
-  ...lot('servant', 'man-in-tuxedo-light'),
-  ...lot('doctor', 'health-worker-light'),
-  ...lot('laborer', 'factory-worker-light'),
-  lot('donkey', 'donkey')[0],
-  ...['four-leaf-clover', 'cherries', 'bell', 'crown', 'watermelon', 'gem-stone'].flatMap((from, i) => [
-    ui(`2d/ui/lottery2/pattern${i + 1}`, 64, 64, icon(from, 2, 2, 60), 'lottery'),
-    ui(
-      `2d/ui/lottery2/goldPattern${i + 1}`,
-      64,
-      64,
-      circle(32, 32, 32, '#e0930c') + circle(32, 32, 28, '#ffe27a') + icon(from, 10, 10, 44),
-      'lottery',
-    ),
-  ]),
-  ui('2d/ui/lottery2/pattern9999', 64, 64, icon('glowing-star', 0, 0, 64), 'lottery'),
-];
-
 // ---- other platforms, panels of the SDK
 
 const findMe = (name: string, from: string, colour: string): Picture =>
@@ -327,7 +288,7 @@ const pictures: Picture[] = [
   ...phone,
   ...love,
   ...tasks,
-  ...lottery,
+
   findMe('toutiao', 'newspaper', accents.red.fill),
   findMe('douyin', 'musical-notes', '#4b4b63'),
   findMe('weixin', 'speech-balloon', accents.green.fill),

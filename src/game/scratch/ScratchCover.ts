@@ -34,19 +34,17 @@ export abstract class ScratchCover extends Component {
   }
 
   override onLoad(): void {
-    const { width = 0, height = 0 } = this.maskBg ?? {};
+    const { width = 0, height = 0, x = 0, y = 0 } = this.maskBg ?? {};
     const rows = Math.ceil(Math.floor(height / this.step) / 2);
     const columns = Math.ceil(Math.floor(width / this.step) / 2);
     for (let j = -rows; j < rows; j++) for (let i = -columns; i <= columns; i++) this.hidePoints.add(`${i},${j}`);
     // room for the whole drawing at once: a canvas that grows is painted anew
-    this.drawing
-      ?.rect(-width / 2, -height / 2, width, height)
-      .fill(0, 0)
-      .beginPath();
-    this.edge
-      ?.rect(-width / 2, -height / 2, width, height)
-      .fill(0, 0)
-      .beginPath();
+    for (const pen of [this.drawing, this.edge]) {
+      pen
+        ?.rect(x - width / 2, y - height / 2, width, height)
+        .fill(0, 0)
+        .beginPath();
+    }
     Tools.registerTouchHandler(this.node, (touch) => {
       if (touch.bBegin || touch.bMove) {
         const point = touch.locationIn(this.node, { x: 0, y: 0 });
