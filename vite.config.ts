@@ -1,5 +1,6 @@
 import { readFileSync } from 'node:fs';
 import { defineConfig, type Plugin } from 'vite';
+import { licences } from './tools/licences.ts';
 
 /** The page's watchman stays a file of its own: bundled with the code that it watches over it would get lost with it. */
 const watchman: Plugin = {
@@ -15,7 +16,7 @@ export default defineConfig({
   // the built game runs from any folder of any server
   base: './',
   publicDir: 'generated',
-  plugins: [watchman],
+  plugins: [watchman, licences],
   server: { host: true, port: 5173 },
   // a fixed list: several servers may share one cache, and no page reloads in the middle of a run
   optimizeDeps: { noDiscovery: true, include: ['pixi.js', 'pixi.js/unsafe-eval', 'fflate', 'jsencrypt', 'sat'] },

@@ -16,6 +16,8 @@ function effect(name: string, tones: Tone[], more: SoundScore = {}): [string, So
 
 /** The notes of the chorus, from low to high. */
 const SCALE = ['C5', 'D5', 'E5', 'G5', 'A5', 'C6', 'D6', 'E6'];
+/** on a phone, which plays high notes better */
+const EQUALLY_LOUD = [0.5, 0.45, 0.42, 0.37, 0.35, 0.35, 0.33, 0.34];
 const voice = {
   wave: 'triangle',
   attack: 0.03,
@@ -38,8 +40,8 @@ export default Object.fromEntries([
     ],
     { level: 0.26 },
   ),
-  effect('open', [{ for: 0.09, pitch: 330, to: 520, decay: 0.08, room: 0.2 }], { level: 0.22 }),
-  effect('close', [{ for: 0.08, pitch: 480, to: 300, decay: 0.07, room: 0.2 }], { level: 0.2 }),
+  effect('open', [{ for: 0.09, pitch: 520, to: 780, decay: 0.08, room: 0.2 }], { level: 0.22 }),
+  effect('close', [{ for: 0.08, pitch: 740, to: 500, decay: 0.07, room: 0.2 }], { level: 0.2 }),
   effect('ok', run('G5 C6', 0.08, bell), { level: 0.34 }),
   effect('wrong', run('E5 C5', 0.11, { wave: 'triangle', decay: 0.12, cutoff: 2800, room: 0.2 }), { level: 0.34 }),
   effect('words', run('G5 E5 A5', 0.07, { ...wood, gain: 0.8 }, 0.03), { level: 0.12 }),
@@ -62,7 +64,7 @@ export default Object.fromEntries([
       level: 0.3,
     },
   ),
-  effect('lose', run('G4 F4 D4 B3', 0.17, { wave: 'triangle', decay: 0.25, cutoff: 1200, room: 0.4 }, 0.22)),
+  effect('lose', run('G5 F5 D5 B4', 0.17, { wave: 'triangle', decay: 0.25, cutoff: 2400, room: 0.4 }, 0.22)),
 
   // the phone
   effect('message', run('D6 A5', 0.09, { ...bell, decay: 0.12 }, 0.08), { level: 0.28 }),
@@ -161,7 +163,8 @@ export default Object.fromEntries([
   // games
   effect('chessTake', [
     { ...wood, for: 0.05, pitch: 340 },
-    { ...thud, at: 0.045, for: 0.08, pitch: 110 },
+    { ...wood, at: 0.045, for: 0.05, pitch: 980, gain: 0.9 },
+    { ...thud, at: 0.045, for: 0.08, pitch: 110, gain: 0.7 },
   ]),
   effect('chessMove', [{ ...wood, for: 0.05, pitch: 420 }], { level: 0.34 }),
   effect(
@@ -191,8 +194,9 @@ export default Object.fromEntries([
     },
   ),
   effect('hammer', [
+    { ...wood, for: 0.05, pitch: 840 },
     { ...wood, for: 0.06, pitch: 210 },
-    { ...thud, for: 0.1, pitch: 85 },
+    { ...thud, for: 0.1, pitch: 85, gain: 0.6 },
   ]),
   effect(
     'saw',
@@ -207,8 +211,9 @@ export default Object.fromEntries([
   effect('scanner', [{ for: 0.09, pitch: 1150, attack: 0.005, gain: 0.6 }], { level: 0.2 }),
   effect('alarm', run('A4 E4 A4 E4', 0.14, { wave: 'square', cutoff: 1200, decay: 0.3 }, 0.12), { level: 0.26 }),
   effect('hit', [
-    { ...thud, for: 0.09, pitch: 120 },
-    { wave: 'noise', for: 0.05, decay: 0.04, cutoff: 1700, gain: 0.7 },
+    { ...thud, for: 0.09, pitch: 120, gain: 0.6 },
+    { ...wood, for: 0.05, pitch: 760 },
+    { wave: 'noise', for: 0.05, decay: 0.04, cutoff: 2600 },
   ]),
   effect('bid', run('C5 F5', 0.07, wood, 0.05), { level: 0.34 }),
 
@@ -242,7 +247,7 @@ export default Object.fromEntries([
     'emptyRod',
     [
       { ...splash, for: 0.06, cutoff: 1500, gain: 0.6 },
-      ...run('E4 Eb4 D4', 0.2, { wave: 'triangle', decay: 0.16, cutoff: 1100, room: 0.3 }).map((tone) => ({
+      ...run('E5 Eb5 D5', 0.2, { wave: 'triangle', decay: 0.16, cutoff: 2200, room: 0.3 }).map((tone) => ({
         ...tone,
         at: 0.2 + (tone.at ?? 0),
       })),
@@ -257,7 +262,9 @@ export default Object.fromEntries([
   ]),
 
   // the chorus
-  ...SCALE.map((pitch, index) => effect(`note${index + 1}`, [{ ...voice, for: 0.42, pitch }], { roomSize: 0.8 })),
+  ...SCALE.map((pitch, index) =>
+    effect(`note${index + 1}`, [{ ...voice, for: 0.42, pitch }], { roomSize: 0.8, level: EQUALLY_LOUD[index] }),
+  ),
   effect(
     'wrongNote',
     [

@@ -2,6 +2,7 @@ import { mkdirSync, writeFileSync } from 'node:fs';
 import path from 'node:path';
 import type { SoundScore } from '../../src/engine/audio/synth';
 import { renderSound } from '../../src/engine/audio/synth';
+import { loudnessOnPhone } from './phoneSpeaker';
 
 /** as the page makes them */
 const RATE = 32000;
@@ -72,6 +73,7 @@ export async function main([folder]: string[]): Promise<void> {
       const size = JSON.stringify(score).length;
       console.log(
         `${name.padEnd(28)} ${(samples.length / RATE).toFixed(2).padStart(7)} s  peak ${peak.toFixed(2)}  rms ${rms.toFixed(3)}` +
+          `  phone ${loudnessOnPhone(samples, RATE).toFixed(3)}` +
           `  ${String(brightness(samples)).padStart(5)} Hz  ${took} ms  ${size} B`,
       );
       if (folder) {

@@ -3,13 +3,15 @@ import type { AudioClip } from './AudioClip';
 
 /** One sound that is being played. */
 export interface Voice {
-  setVolume(volume: number): void;
+  /** at once, or within some seconds */
+  setVolume(volume: number, seconds?: number): void;
   stop(): void;
 }
 
 /** Whatever makes sounds heard. */
 export interface AudioOutput {
-  play(clip: AudioClip, loop: boolean, volume: number, onEnd: () => void): Voice;
+  /** `from` is the second of the clip to begin with */
+  play(clip: AudioClip, loop: boolean, volume: number, onEnd: () => void, from?: number): Voice;
 }
 
 /** No sound, but the time that it would take: for tests and machines that can't play. */

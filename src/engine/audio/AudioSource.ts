@@ -1,4 +1,5 @@
 import { Component } from '../core/Component';
+import { host } from '../host';
 import type { AudioClip } from './AudioClip';
 import { audio, type Voice } from './AudioOutput';
 
@@ -8,6 +9,7 @@ export class AudioSource extends Component {
   loop = false;
   private _volume = 1;
   private voice: Voice | null = null;
+  private startedAt = 0;
 
   /** 0 to 1 */
   get volume(): number {
@@ -22,16 +24,32 @@ export class AudioSource extends Component {
     return this.voice !== null;
   }
 
-  /** plays from the beginning */
-  play(): void {
+  /** the second of the clip that is heard now */
+  get position(): number {
+    const seconds = this.clip?.seconds ?? 0;
+    return this.playing && seconds > 0 ? (host.uptime() - this.startedAt) % seconds : 0;
+  }
+
+  /** plays from the beginning, or from a second of the clip */
+  play(from = 0): void {
     this.stop();
     if (!this.clip) return;
-    const voice = audio.output.play(this.clip, this.loop, this._volume, () => {
+    const ended = () => {
       if (this.voice !== voice) return;
       this.voice = null;
       this.node?.emit('soundended', this);
-    });
+    };
+    const voice = audio.output.play(this.clip, this.loop, this._volume, ended, from);
     this.voice = voice;
+    this.startedAt = host.uptime() - from;
+  }
+
+  /** goes quietly; the source is free for another clip at once */
+  fadeOut(seconds: number): void {
+    const { voice } = this;
+    this.voice = null;
+    voice?.setVolume(0, seconds);
+    if (voice) host.setTimeout(() => voice.stop(), seconds * 1000);
   }
 
   stop(): void {

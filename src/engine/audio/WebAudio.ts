@@ -38,9 +38,9 @@ export class WebAudio implements AudioOutput {
     else this.context?.resume().catch(() => {});
   }
 
-  play(clip: AudioClip, loop: boolean, volume: number, onEnd: () => void): Voice {
+  play(clip: AudioClip, loop: boolean, volume: number, onEnd: () => void, from = 0): Voice {
     if (this.failed) return silence.play(clip, loop, volume, onEnd);
-    const voice = new WebVoice(loop, volume, onEnd, () => this.forget(clip));
+    const voice = new WebVoice(loop, volume, from, onEnd, () => this.forget(clip));
     const begin = () => {
       const { context } = this;
       if (!context || voice.stopped) return;
@@ -120,6 +120,7 @@ class WebVoice implements Voice {
   constructor(
     private readonly loop: boolean,
     private volume: number,
+    private readonly from: number,
     private readonly onEnd: () => void,
     private readonly release: () => void,
   ) {}
@@ -133,14 +134,15 @@ class WebVoice implements Voice {
     gain.gain.value = this.volume;
     source.connect(gain).connect(context.destination);
     source.onended = () => this.finish();
-    source.start();
+    source.start(0, this.from % buffer.duration);
     this.source = source;
     this.gain = gain;
   }
 
-  setVolume(volume: number): void {
+  setVolume(volume: number, seconds = 0): void {
     this.volume = volume;
-    this.gain?.gain.setTargetAtTime(volume, this.gain.context.currentTime, FADE);
+    // a third of the time leaves a twentieth of the difference at its end
+    this.gain?.gain.setTargetAtTime(volume, this.gain.context.currentTime, Math.max(FADE, seconds / 3));
   }
 
   stop(): void {

@@ -1,5 +1,5 @@
 import { beforeEach, expect, it } from 'vitest';
-import { AudioClip, assets } from '../../engine';
+import { AudioClip, assets, audio } from '../../engine';
 import { FakeHost } from '../../engine/test/FakeHost';
 import { installPorts } from '../ports';
 import { mgrSound } from './mgrSound';
@@ -49,6 +49,39 @@ it('plays one music at a time, and effects side by side', () => {
   expect(mgrSound.isSoundPlaying(2)).toBe(true);
   mgrSound.play(404);
   expect(mgrSound.isSoundPlaying(404)).toBe(false);
+});
+
+it('lets one piece of music fade into the next, and goes on where a piece was left', () => {
+  const heard: string[] = [];
+  const plain = audio.output;
+  audio.output = {
+    play: (clip, _loop, _volume, _onEnd, from = 0) => {
+      const name = clip.path.slice(6);
+      heard.push(`${name} from ${from.toFixed(1)}`);
+      return {
+        setVolume: (volume, seconds) => void (seconds && heard.push(`${name} to ${volume}`)),
+        stop: () => void heard.push(`${name} ends`),
+      };
+    },
+  };
+  for (const id of [1, 2]) {
+    mgrSound.play(id);
+    fake.advance(200);
+  }
+  mgrSound.play(1);
+  fake.advance(3000);
+  mgrSound.stopAll();
+  audio.output = plain;
+  expect(heard).toEqual([
+    'town from 0.0',
+    'town to 0',
+    'night from 0.0',
+    'night to 0',
+    'town from 0.2',
+    'town ends',
+    'night ends',
+    'town ends',
+  ]);
 });
 
 it('keeps a music that was switched off switched off', () => {

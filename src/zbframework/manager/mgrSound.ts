@@ -29,6 +29,8 @@ export const SOUND = {
 const RECORD_KEY = 'sound';
 /** seconds: the same effect twice in one moment would only be louder */
 const ONE_MOMENT = 0.03;
+/** seconds in which one piece of music gives way to the next */
+const CROSS_FADE = 2;
 
 interface SoundEntry {
   type: number;
@@ -49,6 +51,9 @@ export class mgrSound extends Manager {
   static readonly pauseSoundTagDict = new Set<string>();
   private static readonly _nodeRoot = new SceneNode('sounds');
   private static _musicSource: AudioSource | null = null;
+  /** what the music source plays, and where each piece was left */
+  private static heardMusicId = '';
+  private static readonly musicPositions = new Map<string, number>();
   private static readonly _effectSources = new Map<string, AudioSource[]>();
   private static readonly effectTimes = new Map<string, number>();
 
@@ -83,7 +88,7 @@ export class mgrSound extends Manager {
         (mgrSound.bMusicLoading || mgrSound._musicSource?.playing)
       )
         return;
-      mgrSound._stopMusic();
+      // the old piece goes on until the new one is ready
       mgrSound.playingMusicSoundId = id;
       mgrSound.bMusicLoading = true;
     }
@@ -107,6 +112,7 @@ export class mgrSound extends Manager {
   }
 
   static _stopMusic(_flag?: boolean): void {
+    mgrSound.notePosition();
     mgrSound._musicSource?.stop();
     mgrSound.playingMusicSoundId = null;
     mgrSound.playingMusicAudioClip = null;
@@ -192,9 +198,17 @@ export class mgrSound extends Manager {
     mgrSound.bMusicLoading = false;
     mgrSound.playingMusicAudioClip = clip;
     mgrSound._musicSource ??= mgrSound._nodeRoot.addComponent(AudioSource, { loop: true });
+    mgrSound.notePosition();
+    mgrSound._musicSource.fadeOut(CROSS_FADE);
+    mgrSound.heardMusicId = String(mgrSound.playingMusicSoundId);
     mgrSound._musicSource.clip = clip;
     mgrSound._musicSource.volume = mgrSound.heard(mgrSound.musicVolume);
-    mgrSound._musicSource.play();
+    mgrSound._musicSource.play(mgrSound.musicPositions.get(mgrSound.heardMusicId));
+  }
+
+  private static notePosition(): void {
+    const source = mgrSound._musicSource;
+    if (source?.playing) mgrSound.musicPositions.set(mgrSound.heardMusicId, source.position);
   }
 
   /** on a source of this effect that is free, so that the same effect may sound several times at once */
