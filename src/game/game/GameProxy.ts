@@ -8,6 +8,7 @@ import { mgrAd } from '../manager/mgrAd';
 import { mgrNpc } from '../manager/mgrNpc';
 import { mgrSdk } from '../manager/mgrSdk';
 import { E_TASK_MESSEGE, mgrTask } from '../manager/mgrTask';
+import { openFeature } from '../openFeature';
 import type { vStoryDialog } from '../view/dialog/story/vStoryDialog';
 import type { ExtraOption } from './framework/interaction';
 import { OPTION_EFFECTS } from './optionEffects';
@@ -90,5 +91,11 @@ export class GameProxy {
   ): void {
     const context = { bUseBike, callback, deliveryStartNpcName, deliveryEndNpcName, targetNpcName };
     mgrDirector.openDialog('vSmallMapDialog', context);
+  }
+
+  /** Lets the player type a number up to `max`, whole or with two decimals. */
+  static openNumBoard(max: number, sureCallback: (value: number) => void, bDecimal = false): void {
+    const most = bDecimal ? Math.floor(max * 100) / 100 : Math.floor(max);
+    openFeature('vNumberBoardDialog', { max: most, sureCallback, bDecimal });
   }
 }

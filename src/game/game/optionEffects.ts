@@ -1,15 +1,28 @@
 import type { Tables } from '../../../content/schema';
+import { cfg } from '../../cfg';
+import { host } from '../../engine';
 import { MsgHandler } from '../../zbframework/manager/MsgHandler';
-import { mgrDirector } from '../../zbframework/manager/mgrDirector';
 import { mgrTip } from '../../zbframework/manager/mgrTip';
 import { Timer } from '../../zbframework/utils/Timer';
 import { Tools } from '../../zbframework/utils/Tools';
+import { Const } from '../Const';
 import { live } from '../live';
+import type { OptionType } from '../manager/configCheck/optionTypes';
 import { mgrBag } from '../manager/mgrBag';
 import { mgrBuff } from '../manager/mgrBuff';
+import { mgrFollow } from '../manager/mgrFollow';
 import { mgrGame } from '../manager/mgrGame';
 import { mgrGameTimer } from '../manager/mgrGameTimer';
-import { openFeature, sayNotYet } from '../openFeature';
+import { mgrGarbage } from '../manager/mgrGarbage';
+import { mgrHideAndSeek } from '../manager/mgrHideAndSeek';
+import { mgrLove } from '../manager/mgrLove';
+import { mgrNpc } from '../manager/mgrNpc';
+import { mgrPerform } from '../manager/mgrPerform';
+import { mgrPlot } from '../manager/mgrPlot';
+import { mgrRoleComponent } from '../manager/mgrRoleComponent';
+import { E_TASK_MESSEGE, mgrTask } from '../manager/mgrTask';
+import { mgrTrees } from '../manager/mgrTrees';
+import { openFeature } from '../openFeature';
 import type { GameProxy } from './GameProxy';
 
 type OptionEntry = Tables['fix_NPC_option_db'];
@@ -19,18 +32,58 @@ type Effect = (option: OptionEntry, proxy: typeof GameProxy) => unknown;
 
 /** who gets out of a rickshaw must not stand behind its driver */
 const BESIDE = 70;
+/** a moment to sit down at the board */
+const SITTING_DOWN = 1;
+const WON = ['承让!承让!', '侥幸!侥幸!'];
+const LOST = ['厉害!厉害!', '君子报仇十年不晚!'];
 
-const pay = ({ needCoin, itemStatisId }: OptionEntry) => mgrBag.pay(needCoin, String(itemStatisId));
+const refuse = (tip: string): false => {
+  mgrTip.showMsgTip(tip);
+  return false;
+};
+
+/** whoever is in debt gets nothing, not even what costs nothing */
+const pay = ({ needCoin, itemStatisId }: OptionEntry): boolean =>
+  mgrBag.getItemAmount(Const.ITEM_ID_GOLD) < needCoin ? refuse('没有钱了') : mgrBag.pay(needCoin, String(itemStatisId));
 
 const skip = ({ needMins }: OptionEntry) => mgrGameTimer.trySkipTime(needMins * 60);
 const first = ({ param }: OptionEntry) => Number(param[0]?.[0]);
-const open = (name: string) => () => void openFeature(name);
+const rows = ({ param }: OptionEntry) => param.map((row) => row.map(Number));
+const report = (message: string) => void mgrTask.commitData(message, 1);
 const tell: Effect = (option, proxy) => void proxy.playStory(first(option));
 
-/** What an option does, by its type. Types that are missing here have no effect yet. */
-export const OPTION_EFFECTS: Record<number, Effect> = {
+/** the screen gets the first parameter under this name */
+const open = (name: string, parameter?: string) => (option: OptionEntry) =>
+  void openFeature(name, parameter ? { [parameter]: first(option) } : undefined);
+
+function take(option: OptionEntry): boolean {
+  if (!pay(option)) return false;
+  // what is less than nothing is given instead
+  for (const [itemId, amount] of rows(option)) mgrBag.addItemAmount(itemId, -amount, '18');
+  return true;
+}
+
+function give(itemId: number, amount: number, durability?: number): void {
+  mgrBag.addItemAmount(itemId, amount, '', false, 0, -1, -1, durability ?? null);
+  mgrTip.addGotItemTip(itemId, amount);
+}
+
+const dressFigure = (skin: number, face: number, hair: number) => () => {
+  mgrRoleComponent.setRoleSkinId(skin);
+  mgrRoleComponent.setRoleFaceId(face);
+  mgrRoleComponent.setRoleHairId(hair);
+};
+
+/** only those whom no task keeps elsewhere have time to play */
+const play = (start: (npcId: number) => void) => (option: OptionEntry) => {
+  if (mgrNpc.getNpcTaskPos(first(option))) return refuse('当前角色正在被任务占用!');
+  start(first(option));
+};
+
+/** What an option does, by its type. */
+export const OPTION_EFFECTS: Record<number, Effect | undefined> = {
   0: (option) => {
-    if (!pay(option)) return false;
+    if (option.needCoin && !pay(option)) return false;
     live.world?.role?.use();
     skip(option);
   },
@@ -40,47 +93,111 @@ export const OPTION_EFFECTS: Record<number, Effect> = {
   },
   4: (option) => {
     if (!mgrGame.canChess()) {
-      mgrTip.showMsgTip('今天已经赢的够多了,明天再来吧!');
+      refuse('今天已经赢的够多了,明天再来吧!');
       MsgHandler.sendMsg('MSG_NPC_PURPPLE', { name: 'NPCGoBangGenius', tip: '叔叔你以大欺小!明天再和你下！' });
       return true;
     }
     if (!pay(option)) return false;
-    Timer.callLater(1, () => openFeature('vChessDialog', { fOnDialogClose: () => skip(option) }));
+    Timer.callLater(SITTING_DOWN, () => openFeature('vChessDialog', { fOnDialogClose: () => skip(option) }));
   },
   5: open('vGarbageSaleDialog'),
+  6: open('vRentDialog'),
+  8: open('vHotelSelectDialog'),
   9: (option, proxy) => {
     if (!mgrGame.isBycycleVip() && !mgrBag.canPay(option.needCoin)) return false;
+    report(E_TASK_MESSEGE.MSG_TAKE_RICKSHAW_COUNT);
     proxy.openSmallMap(true, (position) => {
       if (!position) return;
-      if (!mgrGame.isBycycleVip()) pay(option);
+      if (!mgrGame.isBycycleVip()) mgrBag.pay(option.needCoin, String(option.itemStatisId));
       live.world?.transmitToPos(position.x - BESIDE, position.y);
     });
   },
   10: (option) => mgrGame.setBycycleVip(first(option)),
+  11: open('vFirstStallGiveDialog'),
   16: (option) => void openFeature('vChessDialog', { bChallenge: true, fOnDialogClose: () => skip(option) }),
   18: (option) => {
-    if (!pay(option)) return false;
-    for (const [itemId, amount] of option.param) {
-      mgrBag.addItemAmount(Number(itemId), -Number(amount), '18');
-      if (Number(amount) < 0) mgrTip.addGotItemTip(itemId, -Number(amount));
-    }
+    if (!take(option)) return false;
+    for (const [itemId, amount] of rows(option)) if (amount < 0) mgrTip.addGotItemTip(itemId, -amount);
   },
   35: (option, proxy) => {
     if (!pay(option)) return false;
     tell(option, proxy);
   },
-  39: skip,
-  88: (option) => void openFeature('vSeaFoodSupermarketDialog', { shopId: first(option) }),
+  36: open('vRecruitDialog'),
+  39: (option) => {
+    skip(option);
+    report(E_TASK_MESSEGE.MSG_OPEN_GARBAGE_COUNT);
+  },
+  88: open('vSeaFoodSupermarketDialog', 'shopId'),
   97: tell,
-  212: (option) => void openFeature('vChineseChessDialog', { npcId: first(option) }),
-  301: (option) => void openFeature('vNpcDebutDialog', { npcId: first(option) }),
-  306: () => sayNotYet(),
-  307: (option) => void mgrDirector.openDialog('vCurrencyLoadingDialog', { loadingId: first(option) }),
-  308: open('vPackageCheckDialog'),
-  309: (option) => void openFeature('vQuarrelDialog', { stageId: first(option) }),
+  99: (option) => {
+    const { x, y } = mgrGame.getPathPointData(String(Tools.randomOne(option.param[1] ?? [])));
+    mgrGarbage.addGarbage(x, y, first(option), 1);
+  },
+  110: (option) => {
+    const [[npcId] = [], [itemId, amount] = []] = rows(option);
+    if (!npcId || !itemId || !amount) return refuse(`未知错误,107, ${JSON.stringify(option)}`);
+    mgrBag.addItemAmount(itemId, -amount, '19');
+    mgrTrees.giftNpc(npcId, itemId, amount);
+  },
+  112: (option) => {
+    const [[itemId, amount] = [], [gold] = []] = rows(option);
+    if (!itemId || !amount || !gold) return refuse(`未知错误,112, ${JSON.stringify(option)}`);
+    if (mgrBag.getItemAmount(itemId) < amount) return refuse('数量不足!');
+    mgrBag.addItemAmount(itemId, -amount, '20');
+    mgrBag.addItemAmount(Const.ITEM_ID_GOLD, gold, '21');
+  },
+  139: ({ param }, proxy) => {
+    const storyId = Number(Tools.randomOne(param[0] ?? []));
+    if (cfg.get_story_db(storyId)) proxy.playStory(storyId);
+    else host.error('随机剧情失败', param[0], storyId);
+  },
+  182: (option) => {
+    if (!take(option)) return false;
+    report(E_TASK_MESSEGE.MSG_GIVE_NPC_QISHENG_PHONE);
+  },
+  187: ({ param }) => {
+    if (!param[0]) return false;
+    for (const taskId of param[0]) mgrPlot.unlockNewTaskId(Number(taskId));
+  },
+  188: () => report(E_TASK_MESSEGE.MSG_SOLVE_NPC_PROBLEM),
+  207: (option) => {
+    for (const [itemId, amount, durability] of rows(option)) give(itemId, amount, durability);
+  },
+  212: (option) => {
+    const fOnSettlement = (bWin: boolean) => live.world?.role?.playBubble(Tools.randomOne(bWin ? WON : LOST) ?? '');
+    openFeature('vChineseChessDialog', { npcId: first(option), fOnSettlement });
+  },
+  213: (option) => {
+    for (const [itemId, amount] of rows(option)) give(itemId, amount);
+    mgrBag.addItemAmount(Const.ITEM_ID_GOLD, -option.needCoin, String(option.itemStatisId));
+  },
+  301: open('vNpcDebutDialog', 'npcId'),
+  302: dressFigure(2, 2, 2),
+  304: (option) => {
+    const amount = first(option);
+    if (!mgrBag.pay(amount, '', '余额不足!')) return false;
+    mgrTask.commitData(E_TASK_MESSEGE.MSG_GIVE_DOCTOR_MONEY, amount);
+  },
+  305: (option) => mgrPlot.addWechat(first(option)),
+  306: (option) => mgrPlot.addGroupChat(first(option)),
+  307: open('vCurrencyLoadingDialog', 'loadingId'),
+  308: (option) => {
+    const [from, to] = cfg.get_package_check_base_config_db(1)?.canWorkTime ?? [0, 24];
+    const hour = mgrGameTimer.getHour();
+    if (hour < from || hour > to) mgrTip.showMsgTip('当前不是工作时间段!');
+    else open('vPackageCheckDialog')(option);
+  },
+  309: open('vQuarrelDialog', 'stageId'),
+  310: (option) => mgrNpc.setNpcStage(first(option), Number(option.param[0]?.[1])),
+  311: open('vBlackDescDialog', 'blackId'),
   312: () => void openFeature('vChorusGameDialog', { type: Tools.random(1, 2) }),
+  313: play((npcId) => mgrHideAndSeek.startGame(npcId)),
+  314: () => mgrHideAndSeek.finishGame(true),
   315: open('vContainerDialog'),
+  316: open('vFourGridDialog', 'comicId'),
   317: open('vLotterySelectDialog'),
+  318: (option) => mgrLove.unlockMemory(first(option)),
   319: open('vStoneBuyDialog'),
   320: () => {
     const end = () => {
@@ -89,9 +206,19 @@ export const OPTION_EFFECTS: Record<number, Effect> = {
     };
     mgrTip.alertPrompt2('结束今天', '是否结束今天?', '结束', '继续游戏', end);
   },
-  321: (option) => void openFeature('vMemoryNormalDialog', { memoryId: first(option) }),
+  321: open('vMemoryNormalDialog', 'memoryId'),
   322: open('vSuperMarketDialog'),
   323: open('vSupermarketSellDialog'),
+  324: dressFigure(3, 2, 4),
+  325: (option) => mgrPerform.playScript(first(option)),
+  326: play((npcId) => mgrFollow.startFollow(npcId)),
+  327: (option) => {
+    if (!mgrLove.isCanTriggerLoveEvent(first(option))) return refuse('恋爱事件cd中或进行中!');
+    openFeature('vBagDialog', { loverNpcId: first(option) });
+  },
+  328: ({ param: [[npcId, anim]] }) => MsgHandler.sendMsg('MSG_NPC_PLAY_ANIM', { npcId: Number(npcId), anim }),
+  329: open('vTaskNewGetDialog', 'taskId'),
+  330: (option) => mgrLove.finishStory(first(option)),
   331: (option) => mgrBuff.addBuff(first(option)),
   332: open('vBeggarSellDialog'),
-};
+} satisfies Record<OptionType, Effect>;

@@ -16,10 +16,10 @@ export class HidePanel {
       return;
     }
     const { labelHideCountDown, labelHideTitle, labelHideAndSeekTip } = this.scene;
-    labelHideCountDown.text = String(Math.floor(mgrHideAndSeek.getRestTime()));
+    labelHideCountDown.text = String(mgrHideAndSeek.getRestTime());
     if (this.filledHideGameInfo) return;
     this.filledHideGameInfo = true;
-    labelHideTitle.text = `${cfg.get_plot_npc_db(mgrHideAndSeek.getNpcId())?.nickName ?? ''}的提示`;
+    labelHideTitle.text = `${cfg.get_plot_npc_db(mgrHideAndSeek.getNpcId() ?? 0)?.nickName ?? ''}的提示`;
     labelHideAndSeekTip.text = Tools.randomOne(mgrHideAndSeek.getHidePos()?.tip ?? []) ?? '';
   }
 }

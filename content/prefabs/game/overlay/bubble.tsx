@@ -23,6 +23,7 @@ export default (
     <Background name="dialogueBgLove101" color={0xffe3ec} sign="2d/item/red-heart" />
     <Background name="dialogueBgLove102" color={0xffd0de} sign="2d/item/sparkling-heart" />
     <Background name="dialogueBgLove103" color={0xffbdd1} sign="2d/item/smiling-face-with-hearts" />
+    <Background name="dialogueBgLove104" color={0xe0edff} sign="2d/item/blue-heart" />
     <Words name="labelTip1" />
     <Words name="labelTip2" color={0xb92f5e} />
   </node>

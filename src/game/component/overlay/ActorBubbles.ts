@@ -7,6 +7,11 @@ import { ActorOverlay, type Shown } from './ActorOverlay';
 const KINDS: Record<string, { bg: string; label: string; layer: number }> = {
   normal: { bg: 'bg1', label: 'labelTip1', layer: 1 },
   pink: { bg: 'bg2', label: 'labelTip1', layer: 1 },
+  // each of the four companions has her own
+  love1: { bg: 'dialogueBgLove101', label: 'labelTip2', layer: 2 },
+  love2: { bg: 'dialogueBgLove102', label: 'labelTip2', layer: 2 },
+  love3: { bg: 'dialogueBgLove103', label: 'labelTip2', layer: 2 },
+  love4: { bg: 'dialogueBgLove104', label: 'labelTip2', layer: 2 },
   love101: { bg: 'dialogueBgLove101', label: 'labelTip2', layer: 2 },
   love102: { bg: 'dialogueBgLove102', label: 'labelTip2', layer: 2 },
   love103: { bg: 'dialogueBgLove103', label: 'labelTip2', layer: 2 },

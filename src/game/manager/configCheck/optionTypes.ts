@@ -11,8 +11,7 @@ export interface OptionParameter {
 const first = (target: TableName): OptionParameter[] => [{ target, row: 0, column: 0 }];
 const items: OptionParameter[] = [{ target: 'item_template_db', row: 0, column: 'rows' }];
 
-/** Every code that an option may have, and what its parameters name. */
-export const OPTION_TYPES: Record<number, OptionParameter[]> = {
+const OPTION_PARAMETERS = {
   0: [],
   1: [],
   4: [],
@@ -76,7 +75,13 @@ export const OPTION_TYPES: Record<number, OptionParameter[]> = {
   330: first('love_npc_db'),
   331: first('buff_db'),
   332: [],
-};
+} satisfies Record<number, OptionParameter[]>;
+
+/** what an option may do; each has its effect in `optionEffects` */
+export type OptionType = keyof typeof OPTION_PARAMETERS;
+
+/** Every code that an option may have, and what its parameters name. */
+export const OPTION_TYPES: Record<number, OptionParameter[]> = OPTION_PARAMETERS;
 
 export function namedBy({ row, column }: OptionParameter, param: (string | number)[][]): (string | number)[] {
   if (column === 'rows') return param.map((values) => values[0]);
