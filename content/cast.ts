@@ -19,6 +19,8 @@ interface Facts {
    * "2d/painting/" + id for introductions and the love book.
    */
   spineId: SpineId;
+  /** colour of their card when they are introduced */
+  tone?: `#${string}`;
   /** number of the first message on the phone, for those who write: see phone/chats.ts */
   firstChat?: number;
 }
@@ -48,6 +50,7 @@ const CAST = cast([
     age: 24,
     about: '在广场唱歌的姑娘。唱得上最高的音，说不出最轻的话。',
     spineId: 'nvzhu01',
+    tone: '#e0517c',
     tag: 'NPCWuChuMan',
     stands: { x: 1240, y: 2050 },
     firstChat: 101,
@@ -59,6 +62,7 @@ const CAST = cast([
     age: 25,
     about: '《河畔日报》唯一的记者，也是唯一的摄影师、校对和送报员。',
     spineId: 'nvzhu02',
+    tone: '#e08a1c',
     tag: 'NPCQiShiYu',
     stands: { x: 430, y: 436 },
     // looks for her cat along the promenade
@@ -72,6 +76,7 @@ const CAST = cast([
     age: 26,
     about: '会给花起名字。听说她说话的时候，花会转过来。',
     spineId: 'nvzhu03',
+    tone: '#3f9c58',
     tag: 'NPCYeShuangEr',
     stands: { x: 2010, y: 560 },
     firstChat: 301,
@@ -83,6 +88,7 @@ const CAST = cast([
     age: 22,
     about: '在船上长大的姑娘。这条河里的鱼，她叫得出一半的名字。',
     spineId: 'nvzhu04',
+    tone: '#1fa3b8',
     tag: 'NPCJiangNan',
     stands: { x: 2470, y: 1580 },
     firstChat: 401,

@@ -237,8 +237,8 @@ export const CLOSER_AT: Record<number, number> = { 2: 15, 3: 40, 4: 80 };
 export const loveNpcs: LoveNpcRow[] = sweethearts.map(({ id, spineId, likes, place }) => ({
   id,
   canLoveStage: 2,
-  paintingSmall: `2d/head/${spineId}`,
-  paintingBig: `2d/painting/${spineId}`,
+  paintingSmall: `2d/love/photo/${spineId}`,
+  paintingBig: `2d/love/photo/${spineId}`,
   likeDesc: likes,
   posName: place,
   evilEyeStrengthenEffIds: [10 + id, 20 + id],

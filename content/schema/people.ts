@@ -52,6 +52,8 @@ export interface PlotNpcRow {
   painting: AssetPath;
   nameIcon: AssetPath;
   tagIcon: AssetPath;
+  /** Edge of the card that introduces them. */
+  tone: number;
   desc: string;
   spineId: SpineId;
   chatPreDialogueId: number;

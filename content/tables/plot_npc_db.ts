@@ -1,6 +1,18 @@
-import { PEOPLE } from '../cast';
+import { PEOPLE, type Person } from '../cast';
+import { loveNpcs } from '../quests/love';
 import { table } from '../schema/table';
 import { headOf } from '../talks/compile';
+
+/** only those who have a page in the love book have a card with all honours */
+function cardOf({ id, spineId, tone = '#b07a4a' }: Person) {
+  const own = loveNpcs.some((lover) => lover.id === id);
+  return {
+    painting: own ? `2d/love/card/${spineId}` : `2d/painting/${spineId}`,
+    nameIcon: own ? `2d/love/name/${spineId}` : '',
+    tagIcon: own ? `2d/love/stamp/${spineId}` : '',
+    tone: Number.parseInt(tone.slice(1), 16),
+  };
+}
 
 export default table(
   'plot_npc_db',
@@ -11,9 +23,7 @@ export default table(
     nickName: person.nickName,
     age: person.age,
     icon: headOf(person),
-    painting: `2d/painting/${person.spineId}`,
-    nameIcon: '',
-    tagIcon: '',
+    ...cardOf(person),
     desc: person.about,
     spineId: person.spineId,
     chatPreDialogueId: person.firstChat ?? 0,

@@ -1,4 +1,4 @@
-import { circle, group, icon, path, type Recolour, rect, shade, stroke } from '../draw';
+import { circle, icon, path, type Recolour, rect, shade, stroke } from '../draw';
 import { lettering } from '../lettering';
 import type { Picture } from '../Picture';
 import { accents, frameDark, paper, pink } from '../palette';
@@ -172,25 +172,7 @@ const phone: Picture[] = [
   ui('2d/ui/mobile/bgMi', 108, 108, rect(0, 0, 108, 108, 40, '#2f3a5c'), 'phone', [42, 42, 42, 42]),
 ];
 
-// ---- love book, tasks
-
-const heart = (x: number, full: boolean) =>
-  group(
-    x,
-    8,
-    path('M10 18C3 12 0 9 0 5.4A5.3 5.3 0 0 1 10 3A5.3 5.3 0 0 1 20 5.4C20 9 17 12 10 18z', full ? '#fff' : '#b8325c'),
-  );
-
-const love = [1, 2, 3, 4].map((stage) =>
-  ui(
-    `2d/ui/love/stage${stage}`,
-    112,
-    38,
-    rect(0, 4, 112, 34, 17, '#c43a68') +
-      rect(0, 0, 112, 34, 17, pink) +
-      [0, 1, 2, 3].map((i) => heart(10 + i * 24, i < stage)).join(''),
-  ),
-);
+// ---- tasks
 
 const tasks = [accents.orange.fill, pink, accents.green.fill].map((colour, i) =>
   ui(
@@ -286,7 +268,6 @@ const pictures: Picture[] = [
   ...buttons,
   toDesktop,
   ...phone,
-  ...love,
   ...tasks,
 
   findMe('toutiao', 'newspaper', accents.red.fill),

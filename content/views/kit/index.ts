@@ -3,6 +3,7 @@ export * from './chat';
 export * as colours from './colours';
 export * from './hud';
 export * from './items';
+export * from './love';
 export * from './phone';
 export * from './props';
 export * from './sellScreen';
