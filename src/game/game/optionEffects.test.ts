@@ -24,7 +24,7 @@ const NOON = 43200;
 const VIEWS = `vChessDialog vGarbageSaleDialog vRentDialog vHotelSelectDialog vFirstStallGiveDialog vRecruitDialog
 vSeaFoodSupermarketDialog vStoryDialog vChineseChessDialog vNpcDebutDialog vCurrencyLoadingDialog vPackageCheckDialog
 vQuarrelDialog vBlackDescDialog vChorusGameDialog vContainerDialog vFourGridDialog vLotterySelectDialog vStoneBuyDialog
-vMemoryNormalDialog vSuperMarketDialog vSupermarketSellDialog vBagDialog vTaskNewGetDialog vBeggarSellDialog`;
+vMemoryNormalDialog vSuperMarketDialog vSupermarketSellDialog vBagDialog vBycleDialog vTaskNewGetDialog vBeggarSellDialog`;
 
 const tables = {
   item_template_db: { [GOLD]: { id: GOLD, defaultAmount: 10 }, [APPLE]: { id: APPLE, defaultAmount: 3 } },
@@ -189,6 +189,7 @@ test('a ride is paid when the passenger has chosen where to, and not by those wi
   const ride = (position?: { x: number; y: number }) => {
     use(9, [], { needCoin: 4 });
     map.mock.lastCall?.[1]?.(position);
+    closed?.();
     return mgrBag.getItemAmount(GOLD);
   };
   expect([ride(), ride({ x: 100, y: 5 })]).toEqual([10, 6]);

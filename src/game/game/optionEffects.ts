@@ -108,8 +108,11 @@ export const OPTION_EFFECTS: Record<number, Effect | undefined> = {
     report(E_TASK_MESSEGE.MSG_TAKE_RICKSHAW_COUNT);
     proxy.openSmallMap(true, (position) => {
       if (!position) return;
-      if (!mgrGame.isBycycleVip()) mgrBag.pay(option.needCoin, String(option.itemStatisId));
-      live.world?.transmitToPos(position.x - BESIDE, position.y);
+      const fOnDialogClose = () => {
+        if (!mgrGame.isBycycleVip()) mgrBag.pay(option.needCoin, String(option.itemStatisId));
+        live.world?.transmitToPos(position.x - BESIDE, position.y);
+      };
+      openFeature('vBycleDialog', { fOnDialogClose });
     });
   },
   10: (option) => mgrGame.setBycycleVip(first(option)),
