@@ -60,7 +60,7 @@ export class vNpcDebutDialog extends Screen {
     const person = cfg.get_plot_npc_db(this.context.npcId);
     if (!person) return;
     const { painting, nameIcon, tagIcon, desc, tone } = person;
-    if (painting) this.spriteIcon.loadSpriteFrame(painting);
+    if (painting) this.spriteIcon.loadSpriteFrameAndKeepSize(painting);
     if (nameIcon) this.spriteName.loadSpriteFrame(nameIcon);
     if (tagIcon) this.spriteTag.loadSpriteFrame(tagIcon);
     this.labelDesc.text = desc;
