@@ -13,10 +13,6 @@ export class mgrGarbage {
   /** by their number */
   static garbages: Record<number, GarbageInfo> = {};
 
-  /** lays something in the street; returns its number */
-  static addGarbage(_x: number, _y: number, _itemId: number, _amount: number): number | undefined {
-    return undefined;
-  }
   static clearOverdue(): void {}
   static clearTemp(): void {}
   /** returns its number */
