@@ -51,10 +51,10 @@ test('who leaves the tutorial loses nothing: neither now nor when the game is op
 });
 
 test('a record from before the tutorial: day 20 stays day 20', async () => {
-  const curRecord = { day: 19, time: 50000 };
+  const curRecord = { day: 19, time: 27000 };
   const game = await city({ record: { mgrGameTimer: { curRecord } }, newcomer: true });
   await game.until(() => game.shown(GUIDE_VIEW));
   await game.steer(0, 1, 0.5);
   await game.until(() => game.shown('CC_LRB_buttonBag'));
-  expect([game.mgrGameTimer.getCurDayIndex(), game.mgrGameTimer.getTodayTime() >= 50000]).toEqual([20, true]);
+  expect([game.mgrGameTimer.getCurDayIndex(), game.mgrGameTimer.getTodayTime() >= 27000]).toEqual([20, true]);
 });

@@ -120,21 +120,6 @@ const app = (name: string, from: string, [upper, lower]: [string, string], dark:
     ),
   );
 
-const theme = (index: number, sky: string, hill: string, water: string): Picture =>
-  ui(
-    `2d/ui/phone/theme${index}`,
-    120,
-    180,
-    `<clipPath id="screen">${rect(0, 0, 120, 180, 16, '#fff')}</clipPath><g clip-path="url(#screen)">` +
-      rect(0, 0, 120, 180, 0, sky) +
-      circle(88, 44, 18, index === 1 ? '#ffe27a' : '#fff3c4') +
-      path('M0 120Q40 84 78 112T120 104V180H0z', hill) +
-      rect(0, 136, 120, 44, 0, water) +
-      stroke('M14 150q8-6 16 0t16 0M66 162q8-6 16 0t16 0', '#fff', 3, 'opacity=".5"') +
-      '</g>',
-    'phone',
-  );
-
 /** wallpaper for the whole screen of the phone */
 const wallpaper = (index: number, sky: [string, string], hill: [string, string], water: string): Picture => ({
   ...ui(
@@ -156,16 +141,12 @@ const wallpaper = (index: number, sky: [string, string], hill: [string, string],
 });
 
 const phone: Picture[] = [
-  ...app('chat', 'speech-balloon', ['#4fd07f', '#36c26b'], '#2f6b52'),
-  ...app('setting', 'gear', ['#8fa3bd', '#6f85a3'], '#3f4a66'),
   ...app('music', 'musical-note', ['#ff8fb0', '#ff6d9a'], '#7a3a5c'),
   ...app('map', 'world-map', ['#7fd0f5', '#2fabf0'], '#2a5f86'),
   ...app('shop', 'shopping-bags', ['#ffb060', '#ff9430'], '#8a4f24'),
   ...app('news', 'newspaper', ['#f3e6cc', '#dcc7a0'], '#6b5b4a'),
   ...app('bank', 'money-with-wings', ['#ffd95a', '#ffc62e'], '#7a5f1c'),
   ...app('photo', 'camera', ['#c5a4f7', '#9a6ae6'], '#4f3a86'),
-  theme(1, '#8fd8f5', '#7cc466', '#4fb9ec'),
-  theme(2, '#3a4b8f', '#2f4a66', '#24345c'),
   wallpaper(1, ['#7fd0f5', '#e6f6ea'], ['#8fd07a', '#7cc466'], '#4fb9ec'),
   wallpaper(2, ['#2a3470', '#6b5aa0'], ['#2f4a66', '#263c58'], '#24345c'),
   // other phones show the caller on a plain screen

@@ -17,13 +17,18 @@ export function PhoneShell({ width, height, children, ...rest }: SizedProps) {
 }
 
 /** Weekday, time, signal and battery at the upper edge of the phone's screen; it goes with the game's clock. */
-export function PhoneStatus({ width, ...rest }: PartProps<{ width: number }>) {
+export function PhoneStatus({
+  width,
+  dayName = 'phoneDay',
+  timeName = 'phoneTime',
+  ...rest
+}: PartProps<{ width: number; dayName?: string; timeName?: string }>) {
   const text = { text: '', outline: choc, outlineWidth: 3 };
-  const use = { PhoneClock: { day: ref('phoneDay'), time: ref('phoneTime') } };
+  const use = { PhoneClock: { day: ref(dayName), time: ref(timeName) } };
   return (
     <node {...rest} width={width} height={40} use={use}>
-      <Bright name="phoneDay" {...text} fontSize={19} align="left" x={34 - width / 2} />
-      <Bright name="phoneTime" {...text} fontSize={20} />
+      <Bright name={dayName} {...text} fontSize={19} align="left" x={34 - width / 2} />
+      <Bright name={timeName} {...text} fontSize={20} />
       <sprite frame="2d/ui/kit/phoneSignal" x={width / 2 - 68} />
     </node>
   );
@@ -44,7 +49,7 @@ export function PhoneHeader({
     <node {...rest} width={width} height={height}>
       <sprite frame="2d/ui/kit/phoneHeader" mode="sliced" width={width} height={height} />
       <Bright name={titleName} text={title} fontSize={28} outline={lip('orange')} y={-18} />
-      <PhoneStatus width={width} y={height / 2 - 26} />
+      <PhoneStatus width={width} dayName={`${titleName}Day`} timeName={`${titleName}Time`} y={height / 2 - 26} />
       {children}
     </node>
   );

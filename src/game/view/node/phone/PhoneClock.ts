@@ -5,8 +5,8 @@ import { mgrGameTimer } from '../../../manager/mgrGameTimer';
 const DAYS = '日一二三四五六';
 
 /** "06:40" */
-export function phoneTime(): string {
-  const { hours, minutes } = gameDate(mgrGameTimer.getCurTime());
+export function phoneTime(seconds = mgrGameTimer.getCurTime()): string {
+  const { hours, minutes } = gameDate(seconds);
   return [hours, minutes].map((part) => String(part).padStart(2, '0')).join(':');
 }
 

@@ -6,6 +6,8 @@ export interface ChatMessage {
   text?: string;
   /** path of a picture, which is shown instead of the text */
   picture?: string;
+  /** width and height of the picture, if not its own */
+  pictureSize?: readonly number[];
   /** gold that the player pays, on a card of its own */
   payment?: number;
 }
@@ -19,7 +21,8 @@ const PADDING = 17;
 const TRANSFER_HEIGHT = 86;
 
 /** A new message, made from a copy of a template's `OtherMessage` or `OwnMessage`. Its height is right at once. */
-export function chatMessage(template: SceneNode, { head, text = '', picture, payment }: ChatMessage): SceneNode {
+export function chatMessage(template: SceneNode, message: ChatMessage): SceneNode {
+  const { head, text = '', picture, pictureSize, payment } = message;
   const item = template.clone();
   item.active = true;
   const bText = !picture && payment === undefined;
@@ -32,16 +35,18 @@ export function chatMessage(template: SceneNode, { head, text = '', picture, pay
     const card = item.getChildByName('nodeTransfer');
     if (card) writePart(card, 'labelMoneyNum', String(payment));
     item.height = TRANSFER_HEIGHT;
-  } else if (picture) item.height = show(item, 'texture', picture) + 10;
+  } else if (picture) item.height = show(item, 'texture', picture, pictureSize) + 10;
   else item.height = writeBubble(item, text);
   return item;
 }
 
 /** the height that the picture takes */
-function show(item: SceneNode, name: string, path: string): number {
+function show(item: SceneNode, name: string, path: string, size?: readonly number[]): number {
   const node = item.getChildByName(name);
   const sprite = node?.getComponent(Sprite);
+  if (sprite && size) sprite.fitNode = true;
   if (sprite) sprite.frame = path;
+  if (size) node?.setSize(size[0] || 100, size[1] || 100);
   return node?.height ?? 0;
 }
 
