@@ -6,7 +6,8 @@ const GOLD = 2;
 /** an evening of the first day, half an hour before the phone rings */
 const evening = (gold: number) => {
   const mgrBag = { itemData_general: { [GOLD]: [{ amount: gold }] } };
-  return city({ record: { mgrGameTimer: { curRecord: { day: 0, time: 76800, mgrBag } } } });
+  const guide = { completedGuideIds: [101, 102, 105] };
+  return city({ record: { mgrGameTimer: { curRecord: { day: 0, time: 76800, mgrBag, guide } } } });
 };
 
 const state = ({ mgrBag, mgrGameTimer }: City) => [mgrGameTimer.getCurDayIndex(), mgrBag.getItemAmount(GOLD)];
