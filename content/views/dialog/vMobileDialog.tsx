@@ -47,7 +47,7 @@ export default (
   <node name="vMobileDialog" width={576} height={1024}>
     <node name="CC_nodePhone" width={440} height={924}>
       <PhoneShell width={440} height={924} use={{ PhoneClock: { day: ref('labelDay'), time: ref('CC_labelTime') } }}>
-        <sprite name="CC_spriteBody" frame="2d/ui/mobile/bg" mode="sliced" width={408} height={892} />
+        <sprite name="CC_spriteBody" frame="2d/ui/mobile/bg" mode="sliced" width={410} height={894} />
         <Bright name="labelDay" text="" fontSize={18} align="left" outline={evening} x={-170} y={418} />
         <sprite frame="2d/ui/kit/phoneSignal" x={138} y={418} />
         <Bright name="CC_labelTime" text="" fontSize={72} outline={0x1c2350} outlineWidth={8} y={350} />
