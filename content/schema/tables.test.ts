@@ -18,8 +18,9 @@ test('tables named by enumerations hold exactly their ids, in the same order', (
   for (const [table, enumeration] of pairs) expect(Object.keys(table)).toEqual(Object.values(enumeration));
   // the points that only rounds use come last
   expect(Object.keys(pathPoints)).toEqual([...Object.values(ids.PATH_POINT_DB_ID), ...ids.ROUND_POINT_IDS]);
-  // two videos are offered by screens only
-  expect(Object.keys(adEvents).slice(0, -2)).toEqual(Object.values(ids.AD_EVENT_DB_ID));
+  // videos that only screens offer come last
+  const known = Object.values(ids.AD_EVENT_DB_ID);
+  expect(Object.keys(adEvents).slice(0, known.length)).toEqual(known);
 });
 
 test('every element of a remote list has a name, and every name a value', () => {

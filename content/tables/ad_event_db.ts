@@ -49,13 +49,19 @@ const videos: Record<string, [name: string, more?: Partial<AdEventRow>]> = {
   video_ad_event_shake_ball: ['幸运纸条'],
   video_ad_event_lottery: ['街头彩票'],
   video_lottery_shake_ball: ['摇球再来一次'],
-  // offered by screens, without a number of their own
+};
+
+/** Offered by screens, without a number of their own. */
+const offers: typeof videos = {
   video_free_gold: ['免费金币', { param: { rewards: [[2, 100, 300]] }, cd: 60 }],
   video_reborn: ['继续'],
+  video_chess_move: ['替他走一步'],
+  video_gobang_extra: ['多下一子'],
+  video_gobang_easy: ['让让我'],
 };
 
 const videoRow = (id: string): AdEventRow => {
-  const [name, more] = videos[id];
+  const [name, more] = videos[id] ?? offers[id];
   return { ...event, id, name, advId: VIDEO, adTag: id, cd: 3, ...more };
 };
 
@@ -76,6 +82,5 @@ const kinds = new Map<string, (id: string) => AdEventRow>([
 
 export default table('ad_event_db', [
   ...AD_EVENT_IDS.map((id) => (kinds.get(id) ?? insertRow)(id)),
-  videoRow('video_free_gold'),
-  videoRow('video_reborn'),
+  ...Object.keys(offers).map(videoRow),
 ]);

@@ -125,10 +125,12 @@ const chenQiwang: PersonTalk = {
   actions: {
     chess: { text: '解一局残棋', type: 212, param: [[16]] },
     lost: tale('您在找什么？', 'lost'),
+    paid: { text: '下一局茶钱棋', type: 4, coin: 20, minutes: 30 },
+    challenge: { text: '闯擂台残局', type: 16, minutes: 30 },
   },
   meetings: [
-    { when: 'hr<11', beats: [say('早茶，早棋，早点认输。坐！')], offers: ['chess', 'lost'] },
-    { beats: [say('来得巧，正缺一个肯输的人。')], offers: ['chess', 'lost'] },
+    { when: 'hr<11', beats: [say('早茶，早棋，早点认输。坐！')], offers: ['chess', 'paid', 'challenge', 'lost'] },
+    { beats: [say('来得巧，正缺一个肯输的人。')], offers: ['chess', 'paid', 'challenge', 'lost'] },
   ],
   stories: {
     lost: [

@@ -11,6 +11,10 @@ export interface Stance {
   armR?: number;
   /** without what they carry */
   bare?: boolean;
+  /** degrees by which the head leans to the right */
+  tilt?: number;
+  /** both arms before the body: at the face, on a table */
+  front?: boolean;
 }
 
 /** head with its face; origin at the neck */
@@ -22,13 +26,16 @@ export function drawHead(look: Look, mood: Mood = 'plain'): string {
 }
 
 /** from the hips up; origin at the feet */
-export function drawBust(look: Look, { mood, armL = 10, armR = -10, bare = true }: Stance = {}): string {
+export function drawBust(look: Look, stance: Stance = {}): string {
+  const { mood, armL = 10, armR = -10, bare = true, tilt = 0, front } = stance;
   const limb = arm(look).svg;
   const carried = !bare && look.prop ? prop(look.prop).svg : '';
+  const right = group(18, -57, limb, 1, armR);
   return (
-    group(18, -57, limb, 1, armR) +
+    (front ? '' : right) +
     group(0, -28, torso(look).svg) +
-    group(0, -62, drawHead(look, mood)) +
+    group(0, -62, drawHead(look, mood), 1, tilt) +
+    (front ? right : '') +
     group(-18, -57, limb + carried, 1, armL)
   );
 }

@@ -1,5 +1,6 @@
 export * from './buttons';
 export * from './chat';
+export * from './cheer';
 export * as colours from './colours';
 export * from './hud';
 export * from './items';
