@@ -155,14 +155,15 @@ const xiaoKai: PersonTalk = {
   actions: {
     board: { text: '买下他的旧滑板', type: 18, param: [[4100, -1]], coin: 600, when: 'GETITEMAMOUNT(4100)==0' },
     trick: tale('教我一招', 'trick'),
+    gobang: { text: '下一盘五子棋', type: 333, minutes: 20 },
   },
   meetings: [
     {
       when: 'hr>=8&&hr<15&&weekDay>=1&&weekDay<=5',
       beats: [say('嘘！今天……学校放假。真的，就我们班放。')],
-      offers: ['trick', 'board'],
+      offers: ['trick', 'gobang', 'board'],
     },
-    { beats: [say('哥！姐！算了，大侠！看我新动作不？')], offers: ['trick', 'board'] },
+    { beats: [say('哥！姐！算了，大侠！看我新动作不？')], offers: ['trick', 'gobang', 'board'] },
   ],
   stories: {
     trick: [

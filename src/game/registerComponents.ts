@@ -1,6 +1,7 @@
 import { type Fields, registerComponent } from '../engine';
 import { registerViews } from '../zbframework/view/viewClasses';
 import { ChessPlay } from './boards/ChessPlay';
+import { GoBangPlay } from './boards/GoBangPlay';
 import { GameController } from './component/GameController';
 import { ComEvilEyeBtn } from './evilEye/ComEvilEyeBtn';
 import { LitAtNight } from './light/LitAtNight';
@@ -23,6 +24,7 @@ declare module '../engine/template/elements' {
 /** Makes the game's components and views known by their names. Call it before the first screen. */
 export function registerComponents(): void {
   registerComponent('ChessPlay', ChessPlay);
+  registerComponent('GoBangPlay', GoBangPlay);
   registerComponent('GameController', GameController);
   registerComponent('ComEvilEyeBtn', ComEvilEyeBtn);
   registerComponent('LitAtNight', LitAtNight);

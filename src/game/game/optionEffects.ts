@@ -224,4 +224,5 @@ export const OPTION_EFFECTS: Record<number, Effect | undefined> = {
   330: (option) => mgrLove.finishStory(first(option)),
   331: (option) => mgrBuff.addBuff(first(option)),
   332: open('vBeggarSellDialog'),
+  333: (option) => void openFeature('vGoBangDialog', { fOnDialogClose: () => skip(option) }),
 } satisfies Record<OptionType, Effect>;

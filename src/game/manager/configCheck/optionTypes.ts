@@ -75,6 +75,7 @@ const OPTION_PARAMETERS = {
   330: first('love_npc_db'),
   331: first('buff_db'),
   332: [],
+  333: [],
 } satisfies Record<number, OptionParameter[]>;
 
 /** what an option may do; each has its effect in `optionEffects` */

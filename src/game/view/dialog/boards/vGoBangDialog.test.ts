@@ -1,0 +1,130 @@
+import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import type { TestStage } from '../../../../engine/test/TestStage';
+import { gobangai } from '../../../../GO_BANG_AI/gobangai';
+import { mgrDirector } from '../../../../zbframework/manager/mgrDirector';
+import { loadTemplates, openTestScreen } from '../../../../zbframework/test/openTestScreen';
+import { registerView } from '../../../../zbframework/view/viewClasses';
+import { mgrTask } from '../../../manager/mgrTask';
+import { registerComponents } from '../../../registerComponents';
+import { startTestGame } from '../../../test/startTestGame';
+import { vGoBangDialog } from './vGoBangDialog';
+
+let stage: TestStage;
+let commit: ReturnType<typeof vi.spyOn>;
+
+beforeAll(() => loadTemplates('dialog/vGoBangDialog'));
+beforeEach(() => {
+  startTestGame();
+  stage = openTestScreen();
+  registerComponents();
+  registerView('vGoBangDialog', vGoBangDialog);
+  commit = vi.spyOn(mgrTask, 'commitData').mockImplementation(() => {});
+});
+afterEach(() => {
+  mgrDirector.removeCurScene();
+  vi.restoreAllMocks();
+});
+
+function open() {
+  const dialog = mgrDirector.openDialog<vGoBangDialog>('vGoBangDialog');
+  stage.run(0.5);
+  const { gobang } = dialog;
+  const place = (r: number, c: number, dx = 0, dy = 0) => {
+    const { x, y } = gobang.getPiecePos(r, c);
+    const at = gobang.node.localToScreen(x + dx, y + dy);
+    stage.tap(at.x, at.y);
+  };
+  const count = () => Object.values(gobang.showingBoard).flatMap((row) => Object.values(row).filter(Boolean)).length;
+  return { dialog, gobang, place, count };
+}
+
+/** the opponent plays along the lower edge instead of thinking */
+function playAlongEdge(gap = 1): void {
+  let column = 0;
+  vi.spyOn(gobangai, 'turnInSteps').mockImplementation(function* (x, y) {
+    yield;
+    gobangai.set(x, y);
+    const reply = { x: 14, y: column };
+    column += gap;
+    gobangai.set(reply.x, reply.y);
+    return reply;
+  });
+}
+
+test('a finger means a point up to 20 units away, and free points only', () => {
+  const { gobang, place, count } = open();
+  expect(gobang.getRowCol({ x: 20, y: -20 })).toEqual({ r: 7, c: 7 });
+  expect(gobang.getRowCol({ x: 252 + 21, y: 0 })).toBe(null);
+  place(7, 7, 9, -9);
+  place(7, 8);
+  expect(count()).toBe(1);
+  stage.run(2);
+  expect([count(), gobang.bPlaying]).toEqual([2, true]);
+  place(7, 7);
+  expect(count()).toBe(2);
+});
+
+test('five of the player win without a reply; the result comes once, after the stones have shone', () => {
+  playAlongEdge(2);
+  const { dialog, gobang, place, count } = open();
+  for (let i = 0; i < 5; i++) {
+    place(3 + i, 9 - i);
+    stage.run(1);
+  }
+  expect([count(), gobang.bPlaying, gobang.winPieces.length]).toEqual([9, false, 5]);
+  stage.tapText('悔棋');
+  expect([count(), dialog.nodeResult.active]).toEqual([9, false]);
+  stage.run(3);
+  expect([dialog.nodeResult.active, commit.mock.calls.length]).toEqual([true, 2]);
+  stage.tapText('再来一局');
+  expect([count(), gobang.bPlaying, dialog.nodeResult.active]).toEqual([0, true, false]);
+});
+
+test('the opponent wins as well, and a full board is a draw unless it holds a five', () => {
+  playAlongEdge();
+  const { gobang, place } = open();
+  const ends = vi.fn();
+  gobang.tryStart(ends, 2);
+  for (let i = 0; i < 5; i++) {
+    place(i * 2, i % 2 ? 3 : 9);
+    stage.run(1);
+  }
+  stage.run(3);
+  expect(ends.mock.calls).toEqual([[-1]]);
+  gobang.tryStart(ends, 2);
+  // rows of pairs never make a five
+  for (let r = 0; r < 15; r++)
+    for (let c = 0; c < 15; c++) gobang.placePiece(r, c, (Math.floor(c / 2) + r) % 2 ? 1 : -1);
+  expect(gobang.checkFinised(7, 7, 1)).toBe(true);
+  stage.run(4);
+  expect(ends.mock.calls).toEqual([[-1], [0]]);
+});
+
+test('an extra stone gets no answer', () => {
+  const { gobang, place, count } = open();
+  gobang.bAdPiece = true;
+  place(7, 7);
+  expect([gobang.bAdPiece, gobang.bPlaying]).toEqual([false, true]);
+  place(7, 8);
+  stage.run(2);
+  expect(count()).toBe(3);
+  gobang.regret();
+  expect(count()).toBe(1);
+});
+
+test('a new game never gets the reply or the end of the old one', () => {
+  const { gobang, place, count } = open();
+  const ends = vi.fn();
+  for (const wait of [0.2, 0.51]) {
+    gobang.tryStart(ends, 4);
+    place(7, 7);
+    stage.run(wait);
+    gobang.tryStart(ends, 4);
+    stage.run(2);
+    expect([count(), gobang.bPlaying]).toEqual([0, true]);
+  }
+  gobang.settlement(1);
+  gobang.tryStart(ends);
+  stage.run(4);
+  expect([ends.mock.calls.length, [2, 3, 4].includes(gobang.depth)]).toEqual([0, true]);
+});
