@@ -17,7 +17,7 @@ export default (
       <sprite frame="2d/ui/chess/thought" width={214} height={146} x={98} y={65} />
       <Text
         name="CC_labelThought"
-        text="下一步，\n我就将军…"
+        text={'下一步，\n我就将军…'}
         fontSize={22}
         lineHeight={31}
         width={150}

@@ -1,0 +1,73 @@
+import { cfg } from '../../../../cfg';
+import { animate, ease, Label, repeatForever, SceneNode, Sprite, sequence } from '../../../../engine';
+import { ScleableButton } from '../../../../zbframework/component/ScleableButton';
+import { CustomTween } from '../../../../zbframework/utils/CustomTween';
+import { Tools } from '../../../../zbframework/utils/Tools';
+import { DialogBase } from '../../../../zbframework/view/DialogBase';
+import { withNodes } from '../../../../zbframework/view/withNodes';
+import { Const } from '../../../Const';
+import { mgrBag } from '../../../manager/mgrBag';
+import { dropLetters, throwPaper } from '../../cheer';
+
+const REASON = '52320';
+const LIGHT_SPEED = -72;
+
+interface Reward {
+  group: number;
+  weight: number;
+  itemId: number;
+  amount: number;
+}
+
+const Screen = withNodes(DialogBase, 'dialog/vInertialRewardDialog', {
+  CC_LB_buttonSure: ScleableButton,
+  CC_labelAmount: Label,
+  CC_spriteIcon: Sprite,
+  CC_spriteLight: Sprite,
+  CC_spriteBox: Sprite,
+  CC_nodeFind: SceneNode,
+  CC_nodeWord: SceneNode,
+});
+
+/** What was in the box. It is the player's before they see it. */
+export class vInertialRewardDialog extends Screen {
+  override bFullScreen = true;
+
+  override onResourceLoaded(): void {
+    super.onResourceLoaded();
+    this.onTap(this.buttonSure, () => this.closeDialog());
+    CustomTween.rotateForever(this.spriteLight.node, LIGHT_SPEED);
+    const reward = drawReward();
+    if (reward) this.fillData(reward);
+    else this.closeDialog(true);
+  }
+
+  fillData({ itemId, amount }: Reward): void {
+    this.spriteIcon.loadSpriteFrameAndKeepSize(cfg.get_item_template_db(itemId)?.icon ?? '');
+    this.labelAmount.text = String(amount);
+    if (itemId === Const.ITEM_ID_GOLD) this.spriteBox.frame = '2d/ui/hammer/openCoins';
+    mgrBag.addItemAmount(itemId, amount, REASON);
+    this.celebrate();
+  }
+
+  private celebrate(): void {
+    dropLetters(this.nodeWord);
+    throwPaper(this.nodeFind);
+    const { nodeFind } = this;
+    const { y } = nodeFind;
+    nodeFind.y = y - 260;
+    nodeFind.scale = 0.3;
+    const sway = (by: number) => animate(1, { y: y + by }, ease.sineInOut);
+    nodeFind.run(sequence(animate(0.45, { y, scale: 1 }, ease.backOut), repeatForever(sequence(sway(6), sway(-6)))));
+  }
+}
+
+/** every group has the same chance, however much is in it */
+function drawReward(): Reward | null {
+  const groups = new Map<number, Reward[]>();
+  cfg.forDb_inertial_click_reward_pool((_, entry: Reward) => {
+    groups.set(entry.group, [...(groups.get(entry.group) ?? []), entry]);
+  });
+  const group = Tools.randomOne([...groups.values()]);
+  return group ? (Tools.RoundTableProbability(group, 'weight') ?? null) : null;
+}
