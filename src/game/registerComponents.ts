@@ -12,6 +12,8 @@ import { lotteryLeft } from './scratch/lotteryLeft';
 import { lotteryRight } from './scratch/lotteryRight';
 import { PhoneClock } from './view/node/phone/PhoneClock';
 
+import { ComPackageCheckTransportBelt } from './subwayCheck/ComPackageCheckTransportBelt';
+
 declare module '../engine/template/elements' {
   interface ComponentFields {
     ComEvilEyeBtn: Fields<ComEvilEyeBtn>;
@@ -25,6 +27,7 @@ declare module '../engine/template/elements' {
 export function registerComponents(): void {
   registerComponent('ChessPlay', ChessPlay);
   registerComponent('GoBangPlay', GoBangPlay);
+  registerComponent('ComPackageCheckTransportBelt', ComPackageCheckTransportBelt);
   registerComponent('GameController', GameController);
   registerComponent('ComEvilEyeBtn', ComEvilEyeBtn);
   registerComponent('LitAtNight', LitAtNight);

@@ -148,6 +148,23 @@ const machine =
     )
     .join('');
 
+/** the same machine from nearer, where the pay slip comes out */
+const head =
+  defs(linear('blue', [0, '#3d86dc'], [1, '#2763ad'])) +
+  rect(12, 18, 520, 152, 26, '#2a3446', 'opacity=".25"') +
+  rect(0, 0, 528, 150, 26, '#1d4f8f') +
+  rect(0, 0, 528, 138, 26, 'url(#blue)') +
+  rect(8, 6, 512, 24, 14, '#fff', 'opacity=".22"') +
+  rect(68, 78, 392, 72, 14, '#132238') +
+  range(14)
+    .map((i) =>
+      path(
+        `M${76 + i * 27} 86h24v${(i % 13 ? 26 : 50) + (i % 3) * 5}a5 5 0 0 1 -5 5h-14a5 5 0 0 1 -5 -5z`,
+        i % 2 ? '#33435c' : '#3f516d',
+      ),
+    )
+    .join('');
+
 const monitor = (width: number, height: number, lines: string) => {
   const grid = range(12).map((i) =>
     stroke(`M0 ${20 + i * 22}h${width}M${16 + i * 24} 0v${height}`, lines, 1.4, 'opacity=".35"'),
@@ -329,6 +346,7 @@ export default [
   view('stripes', BELT, 12, stripes(BELT)),
   ...PARCELS.map((svg, i) => view(`parcel${i + 1}`, 164, 148, group(78, 68, svg))),
   view('machine', 408, 200, machine),
+  view('head', 536, 172, head),
   view('monitor', 250, 244, monitor(240, 218, '#2b6a8f')),
   view('pleased', 230, 210, monitor(220, 184, '#3fae9a') + smile),
   view('unhappy', 230, 210, monitor(220, 184, '#8f5a4a') + frown),

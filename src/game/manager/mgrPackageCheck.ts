@@ -1,4 +1,54 @@
-/** The parcel check. There are no shifts yet. */
+import { cfg } from '../../cfg';
+import { publish } from '../../zbframework/manager/Manager';
+import { mgrGameTimer } from './mgrGameTimer';
+import { mgrRecord } from './mgrRecord';
+import { asRecord } from './storedData';
+
+const KEY = 'mgrPackageCheck';
+
+type BaseConfig = NonNullable<ReturnType<typeof cfg.get_package_check_base_config_db>>;
+
+/** The parcel check in the subway: its pay, and how fast the belt runs. */
 export class mgrPackageCheck {
-  static onLoad(): void {}
+  private static config: BaseConfig | undefined;
+  /** the rules have been opened */
+  private static bShowedExlain = false;
+
+  static onLoad(): void {
+    this.loadRecord();
+    publish('mgrPackageCheck', mgrPackageCheck);
+  }
+
+  static loadRecord(): void {
+    this.bShowedExlain = asRecord(mgrGameTimer.getData(KEY)).bShowedExlain === true;
+  }
+
+  static saveRecord(): void {
+    mgrGameTimer.setData(KEY, { bShowedExlain: this.bShowedExlain });
+    mgrRecord._requestFlush();
+  }
+
+  static get baseConfig(): BaseConfig | undefined {
+    this.config ??= cfg.get_package_check_base_config_db(1) ?? undefined;
+    return this.config;
+  }
+
+  /** units a second, after so many seconds of a shift */
+  static getSpeed(passTime: number): number {
+    let speed = 0;
+    cfg.forDb_package_check_speed_db((_, entry) => {
+      if (passTime > entry.passTime && entry.speed > speed) speed = entry.speed;
+    });
+    return speed;
+  }
+
+  static isShowedExplain(): boolean {
+    return this.bShowedExlain;
+  }
+
+  static showExlain(): void {
+    if (this.bShowedExlain) return;
+    this.bShowedExlain = true;
+    this.saveRecord();
+  }
 }
