@@ -11,30 +11,28 @@ const game = (name: string, width: number, height: number, svg: string, atlas: s
   atlas,
 });
 
-// ---- chorus: eight notes of a scale, dark until they sound
+// ---- chorus: seven notes of a scale, dark until they sound
 
-const notes = ['#f4524a', '#ff9430', '#ffc62e', '#7ecb4f', '#36c2a0', '#2fabf0', '#7b6ae6', '#d95d9e'].flatMap(
-  (colour, i) =>
-    [false, true].map((lit) =>
-      game(
-        `chorus/note${lit ? 'Lit' : ''}${i + 1}`,
-        96,
-        96,
-        (lit ? circle(48, 48, 47, '#fff6c8') : '') +
-          circle(48, 53, 40, shade(colour, 0.72)) +
-          circle(48, 47, 40, lit ? shade(colour, 1.25) : colour) +
-          ellipse(48, 28, 25, 11, '#fff', `opacity="${lit ? 0.5 : 0.25}"`) +
-          lettering(i === 7 ? '1' : String(i + 1), 48, 49, {
-            size: 40,
-            fill: '#fff',
-            align: 'center',
-            outline: shade(colour, 0.7),
-            outlineWidth: 7,
-          }) +
-          (i === 7 ? circle(48, 24, 4, '#fff') : ''),
-        'chorus',
-      ),
+const notes = ['#f4524a', '#ff9430', '#ffc62e', '#7ecb4f', '#36c2a0', '#2fabf0', '#7b6ae6'].flatMap((colour, i) =>
+  [false, true].map((lit) =>
+    game(
+      `chorus/note${lit ? 'Lit' : ''}${i + 1}`,
+      96,
+      96,
+      (lit ? circle(48, 48, 47, '#fff6c8') : '') +
+        circle(48, 53, 40, shade(colour, 0.72)) +
+        circle(48, 47, 40, lit ? shade(colour, 1.25) : colour) +
+        ellipse(48, 28, 25, 11, '#fff', `opacity="${lit ? 0.5 : 0.25}"`) +
+        lettering(String(i + 1), 48, 49, {
+          size: 40,
+          fill: '#fff',
+          align: 'center',
+          outline: shade(colour, 0.7),
+          outlineWidth: 7,
+        }),
+      'chorus',
     ),
+  ),
 );
 
 const pictures: Picture[] = [...notes];
