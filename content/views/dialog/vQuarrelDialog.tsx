@@ -71,9 +71,9 @@ export default (
     <node name="CC_nodeAnim3" active={false}>
       <sprite name="burst" frame="2d/ui/duel/burst" width={190} height={190} />
     </node>
-    <sprite name="CC_nodePaddle1" frame="2d/ui/duel/paddle1" width={80} height={162} angle={9} x={-222} y={-560} />
-    <sprite name="CC_nodePaddle2" frame="2d/ui/duel/paddle2" width={80} height={162} angle={-8} x={220} y={-560} />
     <sprite frame="2d/ui/duel/audience" width={768} height={416} y={-496} />
+    <sprite name="CC_nodePaddle1" frame="2d/ui/duel/paddle1" width={80} height={162} angle={9} x={-222} y={-740} />
+    <sprite name="CC_nodePaddle2" frame="2d/ui/duel/paddle2" width={80} height={162} angle={-8} x={220} y={-740} />
 
     <Info
       name="CC_nodeMyInfo"

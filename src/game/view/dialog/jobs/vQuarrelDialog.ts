@@ -57,6 +57,7 @@ const ABOVE = 180;
 const PLAYER_X = -180;
 const RIVAL_X = 160;
 const CHEST = 110;
+const PADDLE_RISE = 410;
 const SOUND_HIT = 237;
 const SOUND_GAVEL = 233;
 const SOUND_WON = 108;
@@ -376,7 +377,7 @@ export class vQuarrelDialog extends Screen {
   private raisePaddles(): void {
     for (const paddle of [this.nodePaddle1, this.nodePaddle2]) {
       const { y } = paddle;
-      paddle.run(sequence(animate(0.25, { y: y + 190 }, ease.backOut), delay(1.6), animate(0.3, { y })));
+      paddle.run(sequence(animate(0.25, { y: y + PADDLE_RISE }, ease.backOut), delay(1.6), animate(0.3, { y })));
     }
   }
 

@@ -1,0 +1,90 @@
+import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import configs from '../../../../../content/tables/quarrel_base_config_db';
+import stages from '../../../../../content/tables/quarrel_db';
+import options from '../../../../../content/tables/quarrel_option_db';
+import questions from '../../../../../content/tables/quarrel_question_db';
+import type { TestStage } from '../../../../engine/test/TestStage';
+import { mgrDirector } from '../../../../zbframework/manager/mgrDirector';
+import { loadTemplates, openTestScreen } from '../../../../zbframework/test/openTestScreen';
+import { DialogBase } from '../../../../zbframework/view/DialogBase';
+import { registerView } from '../../../../zbframework/view/viewClasses';
+import { mgrTask } from '../../../manager/mgrTask';
+import { startTestGame } from '../../../test/startTestGame';
+import { QUARREL_STATE, vQuarrelDialog } from './vQuarrelDialog';
+
+let stage: TestStage;
+let commit: ReturnType<typeof vi.spyOn>;
+
+beforeAll(() => loadTemplates('dialog/vQuarrelDialog'));
+beforeEach(() => {
+  startTestGame({
+    quarrel_base_config_db: configs,
+    quarrel_db: stages,
+    quarrel_question_db: questions,
+    quarrel_option_db: options,
+  });
+  stage = openTestScreen();
+  registerView('vQuarrelDialog', vQuarrelDialog);
+  commit = vi.spyOn(mgrTask, 'commitData').mockImplementation(() => {});
+});
+afterEach(() => {
+  mgrDirector.removeCurScene();
+  vi.restoreAllMocks();
+});
+
+const typeOf = (id: number) => Object.values(options).find((option) => option.id === id)?.type;
+
+function open(stageId?: number) {
+  const dialog = mgrDirector.openDialog<vQuarrelDialog>('vQuarrelDialog', { stageId });
+  const state = () => dialog.fsm.getCurState();
+  const waitFor = (wanted: QUARREL_STATE) => {
+    for (let i = 0; i < 400 && dialog.isValid && state() !== wanted; i++) stage.run(0.1);
+  };
+  /** answers one question after the other, well or badly */
+  const answer = (...good: boolean[]) => {
+    for (const isGood of good) {
+      waitFor(QUARREL_STATE.ST_SELECT);
+      const index = dialog.curOptionIds.findIndex((id) => (typeOf(id) === 1) === isGood);
+      stage.run(0.5);
+      stage.tapNode([dialog.buttonOption1, dialog.buttonOption2, dialog.buttonOption3][index].node);
+      stage.run(0.1);
+    }
+  };
+  return { dialog, state, waitFor, answer };
+}
+
+test.each([
+  [1, [true, true, true], '1_1', [0, 3]],
+  [2, [true, false, true], '2_2', [1, 2]],
+  [0, [false, false, false], '1_2', [3, 0]],
+  [3, [true, true, true], '3_1', [0, 3]],
+])('stage %d, answered %j, is reported as %s', (stageId, answers, report, hits) => {
+  const { dialog, answer, waitFor } = open(stageId);
+  answer(...answers);
+  waitFor(QUARREL_STATE.ST_SETTLE);
+  expect([dialog.myHurtCount, dialog.herHPHurtCount]).toEqual(hits);
+  expect(dialog.progressBarHer.progress).toBeCloseTo(1 - hits[1] / 3);
+  stage.run(4);
+  expect(commit.mock.calls).toEqual([['MSG_FINISH_QUARREL', 1, report]]);
+  expect(DialogBase.hasDialogExists()).toBe(false);
+});
+
+test.each([
+  ['while a challenge is spoken', QUARREL_STATE.ST_GIRLFRIEND_SAY, 0],
+  ['while the answers wait', QUARREL_STATE.ST_SELECT, 0],
+  ['while a blow lands', QUARREL_STATE.ST_SELECT_OVER, 7],
+])('time that runs out %s loses at once, and nothing goes on', (_, when, seconds) => {
+  const { dialog, answer, waitFor, state } = open(1);
+  if (when === QUARREL_STATE.ST_SELECT_OVER) answer(true);
+  waitFor(when);
+  stage.run(seconds);
+  expect(state()).toBe(when);
+  dialog.restTime = 0.01;
+  stage.run(0.1);
+  const frozen = [dialog.herHPHurtCount, dialog.progressBarHer.progress];
+  expect([state(), dialog.labelCountDown.text]).toEqual([QUARREL_STATE.ST_SETTLE, '0']);
+  stage.run(2);
+  expect([dialog.herHPHurtCount, dialog.progressBarHer.progress]).toEqual(frozen);
+  stage.run(3);
+  expect(commit.mock.calls).toEqual([['MSG_FINISH_QUARREL', 1, '1_2']]);
+});
