@@ -88,7 +88,7 @@ export default (
     <node name="CC_nodeBtns" y={-337}>
       <Button name="CC_buttonSure" kind="secondary" text="确 定" width={196} height={74} size={30} x={-170} />
       <Button name="CC_buttonGoOn" text="继续挑战" width={324} height={74} size={33} x={106} />
-      <Button name="CC_buttonReStart" text="重新挑战" width={324} height={74} size={33} x={106} />
+      <Button name="CC_buttonReStart" active={false} text="重新挑战" width={324} height={74} size={33} x={106} />
     </node>
   </node>
 );

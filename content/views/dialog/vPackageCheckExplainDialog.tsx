@@ -41,8 +41,8 @@ export default (
       ))}
       <Button name="CC_buttonLeft" kind="secondary" text="上一页" width={180} x={-120} y={-236} />
       <Button name="CC_buttonRight" text="下一页" width={180} x={120} y={-236} />
-      <Button name="CC_buttonContinue" kind="ok" text="继续工作" width={200} x={120} y={-236} />
-      <Button name="CC_buttonStart" kind="ok" text="开始工作" width={200} x={120} y={-236} />
+      <Button name="CC_buttonContinue" active={false} kind="ok" text="继续工作" width={200} x={120} y={-236} />
+      <Button name="CC_buttonStart" active={false} kind="ok" text="开始工作" width={200} x={120} y={-236} />
     </Dialog>
   </node>
 );

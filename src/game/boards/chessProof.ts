@@ -36,10 +36,22 @@ export class ChessProof {
   }
 
   canTakeGeneral(camp: number): boolean {
+    return this.captureOfGeneral(camp) >= 0;
+  }
+
+  /** red's next move on the shortest way to the win, as two points of the board counted row by row */
+  nextMove(): [from: number, to: number] | null {
+    let move = this.captureOfGeneral(RED);
+    for (let moves = 2; move < 0 && moves * 2 < this.lists.length; moves++)
+      move = this.winningMoves(moves, true)[0] ?? -1;
+    return move < 0 ? null : [Math.floor(move / POINTS), move % POINTS];
+  }
+
+  private captureOfGeneral(camp: number): number {
     const list = this.lists[0];
     const end = this.list(camp, list);
-    for (let i = 0; i < end; i++) if (this.cells[list[i] % POINTS] === -camp * GENERAL) return true;
-    return false;
+    for (let i = 0; i < end; i++) if (this.cells[list[i] % POINTS] === -camp * GENERAL) return list[i];
+    return -1;
   }
 
   private blackIsLost(moves: number): boolean {

@@ -5,7 +5,6 @@ import { loadTemplates, openTestScreen } from '../../../../zbframework/test/open
 import { registerView } from '../../../../zbframework/view/viewClasses';
 import type { ChessBoard } from '../../../boards/chessMoves';
 import { ChessProof } from '../../../boards/chessProof';
-import { puzzles } from '../../../boards/chessPuzzles';
 import { mgrGame } from '../../../manager/mgrGame';
 import { mgrTask } from '../../../manager/mgrTask';
 import { registerComponents } from '../../../registerComponents';
@@ -56,21 +55,10 @@ const QUIET = { J0: [3, 0], Z0: [0, 3], c0: [8, 9], j0: [4, 9] } as const;
 test('a stored solution wins, and the win is told once', () => {
   const settled = vi.fn();
   const { dialog, chess, play } = open(undefined, { fOnSettlement: settled });
-  const { moves } = puzzles.find((puzzle) => puzzle.board === chess.dealt)!;
   const solve = () => {
-    for (let left = moves; chess.bPlaying; left--) {
-      const proof = new ChessProof(chess.map);
-      const general = chess.mans.J0;
-      const taker = Object.values(chess.mans).find(
-        (man) =>
-          man.camp === 1 && man.bylaw(chess.map, chess.mans).some(([x, y]) => x === general.col && y === general.row),
-      );
-      const [move] = proof.winningMoves(left, true);
-      if (taker) play(taker.col, taker.row, general.col, general.row);
-      else {
-        const [from, to] = [Math.floor(move / 90), move % 90];
-        play(from % 9, Math.floor(from / 9), to % 9, Math.floor(to / 9));
-      }
+    for (let moves = 0; chess.bPlaying && moves < 6; moves++) {
+      const [from, to] = new ChessProof(chess.map).nextMove()!;
+      play(from % 9, Math.floor(from / 9), to % 9, Math.floor(to / 9));
       stage.run(2);
     }
   };
