@@ -10,9 +10,8 @@ import { ZBSpotLight } from './light/ZBSpotLight';
 import { lottery2 } from './scratch/lottery2';
 import { lotteryLeft } from './scratch/lotteryLeft';
 import { lotteryRight } from './scratch/lotteryRight';
-import { PhoneClock } from './view/node/phone/PhoneClock';
-
 import { ComPackageCheckTransportBelt } from './subwayCheck/ComPackageCheckTransportBelt';
+import { PhoneClock } from './view/node/phone/PhoneClock';
 
 declare module '../engine/template/elements' {
   interface ComponentFields {
