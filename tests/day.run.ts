@@ -2,6 +2,7 @@ import { afterAll, beforeAll, expect, test } from 'vitest';
 import type { Stage } from '../src/engine';
 import type { GameController } from '../src/game/component/GameController';
 import type { mgrBag } from '../src/game/manager/mgrBag';
+import type { mgrGame } from '../src/game/manager/mgrGame';
 import type { mgrGameTimer } from '../src/game/manager/mgrGameTimer';
 import { Game } from './rig/Game';
 import { type Served, serveBuilt } from './rig/servers';
@@ -10,6 +11,7 @@ import { type Served, serveBuilt } from './rig/servers';
 
 interface Page {
   mgrBag: typeof mgrBag;
+  mgrGame: typeof mgrGame;
   mgrGameTimer: typeof mgrGameTimer;
   gameController: GameController;
 }
@@ -81,8 +83,12 @@ test('the built game: a new life, a walk with a real finger, and on after a relo
   await game.touch('touchMove', [{ x: 360, y: 892, id: 1 }]);
   await game.page.waitForFunction((x) => (globalThis as unknown as Page).gameController.role!.x > x + 30, before.x);
   await game.touch('touchEnd', []);
-  // the place of a walking figure is noted three times a second
+  // it comes to a stand; then its place is noted, three times a second of the game's own
   await game.page.waitForTimeout(1000);
+  await game.page.waitForFunction(() => {
+    const { gameController, mgrGame } = globalThis as unknown as Page;
+    return mgrGame.getRolePos().x === gameController.role?.x;
+  });
   const { x, y } = await state(game);
 
   await game.page.reload();

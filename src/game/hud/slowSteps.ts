@@ -30,7 +30,8 @@ export function commitTask(): void {
 
 /** calls that come by day, and the dreams about the glass eye */
 export function updateMainTask({ night }: vGameScene): void {
-  if (DialogBase.hasDialogExists() || night.bReceivingMainTask || night.bInLight) return;
+  // nobody rings while the player is being shown something
+  if (DialogBase.hasDialogExists() || mgrGuide.isGuiding() || night.bReceivingMainTask || night.bInLight) return;
   if (mgrTask.getMainTaskRuningState() === MAIN_TASK_STATE.DELAY) return;
   const task = Object.values(cfg.get_main_task_db_map()).find(
     ({ id, type, condition }) =>

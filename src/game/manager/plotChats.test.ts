@@ -53,7 +53,7 @@ test('a contact greets, writes by itself, waits for the answer, and is quiet whe
     message(203, [204], player),
     message(204),
   );
-  const liking = vi.spyOn(mgrNpc, 'addFavorability');
+  const liking = vi.spyOn(mgrNpc, 'addFavorability').mockImplementation(() => {});
   const reports = vi.spyOn(mgrTask, 'commitData');
   seconds(3);
   expect(written()).toEqual([]);

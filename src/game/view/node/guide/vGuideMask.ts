@@ -1,4 +1,4 @@
-import { fadeTo, Graphics, type Rect, SceneNode, Sprite, type Vec2 } from '../../../../engine';
+import { fadeTo, Graphics, type Rect, SceneNode, Sprite } from '../../../../engine';
 import { layers } from '../../../../zbframework/layers';
 import { MsgHandler } from '../../../../zbframework/manager/MsgHandler';
 import { mgrDirector } from '../../../../zbframework/manager/mgrDirector';
@@ -62,8 +62,7 @@ export class vGuideMask extends Screen {
     new TouchTracking(
       this,
       (touch) => {
-        if (touch.bBegin && !this.blocks(touch.locationIn(this))) touch.passOn();
-        if (touch.isClick() && !this.bLeaving) MsgHandler.announce('MSG_GUIDE_POINT', { id: 'vGuideMask.click' });
+        if (touch.isClick()) MsgHandler.announce('MSG_GUIDE_POINT', { id: 'vGuideMask.click' });
       },
       true,
     );
@@ -87,7 +86,7 @@ export class vGuideMask extends Screen {
   // ---- touches
 
   /** Without anything to touch in the dark, everything can be touched: nobody may be caught here. */
-  private blocks({ x, y }: Vec2): boolean {
+  override acceptsTouch(x: number, y: number): boolean {
     if (this.bLeaving) return false;
     if (blocksAll(this.type)) return true;
     const { rect } = this;
