@@ -56,7 +56,16 @@ export class ZBCopManager {
       return;
     }
     const { channelInfo, statisManager } = sdk();
-    if (!bRetry) channelInfo.addPreparationFlag(READY_FLAG);
+    const answered = () => {
+      if (bRetry) return;
+      channelInfo.removePreparationFlag(READY_FLAG);
+      statisManager.removePreparationFlag(READY_FLAG);
+    };
+    if (!bRetry) {
+      channelInfo.addPreparationFlag(READY_FLAG);
+      // the answer may be what switches statistics on
+      statisManager.addPreparationFlag(READY_FLAG);
+    }
     const url = this.requestAddress();
     ZBLog.console.log('ZBCopManager.requestServerCop:', url);
     ZBTools.httpGet({
@@ -64,11 +73,11 @@ export class ZBCopManager {
       timeoutMillisecond: ZBConfig.get('i_net_timeout'),
       success: (text) => {
         this.receiveServerCop(text);
-        if (!bRetry) channelInfo.removePreparationFlag(READY_FLAG);
+        answered();
       },
       fail: () => {
         ZBLog.console.warn('ZBCopManager.requestServerCop http fail!');
-        if (!bRetry) channelInfo.removePreparationFlag(READY_FLAG);
+        answered();
         statisManager.reportCopFail('timeout');
         ZBTimer.callLater(ZBConsts.COP_RETRY_TIME_SEC, () => {
           ZBLog.console.log(`ZBCopManager.requestServerCop 失败后，等待${ZBConsts.COP_RETRY_TIME_SEC}秒重新请求cop`);

@@ -85,7 +85,7 @@ describe('records', () => {
     request('/c/postMegadata', event('a&b=c+d%41', '中文'));
     await fake.advance(6000);
     fake.server = answering;
-    await fake.advance(12000);
+    await fake.advance(70000);
     expect(
       server.batches
         .flat()
@@ -93,6 +93,33 @@ describe('records', () => {
         ?.updata.slice(3, 5),
     ).toEqual(['a&b=c+d%41', '中文']);
     expect(fake.requests.every(({ url }) => url === UPLOAD)).toBe(true);
+  });
+
+  it('reach a slow server once, wait for the timer while it is down, and are dropped when it refuses them', async () => {
+    const fake = new FakeSdkHost();
+    const server = statisticsServer(fake);
+    const { request } = await startSdk(fake, ON);
+    await fake.advance(6000);
+    const tries = () => fake.requests.length;
+    server.answers = false;
+    for (let i = 0; i < 130; i++) request('/c/postMegadata', event(i));
+    await fake.advance(0);
+    const before = tries();
+    for (let i = 130; i < 160; i++) {
+      request('/c/postMegadata', event(i));
+      await fake.advance(10);
+    }
+    expect(tries() - before).toBeLessThan(2);
+
+    server.batches.length = 0;
+    const answering = fake.server;
+    fake.server = () => new Error('HTTP 400');
+    await fake.advance(11000);
+    fake.server = answering;
+    server.answers = true;
+    request('/c/postMegadata', event('later'));
+    await fake.advance(11000);
+    expect(eventIds(server.batches)).toEqual(['later']);
   });
 
   it('leave room for the save when nobody takes them', async () => {
@@ -121,6 +148,7 @@ describe('a level', () => {
     fake.clock.advance(42700);
     request('/c/postMegadata', ['levelComplete', 'A', '1', 'won', '0', '0', '0', '0', '0', '1']);
     request('/c/postMegadata', ['levelComplete', 'never started', '1', '', '0', '0', '0', '0', '0', '0']);
+    await fake.settle();
     expect(times()).toEqual([
       ['5', '2', 'pause', '20', '0'],
       ['A', '2', 'pause', '20', '0'],

@@ -17,6 +17,10 @@ const BATCH = ZBConsts.STATIS_UPLOAD_SINGLE_REQUEST_MAX_COUNT;
 /** The records share the browser's storage with the save, so a long time without network must not let them fill it. */
 const MAX_WAITING = 2000;
 const MAX_STORED_CHARACTERS = 300_000;
+/** In milliseconds: a server that is only slow has the records already and must not get them again. */
+const PATIENCE = 60_000;
+/** answers that won't change: the records are wrong, not the moment */
+const REFUSED = /^HTTP 4(?!08|29)/;
 
 /** Keeps statistics records until the server has them: in order, across restarts, one batch at a time. */
 export class ZBStatisUploader {
@@ -29,6 +33,8 @@ export class ZBStatisUploader {
   postMegadataTestMode = 0;
   postMegadataTestUserId: string | null | undefined;
   private bUploading = false;
+  /** the last batch came back: only the timer tries again */
+  private bServerDown = false;
 
   init(): void {
     this.channelInfoUuid = sdk().channelInfo.uuid;
@@ -101,7 +107,7 @@ export class ZBStatisUploader {
     const updata = fields.map((field) => (field === null || field === undefined ? '' : String(field)));
     this.cacheItems.push({ typeid: this.wireTypeId(typeId), updata });
     this.dropOldest(false);
-    if (this.cacheItems.length >= BATCH) this.tryUploadToServer();
+    if (this.cacheItems.length >= BATCH && !this.bServerDown) this.tryUploadToServer();
   }
 
   tryUploadToServer(): void {
@@ -109,8 +115,11 @@ export class ZBStatisUploader {
     this.bUploading = true;
     const batch = this.cacheItems.splice(0, BATCH);
     this.saveRecord();
-    this.post(batch, true, (bDelivered) => {
-      if (!bDelivered) {
+    this.post(batch, true, (problem) => {
+      const bRefused = REFUSED.test(problem);
+      if (bRefused) ZBLog.console.warn('ZBStatisManager: the server refuses these records:', problem, batch);
+      this.bServerDown = problem !== '' && !bRefused;
+      if (this.bServerDown) {
         this.cacheItems.unshift(...batch);
         this.saveRecord();
       }
@@ -124,8 +133,8 @@ export class ZBStatisUploader {
       ZBLog.console.log('ZBStatisManager.uploadToServerRightNow !i_sdk_megadata_mode 关闭统计功能');
       return;
     }
-    this.post([{ typeid: this.wireTypeId(typeId), updata: fields }], false, (bDelivered) => {
-      ZBLog.console.log('ZBStatisManager.uploadToServerRightNow', typeId, bDelivered);
+    this.post([{ typeid: this.wireTypeId(typeId), updata: fields }], false, (problem) => {
+      ZBLog.console.log('ZBStatisManager.uploadToServerRightNow', typeId, problem || 'delivered');
     });
   }
 
@@ -137,12 +146,13 @@ export class ZBStatisUploader {
     return this.postMegadataTestMode ? typeId.replace(`${this.megadataId}-`, '1-') : typeId;
   }
 
-  private post(items: ZBStatisItem[], bReplaceSemicolon: boolean, done: (bDelivered: boolean) => void): void {
+  /** `done` hears what went wrong, or an empty text */
+  private post(items: ZBStatisItem[], bReplaceSemicolon: boolean, done: (problem: string) => void): void {
     const options = {
       url: this.getUploadUrl(),
-      timeoutMillisecond: ZBConfig.get('i_net_timeout'),
-      success: () => done(true),
-      fail: () => done(false),
+      timeoutMillisecond: Math.max(PATIENCE, Number(ZBConfig.get('i_net_timeout'))),
+      success: () => done(''),
+      fail: (problem: string) => done(problem || 'failed'),
     };
     if (Number(ZBConfig.get('i_sdk_megadata_encrypt') || 0) !== 0) {
       ZBTools.httpPostEncryption({ ...options, postString: JSON.stringify(items) });
