@@ -1,5 +1,5 @@
 import { cfg } from '../../../cfg';
-import { Camera, call, delay, fadeTo, repeatForever, scaleTo, sequence } from '../../../engine';
+import { assets, Camera, call, delay, fadeTo, repeatForever, scaleTo, sequence } from '../../../engine';
 import { publish } from '../../../zbframework/manager/Manager';
 import { MsgHandler } from '../../../zbframework/manager/MsgHandler';
 import { mgrDirector } from '../../../zbframework/manager/mgrDirector';
@@ -128,7 +128,7 @@ export class vGameScene extends HudScene {
       MSG_SDK_SET_USER_CLOUD_STORAGE_REAULT: (result) => this.night.automaticUploadResult(result),
       MSG_SHOW_MAIN_TASK: () => this.tasks.onMsgShowMainTask(),
       MSG_GUIDE_114_BEGIN: () => this.channel.onMsgGuide114Begin(),
-      MSG_WARP_SCENE_COMPLETED: () => this.night.preload(),
+      MSG_WARP_SCENE_COMPLETED: this.bringPictures,
       MSG_DIALOG_ONLOAD: this.refreshGridAd,
       MSG_DIALOG_CLOSE: this.refreshGridAd,
       [MESSAGE.MSG_GAME_SCENE_SHOW_MASK]: this.showMask,
@@ -191,6 +191,13 @@ export class vGameScene extends HudScene {
   override onDestroy(): void {
     this.stage?.root.off('beforedraw', this.onEventBeforeDraw, this);
     super.onDestroy();
+  }
+
+  /** once the city stands still: faces, the plan and the night must not be waited for */
+  private bringPictures(): void {
+    assets.loadFolder('2d/painting', 'frame', () => {});
+    for (const view of ['vStoryDialog', 'vSmallMapDialog']) loadPictures(`view/dialog/${view}`);
+    this.night.preload();
   }
 
   // ---- every frame
