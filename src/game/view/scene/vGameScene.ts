@@ -5,6 +5,7 @@ import { MsgHandler } from '../../../zbframework/manager/MsgHandler';
 import { mgrDirector } from '../../../zbframework/manager/mgrDirector';
 import { CustomTween } from '../../../zbframework/utils/CustomTween';
 import { DialogBase } from '../../../zbframework/view/DialogBase';
+import { loadPictures } from '../../../zbframework/view/showComplete';
 import type { BindingConfig, ViewBase, ViewContext } from '../../../zbframework/view/ViewBase';
 import { viewClass } from '../../../zbframework/view/viewClasses';
 import { GameController } from '../../component/GameController';
