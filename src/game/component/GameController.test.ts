@@ -89,7 +89,8 @@ it('lets whoever has a class live in the city, and leaves out those without one'
   BuildingBase.registerNpcLogicEntity('Well', Well);
   NPCBase.registerNpcLogicEntity('NPCGuest', Guest);
   const performers = vi.spyOn(mgrPerform, 'registerPerform');
-  const lying = (uuid: number) => ({ uuid, x: 10, y: 20, itemId: 101, amount: 1 });
+  const lasting = { qualityGuaranteeHour: -1, disappearDayIndex: 0, bTemp: false };
+  const lying = (uuid: number) => ({ uuid, x: 10, y: 20, itemId: 101, amount: 1, ...lasting });
   mgrGarbage.garbages = { 3: lying(3) };
   const world = enterWorld(stage);
   const named = (name: string) => Object.values(world.actorsMap).find((actor) => actor.name === name);

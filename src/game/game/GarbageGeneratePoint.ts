@@ -1,12 +1,31 @@
 import { cfg } from '../../cfg';
 import { Sprite } from '../../engine';
-import { mgrGarbage } from '../manager/mgrGarbage';
+import { MsgHandler } from '../../zbframework/manager/MsgHandler';
+import { Const } from '../Const';
+import { live } from '../live';
+import { MESSAGE } from '../MESSAGE';
+import { mgrAd } from '../manager/mgrAd';
+import { mgrBag } from '../manager/mgrBag';
+import { type GarbageInfo, mgrGarbage, STREET_TICKET } from '../manager/mgrGarbage';
+import { E_TASK_MESSEGE, mgrTask } from '../manager/mgrTask';
+import { openFeature } from '../openFeature';
 import { Actor } from './framework/Actor';
 import { ACTOR_RES_TYPE, ActorResNode } from './framework/ActorResNode';
 
-/** Shows one thing that lies in the street, for as long as it lies there. It can't be picked up yet. */
+/** finds that are offers: their dialogs take them off the street */
+const OFFERS: Record<number, string> = {
+  2100: 'vAdLuckyEvent2Dialog',
+  2101: 'vAdLuckyEvent1Dialog',
+  [STREET_TICKET]: 'vAdLuckyEvent3Dialog',
+};
+const REACH = { x: 100, y: 25 };
+const TITLE_HEIGHT = 35;
+const REASON = '34';
+const TICKET_OFFER = cfg.AD_EVENT_DB_ID.kvideo_ad_event_lottery;
+
+/** Shows one thing that lies in the street, for as long as it lies there, and lets the figure pick it up. */
 export class GarbageGeneratePoint extends Actor {
-  private get info() {
+  private get info(): GarbageInfo | undefined {
     return mgrGarbage.getGarbageInfo(Number(this.id));
   }
 
@@ -25,6 +44,56 @@ export class GarbageGeneratePoint extends Actor {
   }
 
   override updateLazy(): void {
-    if (!this.info) this.destory();
+    const { info } = this;
+    if (!info) {
+      this.vanish();
+      return;
+    }
+    if (!this.active) return;
+    const bOffered = info.itemId !== STREET_TICKET || mgrAd.preCheckCanTriggerAdEvent(TICKET_OFFER);
+    this.opacity = bOffered ? 255 : 0;
+    if (bOffered && this.isInReach(info)) this.showTitle(info);
+    else live.world?.hideNpcTitle(this);
+  }
+
+  private isInReach({ bTemp }: GarbageInfo): boolean {
+    const role = live.world?.role;
+    return !!role && (bTemp || (Math.abs(role.x - this.x) < REACH.x && Math.abs(role.y - this.y) < REACH.y));
+  }
+
+  private showTitle({ itemId }: GarbageInfo): void {
+    const name = cfg.get_item_template_db(itemId)?.name ?? '';
+    live.world?.showNpcTitle(this, 'take', name, 0, TITLE_HEIGHT, () => this.bendDown());
+  }
+
+  private bendDown(): void {
+    live.world?.playUseProgress();
+    live.world?.role?.take(() => this.onTaken());
+  }
+
+  /** a take may wait for long: by now the thing may be gone */
+  private onTaken(): void {
+    const { info } = this;
+    if (!info) this.vanish();
+    else if (OFFERS[info.itemId]) openFeature(OFFERS[info.itemId], { garbageId: info.uuid });
+    else this.pocket(info);
+  }
+
+  private pocket(info: GarbageInfo): void {
+    const { uuid, itemId, amount } = info;
+    mgrGarbage.collect(uuid);
+    // gold has a tip of its own
+    if (itemId !== Const.ITEM_ID_GOLD) live.world?.addItemTip(itemId, amount);
+    mgrBag.addItemAmount(itemId, amount, REASON);
+    MsgHandler.announce(MESSAGE.MSG_TAKE_GARBAGE, info);
+    mgrTask.commitData(E_TASK_MESSEGE.MSG_TAKE_GARBAGE, 1);
+    mgrTask.commitData(E_TASK_MESSEGE.MSG_TAKE_APPOINT_GARBAGE, amount, String(itemId));
+    mgrAd.triggerAdEvent(cfg.AD_EVENT_DB_ID.kint_TakeGarbage);
+    this.vanish();
+  }
+
+  private vanish(): void {
+    live.world?.hideNpcTitle(this);
+    this.destory();
   }
 }

@@ -1,10 +1,13 @@
 import type { Tables } from '../../../content/schema';
 import { cfg } from '../../cfg';
-import type { Vec2 } from '../../engine';
+import { call, jumpTo, SceneNode, Sprite, sequence, type Vec2 } from '../../engine';
 import { Tools } from '../../zbframework/utils/Tools';
 import { DialogBase } from '../../zbframework/view/DialogBase';
 import { live } from '../live';
+import { mgrAd } from '../manager/mgrAd';
 import { mgrGame } from '../manager/mgrGame';
+import { mgrGameTimer } from '../manager/mgrGameTimer';
+import { mgrGarbage, STREET_TICKET } from '../manager/mgrGarbage';
 import { mgrPerform } from '../manager/mgrPerform';
 import { BTPreconditionBool, BTPreconditionFun, BTPrioritySelector, BTSequence } from './_BT';
 import { CallbackAction } from './action/CallbackAction';
@@ -20,16 +23,26 @@ const PAUSE = [3, 5] as const;
 /** where to rest when somebody else does so at the point itself */
 const ASIDE = [0, 44, -44];
 
-/** Somebody who walks through the streets all day, from point to point of an own route. */
+/** how far beside the feet a dropped thing lands */
+const THROW = 50;
+/** real seconds until somebody who found no room for litter looks again */
+const SECOND_THOUGHT = 3;
+
+/** Somebody who walks through the streets all day, from point to point of an own route, and drops things. */
 export class Pedestrain extends Walker {
   roleData!: Tables['pedestrain_db'];
   /** seconds of the present rest */
   private leftTime = 0;
+  /** game hours between two things that are dropped */
+  private throwGarbageInterval = 0;
+  /** seconds until the next thought of dropping something */
+  private hesitation = 0;
 
   override loadBaseData(): void {
     super.loadBaseData();
     this.roleData = cfg.get_pedestrain_db(this.id) as Tables['pedestrain_db'];
     this.interactiveName = this.roleData.npcTag;
+    this.throwGarbageInterval = Tools.randomOne(this.roleData.throwGarbageIntervals) ?? Infinity;
     this.opacity = 0;
     const saved = mgrGame.getPedestrainInfo(Number(this.id));
     this.position = saved ? { x: saved.posX, y: saved.posY } : mgrGame.getPathPointData(this.roleData.pathPoints[0]);
@@ -48,6 +61,16 @@ export class Pedestrain extends Walker {
         ],
         new BTSequence(new BTPreconditionBool('bTalking', true)),
         [new DelayAction(1, 1), new CustomBTAction(null, () => this.listen())],
+        new BTSequence(new BTPreconditionFun(() => this.wantsToThrow())),
+        [
+          new CustomBTAction(
+            () => this.throwGarbage(),
+            () => {
+              this.playAnim('idle');
+              return true;
+            },
+          ),
+        ],
         new BTSequence(),
         [
           new CallbackAction(() => this.goOn()),
@@ -86,6 +109,57 @@ export class Pedestrain extends Walker {
     const goals = others.map((other) => other.database.getData<Vec2>('target') ?? other.position);
     const isFree = (dx: number) => goals.every((goal) => Math.hypot(goal.x - x - dx, goal.y - y) > 30);
     this.database.setData('target', { x: x + (ASIDE.find(isFree) ?? 0), y });
+  }
+
+  // ---- litter
+
+  override update(dt: number): void {
+    this.hesitation -= dt;
+    super.update(dt);
+  }
+
+  private wantsToThrow(): boolean {
+    if (this.database.getData('bCanThrowGarbage')) return true;
+    if (this.hesitation > 0) return false;
+    const last = mgrGame.getPedestrainLastThrowGarbageTime(Number(this.id));
+    if ((mgrGameTimer.getCurTime() - last) / 3600 <= this.throwGarbageInterval) return false;
+    const ratio = mgrGarbage.getGarbageGenerateRatio(this.roleData.throwGarbageRatio);
+    if (ratio <= 0 || Tools.random() > ratio) return false;
+    this.database.setData('bCanThrowGarbage', true);
+    return true;
+  }
+
+  private throwGarbage(): void {
+    const [itemId, least, most] = Tools.randomOne(this.roleData.throwGarbageItems) ?? [0, 0, 0];
+    const { x, y } = this.position;
+    const to = { x: x + (Tools.random() < 0.5 ? THROW : -THROW), y };
+    if (mgrGarbage.isItemMapNumMax(itemId) || mgrGame.findPolygon(to)?.bObstacle !== false) {
+      this.hesitation = SECOND_THOUGHT;
+      this.database.setData('bCanThrowGarbage', false);
+      return;
+    }
+    this.letFly(itemId, to, () => {
+      const bOffered = itemId !== STREET_TICKET || mgrAd.preCheckCanTriggerAdEvent('video_ad_event_lottery');
+      if (bOffered) mgrGarbage.addGarbage(to.x, to.y, itemId, Tools.random(least, most));
+      mgrGame.setPedestrainLastThrowGarbageTime(Number(this.id));
+      this.database.setData('bCanThrowGarbage', false);
+    });
+  }
+
+  private letFly(itemId: number, to: Vec2, land: () => void): void {
+    const item = cfg.get_item_template_db(itemId);
+    const thing = new SceneNode('litter');
+    thing.addComponent(Sprite, { frame: item?.icon ?? '' });
+    thing.scale = item?.scaleForGarbage || 1;
+    this.parent.addChild(thing, this.zIndex);
+    thing.setPosition(this.x, this.y + THROW);
+    thing.run(
+      sequence(
+        jumpTo(0.3, to, 50),
+        call(land),
+        call(() => thing.destroy()),
+      ),
+    );
   }
 
   override updateLazy(): void {

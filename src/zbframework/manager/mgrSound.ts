@@ -23,6 +23,9 @@ export const SOUND = {
   close: 115,
   door: 133,
   step: 135,
+  leaves: 136,
+  cat: 139,
+  box: 140,
   words: 142,
 };
 

@@ -1,0 +1,57 @@
+import { expect, test } from 'vitest';
+import { city } from './rig/city';
+
+const GOLD = 2;
+const BIRD = 5026;
+const morning = { curRecord: { day: 3, time: 30000, mgrBag: { itemData_general: { [GOLD]: [{ amount: 60 }] } } } };
+
+test('a find is taken once, also when the page is left in between', async () => {
+  let game = await city({ record: { mgrGameTimer: morning } });
+  const { mgrGarbage } = await import('../src/game/manager/mgrGarbage');
+  const { x, y } = game.world.role!.position;
+  const uuid = mgrGarbage.addGarbage(x + 40, y, BIRD, 2);
+  expect(uuid).toBe(0);
+  const name = '木头小鸟';
+  await game.tapText(name);
+  await game.tapText(name);
+  await game.until(() => game.mgrBag.getItemAmount(BIRD) > 0);
+  await game.run(3);
+  expect([game.mgrBag.getItemAmount(BIRD), mgrGarbage.getGarbageInfo(0)]).toEqual([2, undefined]);
+  expect(game.stage.findText(name)).toBeNull();
+  game = await game.reload();
+  await game.run(1);
+  expect([game.mgrBag.getItemAmount(BIRD), game.stage.findText(name)]).toEqual([2, null]);
+});
+
+test('a find that goes while the figure bends down pays nothing', async () => {
+  const game = await city({ record: { mgrGameTimer: morning } });
+  const { mgrGarbage } = await import('../src/game/manager/mgrGarbage');
+  const { x, y } = game.world.role!.position;
+  mgrGarbage.addGarbage(x + 40, y, GOLD, 500);
+  await game.run(0.5);
+  game.world.role!.take(() => {});
+  await game.tapText('金币');
+  mgrGarbage.collect(0);
+  await game.run(4);
+  expect(game.mgrBag.getItemAmount(GOLD)).toBe(60);
+});
+
+test('a tree is shaken until it is empty; what falls can be picked up', async () => {
+  const game = await city({ record: { mgrGameTimer: morning } });
+  const { mgrTrees } = await import('../src/game/manager/mgrTrees');
+  const { mgrGarbage } = await import('../src/game/manager/mgrGarbage');
+  const tree = Object.values(game.world.allBuildings.InteractiveTree1)[0];
+  game.world.transmitToPos(tree.x + 60, tree.y - 30);
+  mgrTrees.debugDropItemId = 1;
+  let shakes = 0;
+  for (; mgrTrees.isTreeCouldShake(1) && shakes < 60; shakes++) {
+    await game.tapText('摇晃');
+    await game.run(0.8);
+  }
+  expect(shakes).toBeGreaterThanOrEqual(6);
+  expect(mgrTrees.isTreeCouldShake(1)).toBe(false);
+  await game.until(() => !game.stage.findText('摇晃'));
+  await game.run(2);
+  const fruits = Object.values(mgrGarbage.garbages).filter(({ itemId }) => itemId === 5024);
+  expect(fruits).toHaveLength(6);
+});
