@@ -111,6 +111,11 @@ const CAST = cast([
     spineId: 'npc_02',
     tag: 'NPCYinHangRen',
     stands: { x: 1150, y: 552 },
+    // eats at the pub, and claps on the square in the evening
+    day: [
+      ['hr>=12&&hr<13.5', 'PerformJiuGuan3'],
+      ['hr>=18', 'PerformCiShanHui10'],
+    ],
   },
   {
     id: 7,
@@ -233,6 +238,8 @@ const CAST = cast([
     spineId: 'npc_14',
     tag: 'NPCGuiFuRen',
     stands: { x: 2250, y: 560 },
+    // has heard better singers, but never misses one
+    day: [['hr>=19', 'PerformCiShanHui8']],
   },
   {
     id: 19,
@@ -264,6 +271,8 @@ const CAST = cast([
     spineId: 'npc_22',
     tag: 'NPCDoctorQi',
     stands: { x: 2220, y: 2236 },
+    // music is good for the heart
+    day: [['hr>=19', 'PerformCiShanHui12']],
   },
 ]);
 

@@ -163,7 +163,7 @@ export interface Tables {
   move_brick_buff_db: OpenRow;
   move_brick_product_line_db: OpenRow;
   diversion_goods_db: OpenRow;
-  meituan_shop_menu_db: OpenRow;
+  meituan_shop_menu_db: items.MenuRow;
   ui_button_click_point_event_db: OpenRow;
   role_cloth_db: OpenRow;
   vehicle_db: OpenRow;

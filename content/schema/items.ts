@@ -122,3 +122,10 @@ export interface SellRow {
   Condition: Condition;
   desc: string;
 }
+
+/** A meal that is brought to the figure. */
+export interface MenuRow {
+  id: number;
+  /** "name+1;name-2" */
+  effects: string;
+}

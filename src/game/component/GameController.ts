@@ -163,6 +163,8 @@ export class GameController extends Component {
   /** takes an actor into the world; it is shown when it comes into view */
   addActor(actor: Actor): void {
     actor.active = false;
+    // a newcomer has not missed all the time before
+    actor.lastUpdateTime = this._curTime_;
     this.mapActor(actor);
   }
 
@@ -189,7 +191,6 @@ export class GameController extends Component {
 
   addEffect(type: EffectType, id: string, duration: number, position: Vec2, order: number): EffectLifeTime {
     const effect = EffectLifeTime.make('effect', 0, this.node, type, id, duration, position, order);
-    effect.lastUpdateTime = this._curTime_;
     this.addActor(effect);
     return effect;
   }

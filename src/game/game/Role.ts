@@ -93,8 +93,8 @@ export class Role extends Angler {
       ...this.performing(),
       new BTPrioritySelector(new BTPreconditionFun(() => !mgrPerform.isPerforming())),
       [
-        new BTSequence(new BTPreconditionFun(() => this.nonPerformInfo !== null)),
-        [new CallbackAction(() => this.restoreAfterPerform())],
+        new BTSequence(new BTPreconditionFun(() => this.home !== null)),
+        [new CallbackAction(() => this.comeHome())],
         ...fishingTree(this),
         ...livingTree(this),
       ],
@@ -141,7 +141,7 @@ export class Role extends Angler {
     if (!this.spine) return;
     fitSteps(this.spine, this.moveSpeed);
     // whoever closes the game in a cut-scene goes on from where the figure really was
-    mgrGame.setRolePos(this.nonPerformInfo?.pos ?? this.position);
+    mgrGame.setRolePos(this.home?.pos ?? this.position);
   }
 
   // ---- moving

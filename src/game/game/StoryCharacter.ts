@@ -1,11 +1,11 @@
-import { Skeleton, type Vec2 } from '../../engine';
+import { Skeleton } from '../../engine';
 import { MsgHandler } from '../../zbframework/manager/MsgHandler';
 import { mgrGame } from '../manager/mgrGame';
 import { mgrNpc } from '../manager/mgrNpc';
 import { mgrPerform } from '../manager/mgrPerform';
-import { BTPreconditionFun, BTPrioritySelector, BTSequence } from './_BT';
+import { type BTList, BTPreconditionFun, BTPrioritySelector, BTSequence } from './_BT';
 import { CallbackAction } from './action/CallbackAction';
-import { PauseAction } from './action/PauseAction';
+import { CustomBTAction } from './action/CustomBTAction';
 import type { ActorResNode } from './framework/ActorResNode';
 import { Performer } from './framework/Performer';
 import { Remarks } from './framework/Remarks';
@@ -14,8 +14,6 @@ const SPEED = 100;
 
 /** Somebody of the city's stories: stands in their place, says a word to passers-by, and can be talked to. */
 export class StoryCharacter extends Performer {
-  /** where the character stood before a task called them elsewhere */
-  nonTaskPos: Vec2 | null = null;
   private body: Skeleton | null = null;
   private readonly remarks = new Remarks(this);
 
@@ -42,37 +40,43 @@ export class StoryCharacter extends Performer {
     this.root.setTree([
       ...this.performing(),
       new BTPrioritySelector(new BTPreconditionFun(() => !mgrPerform.isPerforming())),
-      [
-        new BTSequence(new BTPreconditionFun(() => this.taskPoint !== undefined)),
-        [new CallbackAction(() => this.goToTask()), new PauseAction(this)],
-        new BTSequence(),
-        [new CallbackAction(() => this.comeBack())],
-      ],
+      this.living(),
     ]);
   }
 
-  private get taskPoint(): string | undefined {
-    return mgrNpc.getNpcTaskPos(this.npcId);
+  /** what the character does without a cut-scene, the most pressing first */
+  protected living(): BTList {
+    return [
+      ...this.waiting(() => mgrNpc.getNpcTaskPos(this.npcId)),
+      new BTSequence(),
+      [new CallbackAction(() => this.comeHome())],
+    ];
   }
 
-  private goToTask(): void {
-    const { x, y } = this.position;
-    this.nonTaskPos = { x, y };
-    this.position = mgrGame.getPathPointData(this.taskPoint ?? '');
-  }
-
-  private comeBack(): void {
-    if (this.nonTaskPos) this.position = this.nonTaskPos;
-    this.nonTaskPos = null;
-    this.restoreAfterPerform();
+  /** stands at a path point for as long as somebody names one; the hour may name another */
+  protected waiting(pointOf: () => string | undefined): BTList {
+    let point: string | undefined;
+    const go = () => {
+      point = pointOf();
+      this.leaveHome();
+      this.standAt(mgrGame.getPathPointData(point ?? ''));
+    };
+    return [
+      new BTSequence(new BTPreconditionFun(() => !!pointOf())),
+      [new CustomBTAction(go, () => pointOf() === point)],
+    ];
   }
 
   override updateLazy(): void {
     super.updateLazy();
     if (!this.resNode?.isLoaded()) return;
+    this.noticeFigure();
     this.showGenerallInteractiveTitle();
     if (this.active && !mgrPerform.isPerforming()) this.remarks.tryPlay();
   }
+
+  /** for those who have more in mind than a remark */
+  protected noticeFigure(): void {}
 
   onMsgNpcPurpple({ name, tip }: { name: string; tip: string }): void {
     if (name === this.name) this.playBubble(tip);

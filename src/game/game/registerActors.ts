@@ -1,9 +1,12 @@
+import { BadmintonBoy } from './BadmintonBoy';
 import { DoorLight } from './DoorLight';
 import { FishingPos } from './FishingPos';
 import { BuildingBase } from './framework/BuildingBase';
 import { NPCBase } from './framework/NPCBase';
 import { InteractiveTree } from './InteractiveTree';
+import { OldLandlord } from './OldLandlord';
 import { Role } from './Role';
+import { StationaryCharacter } from './StationaryCharacter';
 import { StoryCharacter } from './StoryCharacter';
 
 const BUILDINGS = {
@@ -15,31 +18,31 @@ const BUILDINGS = {
   InteractiveTree1: InteractiveTree,
 };
 
-const CHARACTERS = [
-  'NPCGodizhulaotou',
-  'NPCBadmintonBoy',
-  'NPCDoctorQi',
-  'NPCMrSan',
-  'NPCJiangJiang',
-  'NPCYanShuai',
-  'NPCManagerWang',
-  'NPCZhaoDeYi',
-  'NPCMaoBuBa',
-  'NPCHeiMao',
-  'NPCJiaYiFang',
-  'NPCTingGongZi',
-  'NPCQiShiYu',
-  'NPCWuChuMan',
-  'NPCJiangNan',
-  'NPCYeShuangEr',
-  'NPCHunHun',
-  'NPCGuiFuRen',
-  'NPCYinHangRen',
-];
+const CHARACTERS = {
+  NPCDoctorQi: StoryCharacter,
+  NPCGuiFuRen: StoryCharacter,
+  NPCHunHun: StoryCharacter,
+  NPCJiaYiFang: StoryCharacter,
+  NPCJiangJiang: StoryCharacter,
+  NPCMrSan: StoryCharacter,
+  NPCTingGongZi: StoryCharacter,
+  NPCYanShuai: StoryCharacter,
+  NPCYinHangRen: StoryCharacter,
+  NPCZhaoDeYi: StoryCharacter,
+  NPCJiangNan: StoryCharacter,
+  NPCQiShiYu: StoryCharacter,
+  NPCWuChuMan: StoryCharacter,
+  NPCYeShuangEr: StoryCharacter,
+  NPCHeiMao: StationaryCharacter,
+  NPCManagerWang: StationaryCharacter,
+  NPCMaoBuBa: StationaryCharacter,
+  NPCBadmintonBoy: BadmintonBoy,
+  NPCGodizhulaotou: OldLandlord,
+  role: Role,
+};
 
 /** Says which class serves which name of the map data. Call it before the city is built. */
 export function registerActors(): void {
   for (const [name, type] of Object.entries(BUILDINGS)) BuildingBase.registerNpcLogicEntity(name, type);
-  for (const name of CHARACTERS) NPCBase.registerNpcLogicEntity(name, StoryCharacter);
-  NPCBase.registerNpcLogicEntity('role', Role);
+  for (const [name, type] of Object.entries(CHARACTERS)) NPCBase.registerNpcLogicEntity(name, type);
 }

@@ -11,8 +11,11 @@ import { playAnimation } from './playAnimation';
 
 /** Somebody who can play a part in cut-scenes, and stands afterwards where they stood before. */
 export abstract class Performer extends NPCBase {
-  /** place and looks before the cut-scene that is under way */
-  nonPerformInfo: { pos: Vec2; opacity: number; anim: string } | null = null;
+  /**
+   * Place and looks before something called them away: a cut-scene, a task, a game. There is only one such place,
+   * however many calls follow each other; it is given back when nothing holds them any more.
+   */
+  home: { pos: Vec2; opacity: number; anim: string } | null = null;
 
   abstract get skeleton(): Skeleton | null;
 
@@ -29,7 +32,7 @@ export abstract class Performer extends NPCBase {
     return [
       new BTParallelFlexible(new BTPreconditionFun(() => mgrPerform.isPerforming(this.name))),
       [
-        new CallbackAction(() => this.saveBeforePerform()),
+        new CallbackAction(() => this.leaveHome()),
         new BTSequence(isSet('appearPoint')),
         [
           new CallbackAction(() => {
@@ -53,20 +56,24 @@ export abstract class Performer extends NPCBase {
     ];
   }
 
-  private saveBeforePerform(): void {
-    if (this.nonPerformInfo) return;
+  protected leaveHome(): void {
+    if (this.home) return;
     const { x, y } = this.position;
-    this.nonPerformInfo = { pos: { x, y }, opacity: this.opacity, anim: this.skeleton?.animation || 'idle' };
+    this.home = { pos: { x, y }, opacity: this.opacity, anim: this.skeleton?.animation || 'idle' };
   }
 
-  protected restoreAfterPerform(): void {
-    if (!this.nonPerformInfo) return;
-    const { pos, opacity, anim } = this.nonPerformInfo;
-    this.nonPerformInfo = null;
-    this.position = pos;
+  protected comeHome(): void {
+    if (!this.home) return;
+    const { pos, opacity } = this.home;
     this.opacity = opacity;
-    this.setAnimation(anim);
-    // a scene that was cut short leaves orders behind
+    this.standAt(pos);
+    this.home = null;
+  }
+
+  /** as calm as at home; a cut-scene may have left tears and orders behind */
+  protected standAt(place: Vec2): void {
+    this.position = place;
+    this.setAnimation(this.home?.anim ?? 'idle');
     this.clearOrders();
     this.database.setData('appearPoint', null);
     this.database.setData('bFadeOut', false);

@@ -10,6 +10,8 @@ import type { BindingConfig, ViewBase, ViewContext } from '../../../zbframework/
 import { viewClass } from '../../../zbframework/view/viewClasses';
 import { GameController } from '../../component/GameController';
 import { ComEvilEyeBtn } from '../../evilEye/ComEvilEyeBtn';
+import { DeliveryPerson } from '../../game/DeliveryPerson';
+import { FirstAidDoctor } from '../../game/FirstAidDoctor';
 import { GameProxy } from '../../game/GameProxy';
 import { BuffStrip } from '../../hud/BuffStrip';
 import { ButtonBar } from '../../hud/ButtonBar';
@@ -132,6 +134,8 @@ export class vGameScene extends HudScene {
       MSG_WARP_SCENE_COMPLETED: this.bringPictures,
       MSG_DIALOG_ONLOAD: this.refreshGridAd,
       MSG_DIALOG_CLOSE: this.refreshGridAd,
+      MSG_START_FIRST_AD: this.sendDoctor,
+      MSG_BUY_SOMETHING_AT_MEITUAN: this.sendCourier,
       [MESSAGE.MSG_GAME_SCENE_SHOW_MASK]: this.showMask,
       [MESSAGE.VIDEO_RECORDER_STATUS_CHANGED]: () => this.channel.refreshVideoShareBtns(),
     });
@@ -256,6 +260,14 @@ export class vGameScene extends HudScene {
 
   private onMsgAdEventSuccessd({ userData }: { userData?: { optionId?: number } }): void {
     if (userData?.optionId) GameProxy.useOption(cfg.get_fix_NPC_option_db(userData.optionId));
+  }
+
+  private sendDoctor(): void {
+    this.gameController.addActor(FirstAidDoctor.make('急救医生', 0, this.nodeRoot, () => {}));
+  }
+
+  private sendCourier({ menuIds }: { menuIds: number[] }): void {
+    this.gameController.addActor(DeliveryPerson.make('外卖小哥', 0, this.nodeRoot, menuIds, () => {}));
   }
 
   refreshGridAd(): void {

@@ -1,0 +1,71 @@
+import { expect, test } from 'vitest';
+import { type City, city } from './rig/city';
+
+const GOLD = 2;
+const at = (hour: number, day = 3) => ({
+  mgrGameTimer: {
+    curRecord: { day, time: hour * 3600, mgrBag: { itemData_general: { [GOLD]: [{ amount: 60 }] } } },
+  },
+});
+const person = (game: City, tag: string) => game.world.allNpcs[tag][0];
+const place = ({ x, y }: { x: number; y: number }) => [Math.round(x), Math.round(y)];
+const point = (game: City, name: string) => place(game.mgrGame.getPathPointData(name));
+
+test('people follow their hours, and are at home again afterwards', async () => {
+  const game = await city({ record: at(11.5) });
+  const manager = person(game, 'NPCYinHangRen');
+  const home = place(manager);
+  const seen: number[][] = [];
+  for (const hour of [12.2, 13.6, 18.1]) {
+    game.skipTo(hour);
+    await game.run(1);
+    seen.push(place(manager));
+  }
+  expect(seen).toEqual([point(game, 'PerformJiuGuan3'), home, point(game, 'PerformCiShanHui10')]);
+  const later = await game.reload();
+  await later.run(1);
+  expect(place(person(later, 'NPCYinHangRen'))).toEqual(point(later, 'PerformCiShanHui10'));
+  later.mgrGameTimer.tryOpenNewDay();
+  await later.run(1);
+  expect(place(person(later, 'NPCYinHangRen'))).toEqual(home);
+});
+
+test('a car leaves at its hour, its driver runs an errand and rests again at the end of the round', async () => {
+  const game = await city({ record: at(6.9) });
+  const { DRIVING_CAR_NPC_STATE: STATE } = await import('../src/game/manager/mgrGame');
+  const { cfg } = await import('../src/cfg');
+  const id = 1;
+  const state = () => game.mgrGame.getDrivingCarNpcInfo(id)?.state;
+  const [, , , goal] = cfg.get_driven_car_npc_db(id)!.pathPoints[1];
+  const [x, y] = point(game, goal);
+  // cars are only driven where somebody looks
+  game.world.transmitToPos(x, y - 60);
+  await game.run(1);
+  expect(state()).toBe(STATE.REST);
+  game.skipTo(7.02);
+  const driver = Object.values(game.world.dynamicActors).find(({ name }) => name === 'DriverRed')!;
+  await game.until(() => state() === STATE.STATING, 'the errand', 90);
+  expect(place(driver)).toEqual([x, y]);
+  await game.until(() => state() === STATE.DRIVING, 'the way on', 90);
+  game.skipTo(7.6);
+  await game.until(() => state() === STATE.REST, 'the end of the round', 200);
+});
+
+test('the doctor runs to the figure, gives her medicine once and is gone', async () => {
+  const game = await city({ record: at(10) });
+  const { MsgHandler } = await import('../src/zbframework/manager/MsgHandler');
+  const { MESSAGE } = await import('../src/game/MESSAGE');
+  const role = game.world.role!;
+  game.world.transmitToFunc('BuildingClinic');
+  let gifts = 0;
+  MsgHandler.registerListeners({}, { [MESSAGE.MSG_EAT_SOMETHING]: () => gifts++ });
+  await game.run(1);
+  MsgHandler.sendMsg('MSG_START_FIRST_AD');
+  const doctor = Object.values(game.world.dynamicActors).find(({ name }) => name === '急救医生')!;
+  const start = Math.hypot(doctor.x - role.x, doctor.y - role.y);
+  expect(start).toBeGreaterThan(500);
+  await game.until(() => gifts > 0, 'the medicine');
+  expect(Math.hypot(doctor.x - role.x, doctor.y - role.y)).toBeLessThan(70);
+  await game.until(() => !doctor.isVailed(), 'the farewell');
+  expect([gifts, game.world.actorsMap[doctor.uuid]]).toEqual([1, undefined]);
+});
