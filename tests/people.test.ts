@@ -2,9 +2,16 @@ import { expect, test } from 'vitest';
 import { type City, city } from './rig/city';
 
 const GOLD = 2;
+/** the glass eye has nothing more to say and interrupts nobody */
+const TOLD = [2201, 2202, 2203];
 const at = (hour: number, day = 3) => ({
   mgrGameTimer: {
-    curRecord: { day, time: hour * 3600, mgrBag: { itemData_general: { [GOLD]: [{ amount: 60 }] } } },
+    curRecord: {
+      day,
+      time: hour * 3600,
+      mgrBag: { itemData_general: { [GOLD]: [{ amount: 60 }] } },
+      mgrTask: { finishedBaseTaskIds: TOLD },
+    },
   },
 });
 const person = (game: City, tag: string) => game.world.allNpcs[tag][0];

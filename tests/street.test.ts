@@ -2,8 +2,17 @@ import { expect, test } from 'vitest';
 import { city } from './rig/city';
 
 const GOLD = 2;
+/** the glass eye has nothing more to say and interrupts nobody */
+const TOLD = [2201, 2202, 2203];
 const BIRD = 5026;
-const morning = { curRecord: { day: 3, time: 30000, mgrBag: { itemData_general: { [GOLD]: [{ amount: 60 }] } } } };
+const morning = {
+  curRecord: {
+    day: 1,
+    time: 24600,
+    mgrBag: { itemData_general: { [GOLD]: [{ amount: 60 }] } },
+    mgrTask: { finishedBaseTaskIds: TOLD },
+  },
+};
 
 test('a find is taken once, also when the page is left in between', async () => {
   let game = await city({ record: { mgrGameTimer: morning } });
@@ -54,4 +63,38 @@ test('a tree is shaken until it is empty; what falls can be picked up', async ()
   await game.run(2);
   const fruits = Object.values(mgrGarbage.garbages).filter(({ itemId }) => itemId === 5024);
   expect(fruits).toHaveLength(6);
+});
+
+test('finds that are offers stay in the street until their video has been seen', async () => {
+  const game = await city({ record: { mgrGameTimer: morning } });
+  const { mgrGarbage } = await import('../src/game/manager/mgrGarbage');
+  const { mgrBuff } = await import('../src/game/manager/mgrBuff');
+  const { x, y } = game.world.role!.position;
+  const drink = mgrGarbage.addGarbage(x + 40, y, 2101, 1)!;
+  const open = async (title: string, dialog: string) => {
+    await game.tapText(title);
+    await game.until(() => game.shown(dialog), dialog);
+    await game.run(1);
+  };
+  await open('路边的运动饮料', 'vAdLuckyEvent1Dialog');
+  await game.tap('CC_button1');
+  await game.until(() => !game.shown('vAdLuckyEvent1Dialog'));
+  expect([mgrBuff.isHaveBuffId(3), mgrGarbage.getGarbageInfo(drink)?.itemId]).toEqual([false, 2101]);
+  await open('路边的运动饮料', 'vAdLuckyEvent1Dialog');
+  await game.tap('CC_button2');
+  await game.until(() => !game.shown('vAdLuckyEvent1Dialog'));
+  expect([mgrBuff.isHaveBuffId(3), mgrGarbage.getGarbageInfo(drink)]).toEqual([true, undefined]);
+
+  const readable = () => game.stage.texts().filter((text) => /^\d+$/.test(text) && Number(text) <= 30).length;
+  const note = mgrGarbage.addGarbage(x + 40, y, 2100, 1)!;
+  const before = readable();
+  await open('幸运纸条', 'vAdLuckyEvent2Dialog');
+  expect(readable() - before).toBe(2);
+  await game.tap('CC_button2');
+  await game.until(() => !mgrGarbage.getGarbageInfo(note));
+  await game.run(0.5);
+  expect(readable() - before).toBe(4);
+  await game.tapText('关 闭');
+  await game.tapText('确定关闭');
+  await game.until(() => !game.shown('vAdLuckyEvent2Dialog'));
 });

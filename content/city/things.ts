@@ -128,9 +128,9 @@ const USED: Record<string, Thing> = {
   FishingPosMiddle: fishingSpot,
   FishingPosDown: fishingSpot,
   InteractiveTree1: {
-    sketch: new Sketch().add(prop.trunk(0.95)),
+    sketch: new Sketch().add(prop.trunk(1.42)),
     solid: trunkFoot,
-    parts: { leaf: new Sketch().add(prop.crown(0.95, '#58b04c', '#f4524a')) },
+    parts: { leaf: new Sketch().add(prop.crown(1.42, '#58b04c', '#f4524a')) },
   },
   WaterPuddle: { sketch: prop.puddle() },
   water: { size: { width: MAP.width - WATER, height: MAP.height }, anchor: { x: 0, y: 1 }, nodes: river() },

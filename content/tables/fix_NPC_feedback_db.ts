@@ -34,5 +34,5 @@ export default table('fix_NPC_feedback_db', [
   spot('FishingPosUpper_1', '上游钓台', [130, 90], [0, 0]),
   spot('FishingPosMiddle_2', '中游钓台', [130, 90], [0, 0]),
   spot('FishingPosDown_3', '下游钓台', [130, 90], [0, 0]),
-  spot('InteractiveTree1_1', '会掉东西的树', [90, 80], [0, 0]),
+  { ...spot('InteractiveTree1_1', '会掉东西的树', [100, 50], [0, 0]), titleOffsetY: 205 },
 ]);

@@ -249,7 +249,7 @@ export default table('item_template_db', [
 
   ...items(GOODS, { quality: 3, scaleForGarbage: 0.9 }, [
     [2100, '幸运纸条', 'fortune-cookie', '风吹来的，上面写着几个数字。'],
-    [2101, '路边的运动饮料', 'tropical-drink', '还没开封，冒着凉气。'],
+    [2101, '路边的运动饮料', 'sports-bottle', '还没开封，冒着凉气。'],
     [2102, '街头彩票', 'green-ticket', '不知道谁掉的，也许是好运掉的。'],
   ]),
 

@@ -1,5 +1,6 @@
 import { circle, ellipse, group, icon, path, rect, stroke } from '../draw';
 import { lettering } from '../lettering';
+import { bottle } from './bottle';
 
 /** What no icon shows, drawn by hand in a box of 64. */
 
@@ -54,6 +55,7 @@ const scales = [0, 1, 2, 3, 4].flatMap((row) =>
 );
 
 export const DRAWINGS: Record<string, string> = {
+  'sports-bottle': group(32, 61, bottle(), 0.25, 14),
   coin,
   'gold-bar':
     path('M14 22h36l10 26H4z', '#ffc62e') +

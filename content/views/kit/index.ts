@@ -2,6 +2,7 @@ export * from './buttons';
 export * from './chat';
 export * from './cheer';
 export * as colours from './colours';
+export * from './finds';
 export * from './hud';
 export * from './items';
 export * from './love';

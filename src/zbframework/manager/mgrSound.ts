@@ -21,12 +21,15 @@ export const SOUND = {
   ring: 113,
   open: 114,
   close: 115,
+  take: 131,
+  eat: 132,
   door: 133,
   step: 135,
   leaves: 136,
   cat: 139,
   box: 140,
   words: 142,
+  hit: 237,
 };
 
 const RECORD_KEY = 'sound';

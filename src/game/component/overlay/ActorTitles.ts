@@ -24,6 +24,9 @@ const TOUCH_HEIGHT = 72;
 /** half the height of a plate, and a little air */
 const PLATE_HALF = 28;
 
+/** from one plate to the next above it */
+const LINE = 54;
+
 interface Title {
   root: LogicNode;
   bg: LogicNode | null;
@@ -64,6 +67,19 @@ export class ActorTitles extends ActorOverlay<Title, ShownTitle> {
       });
     }
     dress((known ?? (this.shown.get(actor.uuid) as ShownTitle)).element, kind, text);
+  }
+
+  /** plates that would hide each other stand like a list */
+  override place(): void {
+    super.place();
+    if (this.shown.size < 2) return;
+    const plates = [...this.shown.values()].map(({ element }) => element.root).sort((a, b) => a.y - b.y);
+    plates.forEach((plate, i) => {
+      for (const lower of plates.slice(0, i)) {
+        const apart = (plate.realNode.width + lower.realNode.width) / 2 - Math.abs(plate.x - lower.x);
+        if (apart > 0) plate.y = Math.max(plate.y, lower.y + LINE);
+      }
+    });
   }
 
   /** how far a box has to rise so that it covers no plate; `y` is its lower edge, x its middle */

@@ -191,6 +191,19 @@ describe('money over the figure', () => {
   });
 });
 
+it('titles of people and things that stand close together can all be read', () => {
+  const titles = new ActorTitles(tree, titleTemplate);
+  const people = [0, 30, 400].map(somebody);
+  for (const [i, actor] of people.entries()) titles.show(actor, 'talk', `路人${i}`, 0, 100, () => {});
+  titles.place();
+  const [first, second, far] = ['路人0', '路人1', '路人2'].map((text) => {
+    tree.update();
+    return world.stage.centreOf(world.stage.findText(text)!).y;
+  });
+  expect(Math.abs(first - second)).toBeGreaterThan(48);
+  expect(far).toBe(first);
+});
+
 it('rain falls on all that the camera sees, but not into rooms, and ends with the weather', () => {
   cfg.setAllDbs({ weather_effect_db: { BIG_RAIN: { id: 'BIG_RAIN', effect: 'drops' } } } as never);
   const drops = Object.assign(new SceneNode('drops'), { animId: 'drops', play: vi.fn() });

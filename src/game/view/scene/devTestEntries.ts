@@ -52,6 +52,12 @@ export const DEV_TEST_ENTRIES: DevTestEntry[] = [
   ['查看存档大小', checkRecord],
   ['夜间界面', 'vLightEventDialog'],
   ['惯性点击', 'vInertialClickDialog'],
+  ['路边的运动饮料', 'vAdLuckyEvent1Dialog', { garbageId: -1 }],
+  ['幸运纸条', 'vAdLuckyEvent2Dialog', { garbageId: -1 }],
+  ['街头彩票', 'vAdLuckyEvent3Dialog', { garbageId: -1 }],
+  ['雨伞', 'vAdUmbrellaDialog'],
+  ['免费金币', 'vFreeGoldDialog'],
+  ['捡到物品', 'vGarbageGotItemDialog', { itemId: 1139, amount: 2 }],
   ['抖音群', 'vTiktokGroupSelectDialog'],
 ];
 

@@ -1,0 +1,36 @@
+import { cfg } from '../../../../cfg';
+import { moveBy, repeatForever, SceneNode, sequence } from '../../../../engine';
+import { ScleableButton } from '../../../../zbframework/component/ScleableButton';
+import { mgrSound, SOUND } from '../../../../zbframework/manager/mgrSound';
+import { DialogBase } from '../../../../zbframework/view/DialogBase';
+import type { ViewContext } from '../../../../zbframework/view/ViewBase';
+import { withNodes } from '../../../../zbframework/view/withNodes';
+import { mgrBuff } from '../../../manager/mgrBuff';
+import { mgrGarbage } from '../../../manager/mgrGarbage';
+import { offerFind } from './offerFind';
+
+const Screen = withNodes(DialogBase, 'dialog/vAdLuckyEvent1Dialog', {
+  CC_button1: ScleableButton,
+  CC_button2: ScleableButton,
+  CC_nodeRunner: SceneNode,
+});
+
+/** A sports drink from the street: whoever drinks it runs faster for the rest of the day. */
+export class vAdLuckyEvent1Dialog extends Screen {
+  declare context: ViewContext & { garbageId: number };
+  override openSound = SOUND.take;
+
+  override onResourceLoaded(): void {
+    super.onResourceLoaded();
+    offerFind(this, cfg.AD_EVENT_DB_ID.kvideo_ad_event_drink, () => this.drink());
+    this.nodeRunner.run(repeatForever(sequence(moveBy(0.16, 5, 9), moveBy(0.16, 5, -9), moveBy(0.3, -10, 0))));
+  }
+
+  private drink(): void {
+    mgrBuff.addBuff(mgrBuff.adSpeedBuffId);
+    mgrGarbage.collect(this.context.garbageId);
+    mgrSound.play(SOUND.eat);
+    this.button2.node.active = false;
+    this.closeDialog();
+  }
+}

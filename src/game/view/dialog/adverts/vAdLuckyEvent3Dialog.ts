@@ -1,0 +1,33 @@
+import { cfg } from '../../../../cfg';
+import { ScleableButton } from '../../../../zbframework/component/ScleableButton';
+import { SOUND } from '../../../../zbframework/manager/mgrSound';
+import { DialogBase } from '../../../../zbframework/view/DialogBase';
+import type { ViewContext } from '../../../../zbframework/view/ViewBase';
+import { withNodes } from '../../../../zbframework/view/withNodes';
+import { mgrGarbage } from '../../../manager/mgrGarbage';
+import { openFeature } from '../../../openFeature';
+import { offerFind } from './offerFind';
+
+const Screen = withNodes(DialogBase, 'dialog/vAdLuckyEvent3Dialog', {
+  CC_button1: ScleableButton,
+  CC_button2: ScleableButton,
+});
+
+/** A scratch ticket that somebody has lost. What it wins was decided when it fell. */
+export class vAdLuckyEvent3Dialog extends Screen {
+  declare context: ViewContext & { garbageId: number };
+  override openSound = SOUND.take;
+
+  override onResourceLoaded(): void {
+    super.onResourceLoaded();
+    offerFind(this, cfg.AD_EVENT_DB_ID.kvideo_ad_event_lottery, () => this.scratch());
+  }
+
+  private scratch(): void {
+    const { garbageId } = this.context;
+    const ticket = mgrGarbage.getGarbageInfo(garbageId);
+    if (ticket) openFeature('vLottery2Dialog', { lottteryResult: ticket.lotteryResult, ticketId: 1 });
+    mgrGarbage.collect(garbageId);
+    this.closeDialog(true);
+  }
+}
