@@ -9,7 +9,7 @@ export default (
         <Button name="CC_buttonSure1" text="确 定" width={190} height={72} x={-108} />
         <Button name="CC_buttonNative1" text="查看广告" kind="advert" width={200} height={72} x={108} />
       </node>
-      <node name="CC_nodeBtns2" y={-120}>
+      <node name="CC_nodeBtns2" y={-120} active={false}>
         <Button
           name="CC_buttonNative2"
           text="查看广告"
