@@ -114,7 +114,7 @@ const CAST = cast([
     // eats at the pub, and claps on the square in the evening
     day: [
       ['hr>=12&&hr<13.5', 'PerformJiuGuan3'],
-      ['hr>=18', 'PerformCiShanHui10'],
+      ['hr>=18', 'PerformCiShanHui13'],
     ],
   },
   {

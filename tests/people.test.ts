@@ -28,10 +28,10 @@ test('people follow their hours, and are at home again afterwards', async () => 
     await game.run(1);
     seen.push(place(manager));
   }
-  expect(seen).toEqual([point(game, 'PerformJiuGuan3'), home, point(game, 'PerformCiShanHui10')]);
+  expect(seen).toEqual([point(game, 'PerformJiuGuan3'), home, point(game, 'PerformCiShanHui13')]);
   const later = await game.reload();
   await later.run(1);
-  expect(place(person(later, 'NPCYinHangRen'))).toEqual(point(later, 'PerformCiShanHui10'));
+  expect(place(person(later, 'NPCYinHangRen'))).toEqual(point(later, 'PerformCiShanHui13'));
   later.mgrGameTimer.tryOpenNewDay();
   await later.run(1);
   expect(place(person(later, 'NPCYinHangRen'))).toEqual(home);

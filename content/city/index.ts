@@ -4,7 +4,7 @@ import { PATH_POINTS } from './pathPoints';
 import { PEOPLE_PLACES } from './people';
 import { MAP, PIERS, PROMENADE, ROADS, ROOT, toWorld, WATER } from './plan';
 import { ROOM_EXITS, ROOM_PLACEMENTS, ROOM_THINGS } from './rooms';
-import { STREET_THINGS } from './streets';
+import { FRUIT_TREES, STREET_THINGS } from './streets';
 import type { City, Placement, Thing } from './Thing';
 import { TALK_PLACEMENTS, TALK_THINGS } from './talkPlaces';
 import { STREET_KINDS } from './things';
@@ -58,7 +58,7 @@ const city: City = {
   talks: TALK_PLACEMENTS,
   buildings: [
     ...PIERS.map(({ place, y }, i) => ({ thing: place, id: i + 1, x: 2690, y: y - 4 })),
-    { thing: 'InteractiveTree1', id: 1, x: 500, y: 330 },
+    ...FRUIT_TREES.map(([x, y], i) => ({ thing: 'InteractiveTree1', id: i + 1, x, y })),
     ...DOORS.filter(({ id }) => ENTRANCES[id]).map(({ id }) => ({
       thing: 'DoorLight',
       id,

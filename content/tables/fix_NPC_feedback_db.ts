@@ -1,3 +1,4 @@
+import { FRUIT_TREES } from '../city/streets';
 import type { NpcFeedbackRow } from '../schema';
 import { table } from '../schema/table';
 import { talks } from '../talks';
@@ -34,5 +35,8 @@ export default table('fix_NPC_feedback_db', [
   spot('FishingPosUpper_1', '上游钓台', [130, 90], [0, 0]),
   spot('FishingPosMiddle_2', '中游钓台', [130, 90], [0, 0]),
   spot('FishingPosDown_3', '下游钓台', [130, 90], [0, 0]),
-  { ...spot('InteractiveTree1_1', '会掉东西的树', [100, 50], [0, 0]), titleOffsetY: 205 },
+  ...FRUIT_TREES.map((_, i) => ({
+    ...spot(`InteractiveTree1_${i + 1}`, '会掉东西的树', [100, 50], [0, 0]),
+    titleOffsetY: 205,
+  })),
 ]);

@@ -85,7 +85,7 @@ export default table(
     npcTag: walker.npcTag ?? '',
     pathPoints: wayOf(walker, index),
     moveSpeed: walker.speed,
-    throwGarbageIntervals: [0.15, 0.4, 0.8, 1.2],
+    throwGarbageIntervals: [2, 4, 6, 8],
     throwGarbageRatio: walker.guest ? 0 : 0.5,
     throwGarbageItems: walker.items,
   })),
