@@ -1,25 +1,13 @@
 import { expect, test } from 'vitest';
 import { type City, city } from './rig/city';
+import { quietDay } from './rig/records';
 
-const GOLD = 2;
-/** the glass eye has nothing more to say and interrupts nobody */
-const TOLD = [2201, 2202, 2203];
-const at = (hour: number, day = 3) => ({
-  mgrGameTimer: {
-    curRecord: {
-      day,
-      time: hour * 3600,
-      mgrBag: { itemData_general: { [GOLD]: [{ amount: 60 }] } },
-      mgrTask: { finishedBaseTaskIds: TOLD },
-    },
-  },
-});
 const person = (game: City, tag: string) => game.world.allNpcs[tag][0];
 const place = ({ x, y }: { x: number; y: number }) => [Math.round(x), Math.round(y)];
 const point = (game: City, name: string) => place(game.mgrGame.getPathPointData(name));
 
 test('people follow their hours, and are at home again afterwards', async () => {
-  const game = await city({ record: at(11.5) });
+  const game = await city({ record: quietDay(11.5) });
   const manager = person(game, 'NPCYinHangRen');
   const home = place(manager);
   const seen: number[][] = [];
@@ -38,7 +26,7 @@ test('people follow their hours, and are at home again afterwards', async () => 
 });
 
 test('a car leaves at its hour, its driver runs an errand and rests again at the end of the round', async () => {
-  const game = await city({ record: at(6.9) });
+  const game = await city({ record: quietDay(6.9) });
   const { DRIVING_CAR_NPC_STATE: STATE } = await import('../src/game/manager/mgrGame');
   const { cfg } = await import('../src/cfg');
   const id = 1;
@@ -59,7 +47,7 @@ test('a car leaves at its hour, its driver runs an errand and rests again at the
 });
 
 test('the doctor runs to the figure, gives her medicine once and is gone', async () => {
-  const game = await city({ record: at(10) });
+  const game = await city({ record: quietDay(10) });
   const { MsgHandler } = await import('../src/zbframework/manager/MsgHandler');
   const { MESSAGE } = await import('../src/game/MESSAGE');
   const role = game.world.role!;

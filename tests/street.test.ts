@@ -1,21 +1,12 @@
 import { expect, test } from 'vitest';
 import { city } from './rig/city';
+import { quietDay } from './rig/records';
 
 const GOLD = 2;
-/** the glass eye has nothing more to say and interrupts nobody */
-const TOLD = [2201, 2202, 2203];
 const BIRD = 5026;
-const morning = {
-  curRecord: {
-    day: 1,
-    time: 24600,
-    mgrBag: { itemData_general: { [GOLD]: [{ amount: 60 }] } },
-    mgrTask: { finishedBaseTaskIds: TOLD },
-  },
-};
 
 test('a find is taken once, also when the page is left in between', async () => {
-  let game = await city({ record: { mgrGameTimer: morning } });
+  let game = await city({ record: quietDay(7) });
   const { mgrGarbage } = await import('../src/game/manager/mgrGarbage');
   const { x, y } = game.world.role!.position;
   const uuid = mgrGarbage.addGarbage(x + 40, y, BIRD, 2);
@@ -33,7 +24,7 @@ test('a find is taken once, also when the page is left in between', async () => 
 });
 
 test('a find that goes while the figure bends down pays nothing', async () => {
-  const game = await city({ record: { mgrGameTimer: morning } });
+  const game = await city({ record: quietDay(7) });
   const { mgrGarbage } = await import('../src/game/manager/mgrGarbage');
   const { x, y } = game.world.role!.position;
   mgrGarbage.addGarbage(x + 40, y, GOLD, 500);
@@ -46,7 +37,7 @@ test('a find that goes while the figure bends down pays nothing', async () => {
 });
 
 test('a tree is shaken until it is empty; what falls can be picked up', async () => {
-  const game = await city({ record: { mgrGameTimer: morning } });
+  const game = await city({ record: quietDay(7) });
   const { mgrTrees } = await import('../src/game/manager/mgrTrees');
   const { mgrGarbage } = await import('../src/game/manager/mgrGarbage');
   const tree = Object.values(game.world.allBuildings.InteractiveTree1)[0];
@@ -66,7 +57,7 @@ test('a tree is shaken until it is empty; what falls can be picked up', async ()
 });
 
 test('finds that are offers stay in the street until their video has been seen', async () => {
-  const game = await city({ record: { mgrGameTimer: morning } });
+  const game = await city({ record: quietDay(7) });
   const { mgrGarbage } = await import('../src/game/manager/mgrGarbage');
   const { mgrBuff } = await import('../src/game/manager/mgrBuff');
   const { x, y } = game.world.role!.position;
