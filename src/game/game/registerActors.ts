@@ -1,4 +1,5 @@
 import { BadmintonBoy } from './BadmintonBoy';
+import { Companion } from './Companion';
 import { DoorLight } from './DoorLight';
 import { FishingPos } from './FishingPos';
 import { BuildingBase } from './framework/BuildingBase';
@@ -29,10 +30,10 @@ const CHARACTERS = {
   NPCYanShuai: StoryCharacter,
   NPCYinHangRen: StoryCharacter,
   NPCZhaoDeYi: StoryCharacter,
-  NPCJiangNan: StoryCharacter,
-  NPCQiShiYu: StoryCharacter,
-  NPCWuChuMan: StoryCharacter,
-  NPCYeShuangEr: StoryCharacter,
+  NPCJiangNan: Companion,
+  NPCQiShiYu: Companion,
+  NPCWuChuMan: Companion,
+  NPCYeShuangEr: Companion,
   NPCHeiMao: StationaryCharacter,
   NPCManagerWang: StationaryCharacter,
   NPCMaoBuBa: StationaryCharacter,

@@ -1,0 +1,153 @@
+import type { Vec2 } from '../../engine';
+import { MsgHandler } from '../../zbframework/manager/MsgHandler';
+import { live } from '../live';
+import { MESSAGE } from '../MESSAGE';
+import { mgrAccident } from '../manager/mgrAccident';
+import { mgrFollow } from '../manager/mgrFollow';
+import { mgrGame } from '../manager/mgrGame';
+import { mgrHideAndSeek } from '../manager/mgrHideAndSeek';
+import { mgrLove } from '../manager/mgrLove';
+import { mgrNpc } from '../manager/mgrNpc';
+import { type BTList, BTParallel, BTPreconditionFun, BTPrioritySelector, BTSequence, ParallelFunction } from './_BT';
+import { CallbackAction } from './action/CallbackAction';
+import { CustomBTAction } from './action/CustomBTAction';
+import { PathFindingAction } from './action/PathFindingAction';
+import { StoryCharacter } from './StoryCharacter';
+
+/** on each axis */
+const MEETING_BEGINS = 200;
+const MEETING_ENDS = 280;
+const BESIDE = 100;
+const BEHIND = 50;
+/** a figure that has moved less needs no other way */
+const SAME_PLACE = 6;
+
+enum PET_STATE {
+  st_stay = 1,
+  st_follow = 6,
+}
+
+const when = (test: () => boolean) => new BTPreconditionFun(test);
+
+/** One of the four whom the player can fall in love with: meets the figure by chance, walks along, and hides. */
+export class Companion extends StoryCharacter {
+  private curPetState = PET_STATE.st_follow;
+  /** she walked along, and goes home on foot */
+  private bStrolled = false;
+
+  override loadBaseData(): void {
+    super.loadBaseData();
+    MsgHandler.registerListeners(this, { [MESSAGE.MSG_NPC_PLAY_ANIM]: this.onMsgNpcPlayAnim });
+  }
+
+  protected override living(): BTList {
+    const { npcId } = this;
+    return [
+      ...this.waiting(() => mgrNpc.getNpcTaskPos(npcId)),
+      ...this.waiting(() => (mgrHideAndSeek.isNpcInHide(npcId) ? mgrHideAndSeek.getHidePos()?.pathPoint : undefined)),
+      new BTPrioritySelector(when(() => mgrFollow.isNpcInFollow(npcId))),
+      this.following(),
+      new BTSequence(when(() => mgrAccident.isNpcInAccident(npcId) && !this.isFigureWithin(MEETING_ENDS))),
+      [new CallbackAction(() => mgrLove.resetAccidentEvent())],
+      new BTSequence(when(() => this.bStrolled && this.home !== null)),
+      [
+        new CallbackAction(() => this.database.setData('target', { ...this.home?.pos })),
+        new PathFindingAction(this),
+        new CallbackAction(() => this.comeHome()),
+      ],
+      new BTSequence(),
+      [new CallbackAction(() => this.comeHome())],
+    ];
+  }
+
+  protected override comeHome(): void {
+    this.bStrolled = false;
+    super.comeHome();
+  }
+
+  // ---- a walk together
+
+  private following(): BTList {
+    return [
+      new BTSequence(when(() => !this.bStrolled)),
+      [
+        new CallbackAction(() => {
+          this.leaveHome();
+          this.bStrolled = true;
+        }),
+      ],
+      new BTSequence(when(() => this.curPetState === PET_STATE.st_stay)),
+      [
+        new CustomBTAction(
+          () => this.setAnimation('idle'),
+          () => this.distance < BESIDE,
+        ),
+        new CallbackAction(() => {
+          this.curPetState = PET_STATE.st_follow;
+        }),
+      ],
+      new BTSequence(when(() => this.curPetState === PET_STATE.st_follow)),
+      [
+        new CallbackAction(() => this.aim()),
+        new BTParallel(ParallelFunction.Or),
+        [
+          new CustomBTAction(null, () => {
+            this.keepAiming();
+            return true;
+          }),
+          new PathFindingAction(this, true),
+        ],
+        new CallbackAction(() => {
+          this.curPetState = PET_STATE.st_stay;
+        }),
+      ],
+    ];
+  }
+
+  private get distance(): number {
+    const role = live.world?.role;
+    return role ? Math.hypot(role.x - this.x, role.y - this.y) : 0;
+  }
+
+  /** at the figure's back, or where it stands when nobody can walk there */
+  private get goal(): Vec2 {
+    const role = live.world?.role;
+    if (!role) return { ...this.position };
+    const behind = { x: role.x + (role.bLeft() ? BEHIND : -BEHIND), y: role.y };
+    return mgrGame.findPolygon(behind)?.bObstacle === false ? behind : { x: role.x, y: role.y };
+  }
+
+  private aim(): void {
+    this.database.setData('target', this.goal);
+  }
+
+  private keepAiming(): void {
+    const target = this.database.getData<Vec2>('target');
+    const { goal } = this;
+    if (target && Math.hypot(goal.x - target.x, goal.y - target.y) > SAME_PLACE) this.database.setData('target', goal);
+  }
+
+  // ---- chance meetings
+
+  private isFigureWithin(range: number): boolean {
+    const role = live.world?.role;
+    return !role || (Math.abs(role.x - this.x) <= range && Math.abs(role.y - this.y) <= range);
+  }
+
+  protected override noticeFigure(): void {
+    const role = live.world?.role;
+    if (!role || !this.active || this.opacity === 0) return;
+    const bNear = Math.abs(role.x - this.x) < MEETING_BEGINS && Math.abs(role.y - this.y) < MEETING_BEGINS;
+    if (bNear && mgrLove.isCanNpcTriggerAccidentEvent(this.npcId)) mgrLove.triggerAccidentEvent(this.npcId);
+  }
+
+  // ---- looks
+
+  private onMsgNpcPlayAnim({ npcId, anim }: { npcId: number; anim: string }): void {
+    if (npcId === this.npcId) this.setAnimation(anim, false, () => this.setAnimation('idle'));
+  }
+
+  override playIdleAnim(): void {
+    this.setAnimation('idle');
+  }
+}
