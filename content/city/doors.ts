@@ -52,3 +52,11 @@ export const DOORS: readonly Door[] = [
   },
   { id: 10, name: '南边小路', pathPoint: 'BuildingAuction', words: outside },
 ];
+
+/** the lit doors of the streets, on the ground right before the house */
+export const ENTRANCES: Record<number, [x: number, y: number]> = {
+  1: [1215, 1354],
+  3: [2130, 2194],
+  5: [2105, 3004],
+  9: [1260, 3034],
+};

@@ -1,4 +1,4 @@
-import { DOORS } from './doors';
+import { DOORS, ENTRANCES } from './doors';
 import { GROUND_PLACEMENTS, GROUND_THINGS } from './grounds';
 import { PATH_POINTS } from './pathPoints';
 import { PEOPLE_PLACES } from './people';
@@ -16,14 +16,6 @@ const AREAS: Placement[] = [
   { thing: 'AreaCity', x: 0, y: 0, size: { width: MAP.width, height: MAP.height } },
 ];
 const area: Thing = { size: { width: 100, height: 100 }, anchor: { x: 0, y: 1 } };
-
-/** the lit doors of the streets, on the ground right before the house */
-const ENTRANCES: Record<number, [x: number, y: number]> = {
-  1: [1215, 1354],
-  3: [2130, 2194],
-  5: [2105, 3004],
-  9: [1260, 3034],
-};
 
 const colour = (x: number, y: number, z: number, w = 255) => ({ x, y, z, w });
 

@@ -1,5 +1,6 @@
 import type { PathPointId } from '../schema/ids';
-import { inRoom } from './rooms';
+import { ENTRANCES } from './doors';
+import { inRoom, ROOM_EXIT, type RoomArea } from './rooms';
 import type { Point } from './Thing';
 
 /**
@@ -50,6 +51,23 @@ const PARTY = Object.fromEntries(
     at(1100 + (i % 7) * 72, i < 7 ? 2058 : 2222),
   ]),
 ) as Record<`PerformCiShanHui${number}`, Point>;
+
+/** the middle of the light on the ground: whoever ends a walk there goes through the door */
+const LIT = 20;
+const into = (door: number): Point => at(ENTRANCES[door][0], ENTRANCES[door][1] + LIT);
+const outOf = (area: RoomArea): Point => inRoom(area, ROOM_EXIT.x, ROOM_EXIT.y + LIT);
+
+const THRESHOLDS = {
+  intoPub: into(1),
+  outOfPub: outOf('AreaPub'),
+  intoClinic: into(3),
+  outOfClinic: outOf('AreaClinic'),
+  intoContainer: into(5),
+  outOfContainer: outOf('AreaContainer'),
+  intoAuction: into(9),
+  outOfAuction: outOf('AreaAuction'),
+  outOfHouse: outOf('AreaHouse'),
+};
 
 export const PATH_POINTS = {
   role: at(470, 2236),
@@ -139,6 +157,7 @@ export const PATH_POINTS = {
   ...PARTY,
   ...LANES,
   ...STREETS,
+  ...THRESHOLDS,
   PerformFighting1: at(1000, 2100),
   PerformFighting2: at(1000, 2200),
   PerformFighting3: at(1640, 2100),

@@ -184,8 +184,11 @@ export const ROOM_PLACEMENTS: Placement[] = ROOMS.flatMap((room) => [
   ...spread(room.furniture, room.at),
 ]);
 
+/** the light before the door, the same in every room */
+export const ROOM_EXIT: Point = { x: ROOM_DOOR, y: ROOM.height - 84 };
+
 export const ROOM_EXITS: Placement[] = ROOMS.map(({ area, exit }) => ({
   thing: 'DoorLight',
   id: exit,
-  ...inRoom(area, ROOM_DOOR, ROOM.height - 84),
+  ...inRoom(area, ROOM_EXIT.x, ROOM_EXIT.y),
 }));

@@ -279,6 +279,8 @@ export class GameController extends Component {
     this.upCount = 0;
     if (DialogBase.isFullScreen()) {
       for (const uuid of states.keys()) this.hideActor(uuid);
+      // it makes up for no time that nobody has seen
+      if (this.role) this.role.lastUpdateTime = slices.time;
       return;
     }
     this.role?.tryUpdate(slices.time, slices.passed, TimeSlices.COUNT);

@@ -75,13 +75,13 @@ export class Role extends Angler {
       MSG_MAIN_ROLE_MOVE_END: this.OnMsgMainRoleMoveEnd,
       MSG_ON_KEY_DOWN: this.onMsgOnKeyDown,
       MSG_ON_KEY_UP: this.onMsgOnKeyUp,
-      // a dialog may hide the world, and then nobody would stop the figure
-      MSG_DIALOG_ONLOAD: this.halt,
+      MSG_DIALOG_ONLOAD: this.onMsgDialogOnload,
+      MSG_TIME_AT_9_PM: this.forgetWay,
       [MESSAGE.MSG_EAT_SOMETHING]: () => this.use(),
       [MESSAGE.MSG_MOVE_TO_POS]: ({ x, y }: Vec2) => this.move2Pos({ x, y }),
       [MESSAGE.MSG_PEDESTRAIN_WARN_FIRST_FAIL]: (text: string) => this.database.setData('dialogue', text),
       [MESSAGE.ROLE_SHOCKED]: this.onMsgRoleShocked,
-      [MESSAGE.MSG_ENTER_INDOOR]: this.onMsgEnterIndoor,
+      [MESSAGE.MSG_ENTER_INDOOR]: this.forgetWay,
     });
     const saved = mgrGame.getRolePos();
     this.position = mgrGame.isGround(saved) ? saved : mgrGame.getPathPointData('role');
@@ -233,7 +233,14 @@ export class Role extends Angler {
     else this.OnMsgMainRoleMoveEnd();
   }
 
-  onMsgEnterIndoor(): void {
+  /** a dialog may hide the world, and then nobody would stop the figure; whoever begins a talk stays for it */
+  private onMsgDialogOnload({ viewName }: { viewName?: string }): void {
+    this.halt();
+    if (viewName === 'vStoryDialog') this.forgetWay();
+  }
+
+  /** ends a walk to wherever it was sent */
+  forgetWay(): void {
     this.database.setData('pathFindCallback', null);
     this.database.setData('target', null);
   }

@@ -1,0 +1,65 @@
+import { expect, test } from 'vitest';
+import { city } from './rig/city';
+
+/** the glass eye has nothing more to say and interrupts nobody */
+const TOLD = [2201, 2202, 2203];
+const morning = { mgrGameTimer: { curRecord: { day: 1, time: 24600, mgrTask: { finishedBaseTaskIds: TOLD } } } };
+
+test('whoever is sent through a door ends up behind it', async () => {
+  const game = await city({ record: morning });
+  const { walkTo } = await import('../src/game/manager/walkTo');
+  const { mgrGame, world } = game;
+  const room = () => mgrGame.getCurInArea(world.role!)?.name;
+  for (const [area, door, goal] of [
+    ['AreaPub', 'BuildingPub', 'PerformJiuGuan3'],
+    ['AreaClinic', 'BuildingClinic', 'posClinicDoor'],
+    ['AreaContainer', 'BuildingContainer', 'posContainerDoor'],
+    ['AreaAuction', 'BuildingAuction', 'posAuctionDoor'],
+  ]) {
+    world.transmitToFunc(door);
+    await game.run(0.5);
+    walkTo(goal);
+    await game.until(() => room() === area, `the way into ${area}`);
+    await game.run(3);
+    walkTo('posTask6');
+    await game.until(() => room() === 'AreaCity', `the way out of ${area}`);
+    await game.run(3);
+  }
+});
+
+test('a talk and the night end a walk; looking at the map does not shorten it', async () => {
+  const game = await city({ record: morning });
+  const { walkTo } = await import('../src/game/manager/walkTo');
+  const { role } = game.world;
+  const place = () => [Math.round(role!.x), Math.round(role!.y)];
+  game.world.transmitToFunc('posjiuguan');
+  await game.run(1);
+  walkTo('posTask9');
+  await game.run(0.5);
+  // a thumb that is quicker than the walk
+  game.world.allNpcs.NPCMaoBuBa[0].startInteractive();
+  await game.until(() => game.shown('vStoryDialog'));
+  (globalThis as any).vStoryDialog.closeDialog();
+  await game.until(() => !game.shown('vStoryDialog'));
+  const stopped = place();
+  await game.run(2);
+  expect(place()).toEqual(stopped);
+
+  walkTo('posTask9');
+  await game.run(0.5);
+  game.mgrDirector.openDialog('vSmallMapDialog');
+  await game.until(() => game.shown('vSmallMapDialog'));
+  await game.run(0.5);
+  const before = place();
+  await game.run(10);
+  (globalThis as any).vSmallMapDialog.closeDialog();
+  await game.until(() => !game.shown('vSmallMapDialog'));
+  expect(Math.hypot(role!.x - before[0], role!.y - before[1])).toBeLessThan(200);
+
+  walkTo('posTask5');
+  await game.run(0.3);
+  expect(role!.bOnTheWay).toBe(true);
+  game.skipTo(21.9);
+  await game.run(1.5);
+  expect(role!.bOnTheWay).toBe(false);
+});
