@@ -1,12 +1,9 @@
 import { expect, test } from 'vitest';
 import { city } from './rig/city';
-
-/** the glass eye has nothing more to say and interrupts nobody */
-const TOLD = [2201, 2202, 2203];
-const morning = { mgrGameTimer: { curRecord: { day: 1, time: 24600, mgrTask: { finishedBaseTaskIds: TOLD } } } };
+import { quietDay } from './rig/records';
 
 test('whoever is sent through a door ends up behind it', async () => {
-  const game = await city({ record: morning });
+  const game = await city({ record: quietDay(7) });
   const { walkTo } = await import('../src/game/manager/walkTo');
   const { mgrGame, world } = game;
   const room = () => mgrGame.getCurInArea(world.role!)?.name;
@@ -28,7 +25,7 @@ test('whoever is sent through a door ends up behind it', async () => {
 });
 
 test('a talk and the night end a walk; looking at the map does not shorten it', async () => {
-  const game = await city({ record: morning });
+  const game = await city({ record: quietDay(7) });
   const { walkTo } = await import('../src/game/manager/walkTo');
   const { role } = game.world;
   const place = () => [Math.round(role!.x), Math.round(role!.y)];
