@@ -65,6 +65,7 @@ const chains: Chain[] = [
         shortDesc: '捡杂物 %c/%m',
         desc: '口袋里只有几十块，晚上还要还一百。别慌，街上到处都是别人不要的宝贝。走近地上的东西，点一下就能捡起来。',
         tip: '在街上走走，行人也会掉东西。',
+        firstReceiveTitle: '开始新生活',
         task: count('MSG_TAKE_GARBAGE', 3),
         rewardItems: [[2, 20]],
       },
@@ -268,6 +269,7 @@ const chains: Chain[] = [
         shortDesc: '租下河景公寓',
         desc: '包阿姨的公寓朝东，一睁眼就是河。只要一千五百块，铁皮屋也会为你高兴的。',
         task: { exeMsg: 'MSG_GOT_ITEM', symbol: 'GREATOREQUAL', exeValue: 1, param: '2008' },
+        firstReceiveTitle: '还有空房吗？',
         receiveTaskPathPointId: 'BuildingRiverApartment',
         rewardItems: [
           [2014, 1],

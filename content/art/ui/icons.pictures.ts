@@ -1,7 +1,7 @@
 import { circle, icon, path, type Recolour, rect, shade, stroke } from '../draw';
 import { lettering } from '../lettering';
 import type { Picture } from '../Picture';
-import { accents, frameDark, paper, pink } from '../palette';
+import { accents, frameDark, paper } from '../palette';
 
 /** Small signs of the screens, most of them icons of the set. */
 
@@ -153,22 +153,6 @@ const phone: Picture[] = [
   ui('2d/ui/mobile/bgMi', 108, 108, rect(0, 0, 108, 108, 40, '#2f3a5c'), 'phone', [42, 42, 42, 42]),
 ];
 
-// ---- tasks
-
-const tasks = [accents.orange.fill, pink, accents.green.fill].map((colour, i) =>
-  ui(
-    `2d/ui/task/bg${i + 1}`,
-    80,
-    64,
-    rect(0, 4, 80, 60, 18, '#dcb57c') +
-      rect(0, 0, 80, 60, 18, '#fffdf7') +
-      path('M18 0h18v60H18A18 18 0 0 1 0 42V18A18 18 0 0 1 18 0z', colour) +
-      rect(1.5, 1.5, 77, 57, 17, 'none', `stroke="${shade(colour, 1.3)}" stroke-width="3"`),
-    'ui',
-    [40, 22, 22, 26],
-  ),
-);
-
 // ---- other platforms, panels of the SDK
 
 const findMe = (name: string, from: string, colour: string): Picture =>
@@ -249,8 +233,6 @@ const pictures: Picture[] = [
   ...buttons,
   toDesktop,
   ...phone,
-  ...tasks,
-
   findMe('toutiao', 'newspaper', accents.red.fill),
   findMe('douyin', 'musical-notes', '#4b4b63'),
   findMe('weixin', 'speech-balloon', accents.green.fill),

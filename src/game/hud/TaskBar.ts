@@ -4,16 +4,15 @@ import { MsgHandler } from '../../zbframework/manager/MsgHandler';
 import { mgrTip } from '../../zbframework/manager/mgrTip';
 import { Tools } from '../../zbframework/utils/Tools';
 import { DialogBase } from '../../zbframework/view/DialogBase';
+import { describeTask } from '../manager/describeTask';
 import { mgrGuide } from '../manager/mgrGuide';
 import { mgrPlot, type ShownTask } from '../manager/mgrPlot';
-import { E_TASK_STATE, mgrTask } from '../manager/mgrTask';
+import { E_TASK_STATE } from '../manager/mgrTask';
 import { walkTo } from '../manager/walkTo';
 import { openFeature } from '../openFeature';
 import { showPart, writePart } from '../view/parts';
 import type { vGameScene } from '../view/scene/vGameScene';
 
-/** numbers from here on mean "very many" and are not shown */
-const BEYOND_COUNTING = 10 ** 8;
 const AWAY = 500;
 
 /** The three most urgent tasks. A tap leads to where they go on. */
@@ -65,10 +64,8 @@ export class TaskBar {
     if (!task?.shortDesc) return;
     const type = mgrPlot.getTaskType(taskId);
     for (const number of [1, 2, 3]) showPart(item, `task${number}`, number === type);
-    const [done, wanted] = mgrTask.getBaseTaskProgress(task.baseTaskId);
-    const [from, to] = wanted < BEYOND_COUNTING ? [Math.floor(done), wanted] : [0, 1];
     writePart(item, 'title', task.title);
-    writePart(item, 'desc', task.shortDesc.replace('%c', String(from)).replace('%m', String(to)));
+    writePart(item, 'desc', describeTask(task));
     const state = mgrPlot.getTaskState(taskId);
     if (state === E_TASK_STATE.Executing) {
       showPart(item, 'goGet', !!task.receiveTaskPathPointId);

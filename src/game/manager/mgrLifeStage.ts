@@ -1,13 +1,75 @@
 import type { Tables } from '../../../content/schema';
 import { cfg } from '../../cfg';
+import { mgrTip } from '../../zbframework/manager/mgrTip';
 import { Condition } from './Condition';
+import { mgrGameTimer } from './mgrGameTimer';
+import { mgrRecord } from './mgrRecord';
+import { mgrTask } from './mgrTask';
+import { asRecord, toNumber } from './storedData';
 
-/** The stages of the player's life. There are no rewards yet, but there is always something to aim at. */
+/** The stages of the player's life, one after the other, and what they aim at today. */
 export class mgrLifeStage {
-  static onLoad(): void {}
-  static isHaveRewardCanReceive(): boolean {
-    return false;
+  /** where the player stands: one more than there are rewards taken */
+  private static lifeStage = 1;
+  private static rewardedLifeStageIds: number[] = [];
+
+  static onLoad(): void {
+    Condition.registerAttributes({ ISLIFESTAGEREWARDED: (id) => Number(this.isLifeStageRewarded(id)) });
+    this.loadRecord();
+    // all stages count from the first day on
+    cfg.forDb_life_stage_db((_id, { id }) => this.tryUnlockLifeStageTask(id));
   }
+
+  static loadRecord(): void {
+    const { lifeStage, rewardedLifeStageIds } = asRecord(mgrGameTimer.getData('mgrLifeStage'));
+    this.lifeStage = toNumber(lifeStage) || 1;
+    this.rewardedLifeStageIds = Array.isArray(rewardedLifeStageIds) ? rewardedLifeStageIds.map(toNumber) : [];
+  }
+
+  static saveRecord(): void {
+    const { lifeStage, rewardedLifeStageIds } = this;
+    mgrGameTimer.setData('mgrLifeStage', { lifeStage, rewardedLifeStageIds });
+    mgrRecord._requestFlush();
+  }
+
+  static getLifeStage(): number {
+    return this.lifeStage;
+  }
+
+  static getMaxLifeStage(): number {
+    return Math.max(0, ...Object.keys(cfg.get_life_stage_db_map()).map(Number));
+  }
+
+  static isLifeStageRewarded(id: number): boolean {
+    return this.rewardedLifeStageIds.includes(id);
+  }
+
+  static checkCanReward(id: number): boolean {
+    const stage = cfg.get_life_stage_db(id);
+    return (
+      !!stage && !this.isLifeStageRewarded(id) && stage.baseTaskIds.every((task) => mgrTask.isBaseTaskFinised(task))
+    );
+  }
+
+  static rewardLifeStageReward(id: number): boolean {
+    if (!this.checkCanReward(id)) {
+      mgrTip.showMsgTip('未达到领取条件!');
+      return false;
+    }
+    this.rewardedLifeStageIds.push(id);
+    this.lifeStage++;
+    this.saveRecord();
+    return true;
+  }
+
+  static tryUnlockLifeStageTask(id: number): void {
+    for (const task of cfg.get_life_stage_db(id)?.baseTaskIds ?? []) mgrTask.openBaseTask(task);
+  }
+
+  static isHaveRewardCanReceive(): boolean {
+    return Object.keys(cfg.get_life_stage_db_map()).some((id) => this.checkCanReward(Number(id)));
+  }
+
   static getCurTarget(): Tables['life_target_db'] | undefined {
     return Object.values(cfg.get_life_target_db_map()).find(({ condition }) =>
       Condition.tryAnalysisCondition(condition),

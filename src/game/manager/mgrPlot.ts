@@ -5,7 +5,6 @@ import { MsgHandler } from '../../zbframework/manager/MsgHandler';
 import { mgrDirector } from '../../zbframework/manager/mgrDirector';
 import { mgrTip } from '../../zbframework/manager/mgrTip';
 import { DialogBase } from '../../zbframework/view/DialogBase';
-import { viewClass } from '../../zbframework/view/viewClasses';
 import { live } from '../live';
 import { MESSAGE } from '../MESSAGE';
 import { Condition } from './Condition';
@@ -342,7 +341,6 @@ export class mgrPlot {
   /** one at a time, and only for what can begin with its button */
   private static canPrompt(chainId: number): boolean {
     return (
-      !!viewClass(PROMPT) &&
       !DialogBase.CUR_VIEWS[PROMPT] &&
       this.isSeriesTaskCanStart(chainId) &&
       Condition.tryAnalysisCondition(cfg.get_plot_main_task_db(chainId)?.condition)

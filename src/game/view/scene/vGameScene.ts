@@ -128,6 +128,8 @@ export class vGameScene extends HudScene {
     MsgHandler.registerListeners(this, {
       MSG_TIME_AT_9_PM: () => this.night.onMsgTimeAt9PM(),
       MSG_AD_EVENT_SUCCESSD: this.onMsgAdEventSuccessd,
+      MSG_INCOMING_CALL: ({ storyId, chatId }: { storyId?: number; chatId?: number }) =>
+        GameProxy.openMobileDialog(() => (chatId ? GameProxy.playChat(chatId) : GameProxy.playStory(storyId ?? 0))),
       MSG_SDK_SET_USER_CLOUD_STORAGE_REAULT: (result) => this.night.automaticUploadResult(result),
       MSG_SHOW_MAIN_TASK: () => this.tasks.onMsgShowMainTask(),
       MSG_GUIDE_114_BEGIN: () => this.channel.onMsgGuide114Begin(),

@@ -1,0 +1,31 @@
+import { expect, test, vi } from 'vitest';
+import { mgrTip } from '../../zbframework/manager/mgrTip';
+import { startTestGame } from '../test/startTestGame';
+import { Condition } from './Condition';
+import { mgrGameTimer } from './mgrGameTimer';
+import { mgrLifeStage } from './mgrLifeStage';
+import { mgrTask } from './mgrTask';
+
+const task = (id: number, exeMsg: string) => ({ id, exeMsg, param: '', symbol: 'NONE', exeValue: 1, desc: '' });
+
+test('stages count from the first day, are rewarded once, and stay so after a reload', () => {
+  startTestGame({
+    base_task_db: { 1: task(1, 'MSG_FISHING'), 2: task(2, 'MSG_PLAY_CHORUS') },
+    life_stage_db: { 1: { id: 1, baseTaskIds: [1] }, 2: { id: 2, baseTaskIds: [2] } },
+  });
+  const tip = vi.spyOn(mgrTip, 'showMsgTip').mockImplementation(() => {});
+  expect([mgrLifeStage.isHaveRewardCanReceive(), mgrLifeStage.rewardLifeStageReward(1)]).toEqual([false, false]);
+  expect(tip).toHaveBeenCalledWith('未达到领取条件!');
+  mgrTask.commitData('MSG_PLAY_CHORUS', 1);
+  expect([mgrLifeStage.isHaveRewardCanReceive(), mgrLifeStage.checkCanReward(2)]).toEqual([true, true]);
+  mgrTask.commitData('MSG_FISHING', 1);
+  expect([1, 1].map((id) => mgrLifeStage.rewardLifeStageReward(id))).toEqual([true, false]);
+  mgrTask.trySaveRecord();
+  mgrGameTimer.initAllManager();
+  expect([mgrLifeStage.getLifeStage(), mgrLifeStage.getMaxLifeStage(), mgrLifeStage.checkCanReward(2)]).toEqual([
+    2,
+    2,
+    true,
+  ]);
+  expect(Condition.tryAnalysisCondition('ISLIFESTAGEREWARDED(1)==1&&ISLIFESTAGEREWARDED(2)==0')).toBe(true);
+});

@@ -1,0 +1,105 @@
+import { cfg } from '../../../../cfg';
+import { Label, ProgressBar, SceneNode, Sprite } from '../../../../engine';
+import { ScleableButton } from '../../../../zbframework/component/ScleableButton';
+import '../../../../zbframework/component/SpriteEx';
+import { CustomTween } from '../../../../zbframework/utils/CustomTween';
+import { Tools } from '../../../../zbframework/utils/Tools';
+import { ViewBase, type ViewContext } from '../../../../zbframework/view/ViewBase';
+import { withNodes } from '../../../../zbframework/view/withNodes';
+import { describeTask } from '../../../manager/describeTask';
+import { mgrPlot, type ShownTask } from '../../../manager/mgrPlot';
+import { E_TASK_STATE, mgrTask } from '../../../manager/mgrTask';
+import { showRewards } from './showRewards';
+
+const INK = 0x5b3320;
+const INK_OVER = 0xa58a64;
+const LETTER = 24;
+const WITH_HEAD = 320;
+const WITHOUT_HEAD = 378;
+
+const Screen = withNodes(ViewBase, 'node/vTaskItem', {
+  CC_spriteBg: Sprite,
+  CC_nodeHalo: SceneNode,
+  CC_labelTitle: Label,
+  CC_labelShortDesc: Label,
+  CC_labelDesc: Label,
+  CC_nodeNew: SceneNode,
+  CC_nodeReady: SceneNode,
+  CC_nodeFinish: SceneNode,
+  CC_nodeExecuting: SceneNode,
+  CC_buttonTopping: ScleableButton,
+  CC_nodeTopping: SceneNode,
+  CC_nodeContinue: SceneNode,
+  CC_progress: ProgressBar,
+  CC_nodeReward1: SceneNode,
+  CC_nodeReward2: SceneNode,
+  CC_spriteHead: Sprite,
+});
+
+/** One chain of tasks with the step that it stands at. */
+export class vTaskItem extends Screen {
+  declare context: ViewContext & { fOnclick1?: (taskId: number) => void };
+  curTaskId = 0;
+
+  static {
+    this.requireResourceLoaded('fillData');
+  }
+
+  override onResourceLoaded(): void {
+    super.onResourceLoaded();
+    this.onTap(this.buttonTopping, () => this.context.fOnclick1?.(this.curTaskId));
+    Tools.registerTouchHandler(this.spriteBg.node, (touch) => {
+      if (touch.isClick() && mgrPlot.isNewTask(this.curTaskId)) mgrPlot.taskBecomeOld(this.curTaskId);
+    });
+  }
+
+  fillData({ curTaskId }: ShownTask): void {
+    this.curTaskId = curTaskId;
+    const step = cfg.get_plot_main_task_db(curTaskId);
+    if (!step) return;
+    const state = mgrPlot.getTaskState(curTaskId);
+    const bOver = state === E_TASK_STATE.GetedReward;
+    this.showGround(mgrPlot.getTaskType(curTaskId) ?? 1, state);
+    this.labelTitle.text = step.title;
+    this.labelDesc.text = step.desc;
+    this.labelShortDesc.text = bOver ? '系列任务已完成' : describeTask(step);
+    this.labelTitle.node.color = this.labelDesc.node.color = bOver ? INK_OVER : INK;
+    this.showNew(step.title);
+    this.nodeReady.active = state === E_TASK_STATE.Finished && !this.nodeNew.active;
+    this.nodeReady.x = LETTER * (step.title.length + 2);
+    this.nodeContinue.active = mgrPlot.isTaskFinished(curTaskId) && !step.baseTaskId;
+    this.nodeFinish.active = bOver;
+    this.nodeExecuting.active = !bOver;
+    const bTop = mgrPlot.isTop(curTaskId);
+    this.buttonTopping.node.active = !bOver && !bTop;
+    this.nodeTopping.active = !bOver && bTop;
+    const [done, wanted] = mgrTask.getBaseTaskProgress(step.baseTaskId);
+    this.progress.progress = wanted ? done / wanted : 0;
+    showRewards([this.nodeReward1, this.nodeReward2], step);
+    this.showHead(state === E_TASK_STATE.Finished ? step.finisTaskNpcTag : step.executeTaskNpcTag);
+  }
+
+  private showGround(type: number, state: E_TASK_STATE): void {
+    const ground = cfg.get_task_type_db(type)?.taskBg;
+    const look = { [E_TASK_STATE.Finished]: 'ready', [E_TASK_STATE.GetedReward]: 'over' }[state as number];
+    if (ground) this.spriteBg.loadSpriteFrame(look ? ground.replace('bg', look) : ground);
+    this.nodeHalo.active = state === E_TASK_STATE.Finished;
+  }
+
+  private showNew(title: string): void {
+    const { nodeNew } = this;
+    nodeNew.stopActions();
+    nodeNew.angle = 0;
+    nodeNew.active = mgrPlot.isNewTask(this.curTaskId);
+    nodeNew.x = LETTER * (title.length + 1);
+    if (nodeNew.active) CustomTween.roke(nodeNew);
+  }
+
+  /** who has to be visited for it */
+  private showHead(npcTag: string): void {
+    const icon = npcTag && Object.values(cfg.get_plot_npc_db_map()).find((npc) => npc.npcTag === npcTag)?.icon;
+    this.spriteHead.node.active = !!icon;
+    this.labelDesc.node.width = icon ? WITH_HEAD : WITHOUT_HEAD;
+    if (icon) this.spriteHead.loadSpriteFrameAdaptDouble(icon);
+  }
+}
