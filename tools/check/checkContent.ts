@@ -10,6 +10,7 @@ import {
   runChecks,
 } from '../../src/game/manager/configCheck/ConfigCheck';
 import { CONTENT_CHECKS, type MapPlaces, mapChecks } from '../../src/game/manager/configCheck/contentChecks';
+import { REACH_CHECKS } from '../../src/game/manager/configCheck/reachChecks';
 import { TABLE_CHECKS } from '../../src/game/manager/configCheck/tableChecks';
 
 export interface CheckInput {
@@ -54,7 +55,7 @@ export function checkContent(input: CheckInput): Finding[] {
       if (!hasAsset(input, path, kind)) add({ check: '资源', text: `没有${KIND_NAMES[kind]}"${path}"`, ...place });
     },
   };
-  const checks = [...TABLE_CHECKS, ...CONTENT_CHECKS, ...(input.map ? mapChecks(input.map) : [])];
+  const checks = [...TABLE_CHECKS, ...CONTENT_CHECKS, ...REACH_CHECKS, ...(input.map ? mapChecks(input.map) : [])];
   runChecks(checks, world, add);
   for (const [i, { board, moves }] of puzzles.entries()) {
     if (new ChessProof(board).redWinsWithin(moves)) continue;
