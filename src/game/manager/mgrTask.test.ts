@@ -196,3 +196,15 @@ test('the morning to which a day is set back holds the evening before, and pays 
   mgrTask.commitData('MSG_PAY_LOAN', 50, '1');
   expect(mgrBag.getItemAmount(2)).toBe(130);
 });
+
+test('a call that brings no gold is stored as well', () => {
+  startTestGame({
+    base_task_db: byId(task(1, 'NONE', 0)),
+    main_task_db: byId({ id: 5, type: 1, taskProgress: 0, baseTaskId: 1 } as never),
+    item_template_db: gold,
+  });
+  mgrTask.trySaveRecord();
+  mgrRecord.bNeedFlush = false;
+  mgrTask.commitData('MSG_FISHING', 1);
+  expect([mgrTask.isMainTaskFinished(5), mgrRecord.bNeedFlush]).toEqual([true, true]);
+});

@@ -148,14 +148,16 @@ export class mgrTask {
   static commitData(message: string, value: number, param = ''): void {
     const today = mgrGameTimer.getCurDayIndex();
     this.noteTodaysEvent(message, today);
+    // a listener of a finished task may have written the record, but not stored it
+    let bStore = this.bChanged;
     for (const row of this.listening.get(message) ?? []) {
       const task = this.baseTasks.get(row.id);
       if (task?.state !== E_TASK_STATE.Executing || row.param !== param) continue;
       const { bFinished, bChanged } = takeReport(task, row, value, today);
-      if (bChanged) this.bChanged = true;
+      if (bChanged) this.bChanged = bStore = true;
       if (bFinished) MsgHandler.sendMsg('MSG_BASE_TASK_FINISHED', row.id);
     }
-    if (this.bChanged) mgrRecord._requestFlush();
+    if (bStore) mgrRecord._requestFlush();
   }
 
   private static noteTodaysEvent(message: string, today: number): void {

@@ -1,0 +1,433 @@
+import { cfg } from '../../src/cfg';
+import { assets } from '../../src/engine';
+import { useBuiltContent } from '../../src/engine/test/builtContent';
+import { FakeHost } from '../../src/engine/test/FakeHost';
+import { addOptions, type ExtraOption, pickCondition, start } from '../../src/game/game/framework/interaction';
+import { GameProxy, type StoryEnd } from '../../src/game/game/GameProxy';
+import { NightFlow } from '../../src/game/hud/NightFlow';
+import { commitTask } from '../../src/game/hud/slowSteps';
+import { live } from '../../src/game/live';
+import { Condition } from '../../src/game/manager/Condition';
+import { mgrAd } from '../../src/game/manager/mgrAd';
+import { mgrBag } from '../../src/game/manager/mgrBag';
+import { mgrGame } from '../../src/game/manager/mgrGame';
+import { mgrGameTimer } from '../../src/game/manager/mgrGameTimer';
+import { mgrLifeStage } from '../../src/game/manager/mgrLifeStage';
+import { mgrPlot } from '../../src/game/manager/mgrPlot';
+import { mgrRecord } from '../../src/game/manager/mgrRecord';
+import { E_TASK_STATE, MAIN_TASK_TYPE, mgrTask } from '../../src/game/manager/mgrTask';
+import { plotChats } from '../../src/game/manager/plotChats';
+import { MsgHandler } from '../../src/zbframework/manager/MsgHandler';
+import { mgrDirector } from '../../src/zbframework/manager/mgrDirector';
+import { mgrTip } from '../../src/zbframework/manager/mgrTip';
+import { Tools } from '../../src/zbframework/utils/Tools';
+import { DialogBase } from '../../src/zbframework/view/DialogBase';
+
+const GOLD = 2;
+const MOST_LINES = 500;
+/** also a day that is begun again and again comes to its end */
+const MOST_ACTIONS = 1000;
+const CHAT_DELAY = 1;
+
+/** What happened in all lives together. */
+export class Chronicle {
+  readonly rewarded = new Set<number>();
+  readonly stages = new Set<number>();
+  readonly events = new Set<string>();
+  readonly paid = new Set<number>();
+  readonly faults: string[] = [];
+  nights = 0;
+  restarts = 0;
+  reloads = 0;
+}
+
+/** Loads the tables and the map once; the lives share them. */
+export async function loadWorld(): Promise<void> {
+  new FakeHost().install();
+  await useBuiltContent();
+  const files = [
+    { path: 'cfg/cfg', type: 'text' },
+    { path: 'cfg/buildingAndNpcData', type: 'json' },
+    { path: 'cfg/navigationMeshData', type: 'json' },
+  ] as const;
+  await new Promise<void>((resolve, reject) =>
+    assets.loadList([...files], (error) => (error ? reject(error) : resolve())),
+  );
+}
+
+/**
+ * A player without a screen: does this and that by chance, talks to whoever has something to say, and goes to bed when
+ * the day is over. Dialogs are answered here, by the rules of the tables; everything else is the game's own.
+ */
+export class Life {
+  private host!: FakeHost;
+  private night!: NightFlow;
+  /** how often each step was rewarded since the morning that the record goes back to */
+  private rewards = new Map<number, number>();
+  private morning = { rewards: new Map<number, number>(), states: '' };
+  private bFailed = false;
+  private depth = 0;
+
+  constructor(
+    private readonly seed: number,
+    private readonly chronicle: Chronicle,
+  ) {}
+
+  live(days: number): void {
+    this.host = new FakeHost(undefined, this.seed).install();
+    cfg.setAllDbs(JSON.parse(Tools.decompress(assets.peek<string>('cfg/cfg', 'text') ?? '')));
+    live.world = {
+      role: null,
+      allNpcs: {},
+      transmitToPos() {},
+      transmitToFunc() {},
+      useOption: (id: number) => GameProxy.useOption(cfg.get_fix_NPC_option_db(id)),
+    } as never;
+    this.answerDialogs();
+    this.open();
+    const watcher = { isValid: true };
+    MsgHandler.registerListeners(watcher, { MSG_TIME_AT_9_PM: () => this.night.onMsgTimeAt9PM() });
+    try {
+      let actions = 0;
+      for (let day = mgrGameTimer.getCurDayIndex(); day <= days; ) {
+        this.act();
+        const today = mgrGameTimer.getCurDayIndex();
+        actions = today === day ? actions + 1 : 0;
+        day = today;
+        if (actions > MOST_ACTIONS) throw new Error(`day ${day} doesn't end`);
+      }
+    } catch (error) {
+      this.blame(error instanceof Error ? (error.stack ?? error.message) : String(error));
+    }
+    watcher.isValid = false;
+    live.world = null;
+  }
+
+  private blame(text: string): void {
+    this.chronicle.faults.push(`life ${this.seed}, day ${mgrGameTimer.getCurDayIndex()}: ${text}`);
+  }
+
+  private chance = (percent: number) => Tools.random(1, 100) <= percent;
+
+  // ---- the record
+
+  private open(): void {
+    mgrRecord.recordSyncCalls.length = 0;
+    mgrRecord.bNeedFlush = false;
+    mgrRecord.init();
+    mgrRecord.beginRecordWriteTimer();
+    mgrGameTimer.loadRecord();
+    mgrGameTimer.initAllManager();
+    this.enterCity();
+  }
+
+  private enterCity(): void {
+    const scene = {
+      isValid: true,
+      nodeRoot: { drawn: false },
+      clock: { fillData() {} },
+      gameController: { transmitToFunc() {} },
+    };
+    this.night = new NightFlow(scene as never);
+    this.bFailed = false;
+  }
+
+  /** The page is left and opened again: what the store holds is all that remains. */
+  private reload(): void {
+    this.host.advance(50);
+    const before = this.states();
+    const page = new FakeHost(this.host.time + 5000, Tools.random(1, 1e6));
+    for (const [key, text] of this.host.storage.entries) page.storage.setItem(key, text);
+    this.host = page.install();
+    this.open();
+    this.chronicle.reloads++;
+    if (before !== this.states()) this.blame(`lost by a reload: ${difference(before, this.states())}`);
+  }
+
+  private restartDay(): void {
+    if (!this.morning.states) return;
+    mgrGameTimer.reStartToday();
+    this.chronicle.restarts++;
+    this.rewards = new Map(this.morning.rewards);
+    if (this.morning.states !== this.states())
+      this.blame(`another morning: ${difference(this.morning.states, this.states())}`);
+    this.enterCity();
+  }
+
+  /** every task with its state, as text */
+  private states(): string {
+    const of = (table: object, stateOf: (id: number) => unknown) =>
+      Object.keys(table).map((id) => `${id}:${stateOf(Number(id))}`);
+    return [
+      ...of(cfg.get_plot_main_task_db_map(), (id) => mgrPlot.getTaskState(id)).map((text) => `step ${text}`),
+      ...of(cfg.get_base_task_db_map(), (id) => mgrTask.getBaseTaskState(id)).map((text) => `task ${text}`),
+      ...of(cfg.get_main_task_db_map(), (id) => mgrTask.getMainTaskState(id)).map((text) => `call ${text}`),
+      `stage ${mgrLifeStage.getLifeStage()}`,
+      `progress ${mgrTask.getMainTaskProgress()}`,
+    ].join(';');
+  }
+
+  // ---- a day
+
+  private act(): void {
+    const actions = [this.work, this.work, this.talk, this.talk, this.write, this.wait, this.wait, this.takeStage];
+    actions[Tools.random(0, actions.length - 1)].call(this);
+    this.look();
+    if (this.chance(2)) this.reload();
+    if (this.chance(1) && this.chance(50)) this.restartDay();
+    const errors = this.host.errors();
+    if (errors.length) throw new Error(errors.join('\n'));
+  }
+
+  /** what the city does several times a second */
+  private look(): void {
+    commitTask();
+    mgrPlot.tryUpdate(CHAT_DELAY);
+    this.host.advance(1000);
+    for (const { curTaskId } of [...mgrPlot.getAllNeedShowTaskIds()]) {
+      const step = cfg.get_plot_main_task_db(curTaskId);
+      if (mgrPlot.getTaskState(curTaskId) !== E_TASK_STATE.Finished) continue;
+      if (!step?.finishTaskPathPoint && !step?.finisTaskNpcTag) mgrPlot.obtainTaskReward(curTaskId);
+    }
+    this.takeCalls();
+  }
+
+  private takeCalls(): void {
+    if (this.night.bReceivingMainTask || this.night.bInLight) return;
+    const call = Object.values(cfg.get_main_task_db_map()).find(
+      ({ id, type, condition }) =>
+        type === MAIN_TASK_TYPE.CONDITION &&
+        !mgrTask.isMainTaskFinished(id) &&
+        Condition.tryAnalysisCondition(condition),
+    );
+    if (!call) return;
+    this.night.receiveOneMainTak(call.id);
+    if (!mgrTask.isMainTaskFinished(call.id)) this.blame(`the phone rings again after call ${call.id}`);
+  }
+
+  /** earns something, and reports what the city's features report */
+  private work(): void {
+    const day = mgrGameTimer.getCurDayIndex();
+    mgrBag.addItemAmount(GOLD, Tools.random(20, 150 + day * 60), '');
+    const open = Object.values(cfg.get_base_task_db_map()).filter(
+      ({ id }) => mgrTask.getBaseTaskState(id) === E_TASK_STATE.Executing,
+    );
+    const task = Tools.randomOne(open);
+    if (!task) return;
+    const { exeMsg, param, symbol, exeValue } = task;
+    // these come from their own places
+    if (/PAY_LOAN|FINISH_(STROY|CHAT|MAIN)|CHAT_WITH|MONEY|FAVOR|EXECUTE|WECHAT/.test(exeMsg)) return;
+    mgrTask.commitData(exeMsg, symbol === 'ACCUMULATE' ? 1 : exeValue, param);
+    if (exeMsg === 'MSG_GOT_ITEM') mgrBag.addItemAmount(Number(param), 1, '');
+  }
+
+  private wait(): void {
+    mgrGameTimer.trySkipTime(Tools.random(600, 7200));
+  }
+
+  private takeStage(): void {
+    const stage = mgrLifeStage.getLifeStage();
+    if (mgrLifeStage.checkCanReward(stage) && mgrLifeStage.rewardLifeStageReward(stage))
+      this.chronicle.stages.add(stage);
+  }
+
+  /** goes to somebody and takes one of the offers */
+  private talk(): void {
+    const tags = Object.keys(mgrGame.feedbackConditionConfigs);
+    const waiting = tags.filter(
+      (tag) =>
+        mgrPlot.getNeedNpcFinishedTasks(tag).length ||
+        mgrPlot.getNeedNpcExecuteTasks(tag).length ||
+        mgrPlot.npcTag2SeriesTaskIds[tag]?.length,
+    );
+    const goals = waiting.length && this.chance(70) ? waiting : tags;
+    const tag = goals[Tools.random(0, goals.length - 1)];
+    const place = mgrGame.getNpcPos(tag);
+    if (place) mgrGame.setRolePos(place);
+    const actor = {
+      feedback: cfg.get_fix_NPC_feedback_db(tag),
+      interactiveName: tag,
+      getCondition: pickCondition,
+      getOptions: (ids: readonly number[], list: ExtraOption[]) => addOptions(tag, ids, list),
+    };
+    start(actor as never);
+  }
+
+  // ---- the phone
+
+  private write(): void {
+    for (const [id, { historyChat, curStartChatId }] of Object.entries(mgrPlot.npcInfos)) {
+      const last = historyChat.at(-1);
+      const next = curStartChatId && last ? (cfg.get_plot_chat_db(last.chatId)?.nextIds ?? []) : [];
+      const answers = next.filter(
+        (chatId) => cfg.get_plot_chat_db(chatId)?.bPlayer && plotChats.isChatIdTaskFinished(chatId),
+      );
+      const offers = curStartChatId ? answers : plotChats.getPlayerChatIds(Number(id));
+      const chosen = Tools.randomOne(offers);
+      if (chosen) mgrPlot.addNewChat(Number(id), chosen);
+    }
+  }
+
+  // ---- dialogs, answered at once
+
+  private answerDialogs(): void {
+    const dialogs: Record<string, (context: any) => void> = {
+      vSeriesTaskReceiveDialog: ({ taskId }) => mgrPlot.unlockNewTaskId(taskId),
+      vLightEventDialog: ({ fOnFinished }) => this.wakeUp(fOnFinished),
+      vLightEventContainerDialog: ({ fOnDialogClose }) => this.wakeUp(fOnDialogClose),
+      vLightEventHouseDialog: ({ fOnDialogClose }) => this.wakeUp(fOnDialogClose),
+      vEndingDialog: () => {
+        this.bFailed = true;
+      },
+    };
+    mgrDirector.openDialog = ((name: string, context: any) => {
+      dialogs[name]?.(context ?? {});
+      return null;
+    }) as never;
+    mgrDirector.warpSceneWithEffect = () => {};
+    const prompt = (_title: string, text: string, ...rest: unknown[]) => {
+      this.chronicle.events.add(text);
+      (Tools.randomOne(rest.filter((one) => typeof one === 'function')) as (() => void) | undefined)?.();
+      return null as never;
+    };
+    mgrTip.alertPrompt = prompt as never;
+    mgrTip.alertPrompt2 = prompt as never;
+    mgrTip.showMsgTip = () => {};
+    mgrTip.addGotItemTip = () => {};
+    DialogBase.hasDialogExists = () => this.depth > 0;
+    mgrAd.triggerAdEvent = ((adEventId: string, userData?: { optionId?: number }) => {
+      MsgHandler.sendMsg('MSG_AD_EVENT_SUCCESSD', { adEventId, userData });
+      if (userData?.optionId) GameProxy.useOption(cfg.get_fix_NPC_option_db(userData.optionId));
+    }) as never;
+    GameProxy.openMobileDialog = (onClose) => onClose?.();
+    GameProxy.playChat = (chatId, callback) => this.hearChat(chatId, callback);
+    GameProxy.playStory = ((storyId: number, _extra: string, options: ExtraOption[] = [], end?: StoryEnd) => {
+      this.hearStory(storyId, options, end);
+      return null;
+    }) as never;
+    this.countRewards();
+  }
+
+  private countRewards(): void {
+    const { obtainTaskReward } = FIRST;
+    mgrPlot.obtainTaskReward = (taskId) => {
+      const bDue = mgrPlot.getTaskState(taskId) === E_TASK_STATE.Finished;
+      const next = obtainTaskReward.call(mgrPlot, taskId);
+      if (!bDue) return next;
+      const count = (this.rewards.get(taskId) ?? 0) + 1;
+      this.rewards.set(taskId, count);
+      this.chronicle.rewarded.add(taskId);
+      if (count > 1) this.blame(`step ${taskId} was rewarded ${count} times`);
+      return next;
+    };
+  }
+
+  private hearStory(storyId: number, options: ExtraOption[], end?: StoryEnd): void {
+    this.depth++;
+    let at = storyId;
+    let chosen = 1;
+    for (let lines = 0; ; lines++) {
+      const story = cfg.get_story_db(at);
+      if (!story || story.bOver) break;
+      const { optionJumpId, optionEffects, continueJumpId } = story;
+      const number = optionJumpId.length ? Tools.random(0, optionJumpId.length - 1) : -1;
+      if (number >= 0) {
+        chosen = number + 1;
+        GameProxy.useOption(cfg.get_fix_NPC_option_db(optionEffects[number] ?? 0));
+      }
+      const next = number >= 0 ? optionJumpId[number] : continueJumpId;
+      if (!next) break;
+      at = next;
+      if (lines > MOST_LINES) throw new Error(`story ${storyId} doesn't end`);
+    }
+    this.depth--;
+    const extra = options.length ? Tools.random(1, options.length) : chosen;
+    end?.(extra, null, at);
+    mgrTask.commitData('MSG_FINISH_STROY', storyId || 1);
+  }
+
+  private hearChat(chatId: number, end?: () => void): void {
+    this.depth++;
+    let at = chatId;
+    for (let lines = 0; ; lines++) {
+      const chat = cfg.get_chat_db(at);
+      if (!chat) break;
+      mgrTask.commitData('MSG_FINISH_CHAT', at);
+      if (chat.weChatNpcId) mgrPlot.addNewChat(chat.weChatNpcId, chat.weChatChatId);
+      if (chat.bOver) break;
+      const next = this.answer(chat);
+      if (!next) break;
+      at = next;
+      if (lines > MOST_LINES) throw new Error(`chat ${chatId} doesn't end`);
+    }
+    this.depth--;
+    if (this.bFailed) {
+      this.startAgain();
+      return;
+    }
+    end?.();
+  }
+
+  /** where the chat goes on; 0 when the game is lost */
+  private answer({
+    id,
+    optionJumpIds,
+    optionEvents,
+    repaymentNum,
+  }: NonNullable<ReturnType<typeof cfg.get_chat_db>>): number {
+    const bRich = mgrBag.getItemAmount(GOLD) >= repaymentNum;
+    const events = optionJumpIds.map((_, i) => optionEvents[i]?.[0] ?? '');
+    const open = events
+      .map((event, i) => ({ event, i }))
+      .filter(({ event }) => event !== (bRich ? 'noMoney' : 'repayment'));
+    const choice = Tools.randomOne(open);
+    if (!choice) throw new Error(`chat ${id} has no way on`);
+    if (choice.event === 'repayment') {
+      mgrBag.addItemAmount(GOLD, -repaymentNum, '52302');
+      this.chronicle.paid.add(id);
+      mgrTask.commitData('MSG_PAY_LOAN', repaymentNum, String(id));
+    } else if (choice.event === 'delayRepayment') mgrTask.delayReplayment();
+    else if (choice.event === 'noMoney') {
+      mgrGameTimer.gameFailed(1);
+      return 0;
+    }
+    return optionJumpIds[choice.i];
+  }
+
+  /** the day begins anew, with more luck */
+  private startAgain(): void {
+    if (this.morning.states) this.restartDay();
+    else {
+      mgrGameTimer.reStart();
+      this.rewards.clear();
+      this.enterCity();
+    }
+    mgrBag.addItemAmount(GOLD, 500 * mgrGameTimer.getCurDayIndex(), '');
+  }
+
+  private wakeUp(openNewDay: () => void): void {
+    this.chronicle.nights++;
+    // the first report of a morning comes right after the copy that a restarted day goes back to
+    const { commitData } = FIRST;
+    mgrTask.commitData = (message, value, param) => {
+      if (message === 'MSG_SURVIVAL_DAYS') {
+        mgrTask.commitData = commitData;
+        this.morning = { rewards: new Map(this.rewards), states: this.states() };
+      }
+      commitData.call(mgrTask, message, value, param);
+    };
+    openNewDay();
+    mgrTask.commitData = commitData;
+  }
+}
+
+/** the game's own, whatever an earlier life has put in their place */
+const FIRST = { obtainTaskReward: mgrPlot.obtainTaskReward, commitData: mgrTask.commitData };
+
+function difference(before: string, after: string): string {
+  const old = new Set(before.split(';'));
+  return after
+    .split(';')
+    .filter((entry) => !old.has(entry))
+    .join(', ');
+}

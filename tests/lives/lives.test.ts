@@ -1,0 +1,14 @@
+import { expect, test } from 'vitest';
+import { Chronicle, Life, loadWorld } from './Life';
+
+test('lives played by chance: no day without an end, no task lost or rewarded twice', async () => {
+  await loadWorld();
+  const chronicle = new Chronicle();
+  for (const seed of [1, 2, 3]) new Life(seed, chronicle).live(10);
+  expect(chronicle.faults).toEqual([]);
+  expect(chronicle.nights).toBeGreaterThanOrEqual(30);
+  expect(chronicle.reloads).toBeGreaterThan(5);
+  expect(chronicle.restarts).toBeGreaterThan(0);
+  // the first days lead everybody through the first tasks
+  for (const step of [101, 102]) expect(chronicle.rewarded).toContain(step);
+});
