@@ -12,7 +12,7 @@ const Caller = () => (
     <sprite name="CC_nodeRing2" frame="2d/ui/mobile/ring" opacity={70} scale={1.2} />
     <sprite frame="2d/ui/mobile/coin" y={-3} />
     <mask shape="ellipse" width={210} height={210}>
-      <sprite name="CC_spriteCaller" />
+      <sprite name="CC_spriteCaller" width={212} height={266} />
     </mask>
     <sprite name="CC_nodeMilk" frame="2d/ui/mobile/milk" x={96} y={-56} active={false} />
   </node>

@@ -109,8 +109,10 @@ export class vStoryDialog extends DialogBase implements StoryDialog {
       });
     });
     const { storyId, extraContent, extraOptions, callback, npcId } = this.context;
-    // a story may begin before anybody speaks
-    this.labelName.text = cfg.get_fix_NPC_feedback_db(npcId ?? '')?.npcName ?? '';
+    // a story may begin before anybody speaks; without anybody else the player tells it
+    const npcName = cfg.get_fix_NPC_feedback_db(npcId ?? '')?.npcName;
+    this.labelName.text = npcName ?? '我';
+    if (!npcName) this.spriteHead.frame = '2d/painting/zhujue';
     this.showNewStory(storyId ?? 1, extraContent ?? '', extraOptions ?? [], callback, true, npcId ?? '');
   }
 
