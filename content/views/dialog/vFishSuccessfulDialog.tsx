@@ -57,7 +57,7 @@ export default (
     </node>
     <Button name="CC_buttonBook" text="图鉴" kind="secondary" width={150} height={72} x={-135} y={-386} />
     <Button name="CC_buttonClose" text="确 定" width={240} height={72} x={75} y={-386} />
-    <node name="CC_nodePaper" y={520} />
+    <node name="CC_nodePaper" y={330} />
     <Box name="CC_nodeFlash" {...SCREEN} radius={0} colour={colours.white} active={false} />
   </node>
 );

@@ -2,6 +2,7 @@ import { cfg } from '../../cfg';
 import { MIN_Z, type Vec2 } from '../../engine';
 import { MsgHandler } from '../../zbframework/manager/MsgHandler';
 import { mgrDirector } from '../../zbframework/manager/mgrDirector';
+import { mgrSound } from '../../zbframework/manager/mgrSound';
 import { Tools } from '../../zbframework/utils/Tools';
 import { live } from '../live';
 import { MESSAGE } from '../MESSAGE';
@@ -26,6 +27,8 @@ import { NPCBase } from './framework/NPCBase';
 const BITE_RING = '168_waterring_03';
 const NIBBLE_RING = '168_waterring_01_once';
 const NIBBLE_RING_TIME = 2.05;
+const BITE_SPLASH = '168_waterparticle';
+const BITE_SOUND = 337;
 const FOR_EVER = 100000;
 const ON_WATER = MIN_Z + 2;
 const SPEED = 300;
@@ -188,6 +191,9 @@ export class Fish extends NPCBase {
   private startBite(): void {
     this.endBigWave();
     this.bigWave = this.ring(BITE_RING, FOR_EVER);
+    // nobody stares at the float all the time
+    this.ring(BITE_SPLASH, 2);
+    mgrSound.play(BITE_SOUND);
     const [shortest, longest] = cfg.get_fish_db(this.fishId)?.eatDuration ?? [1, 1];
     const time = Tools.randomFloatNormal(shortest, longest);
     const eatDuration = mgrFishing.calcBuff(time, cfg.get_finshing_rod_db(this.rodId));

@@ -19,12 +19,12 @@ import { ScleableButton } from '../../../../zbframework/component/ScleableButton
 import '../../../../zbframework/component/SpriteEx';
 import { mgrDirector } from '../../../../zbframework/manager/mgrDirector';
 import { mgrSound, SOUND } from '../../../../zbframework/manager/mgrSound';
-import { mgrTip } from '../../../../zbframework/manager/mgrTip';
 import { Tools } from '../../../../zbframework/utils/Tools';
 import { DialogBase } from '../../../../zbframework/view/DialogBase';
 import type { ViewContext } from '../../../../zbframework/view/ViewBase';
 import { withNodes } from '../../../../zbframework/view/withNodes';
 import { mgrRoleComponent } from '../../../manager/mgrRoleComponent';
+import { throwPaper } from '../../cheer';
 
 const CAMERA = 141;
 const HAMMER = 233;
@@ -47,6 +47,7 @@ const Screen = withNodes(DialogBase, 'dialog/vFishSuccessfulDialog', {
   CC_nodeFlash: SceneNode,
   CC_nodeLight: SceneNode,
   CC_nodeMarker: SceneNode,
+  CC_nodePaper: SceneNode,
   CC_nodeTouch: SceneNode,
   CC_nodeWeightLow: SceneNode,
   CC_nodeWeightMiddle: SceneNode,
@@ -107,7 +108,7 @@ export class vFishSuccessfulDialog extends Screen {
       repeat(3, sequence(animate(0.12, { angle: 4 }), animate(0.12, { angle: -4 }), animate(0.06, { angle: 0 }))),
     );
     nodeLight.run(repeatForever(rotateBy(40, 360)));
-    mgrTip.playAnimNodeOnce('168_ribbon_01', ...(Object.values(this.toWorld(0, 380)) as [number, number]));
+    throwPaper(this.nodePaper);
     mgrSound.play(SOUND.gotItem);
   }
 
