@@ -6,11 +6,24 @@ const SINGER = 1;
 const SINGER_TAG = 'NPCWuChuMan';
 const MUSIC_BOX = 2058;
 const NOON = 43200;
+const DONE = 3;
+
+const numbers = (from: number, count: number) => Array.from({ length: count }, (_, i) => from + i);
+
+/** nobody else wants anything: the tutorial is over, callers have called and the glass eye has spoken */
+const free = {
+  guide: { completedGuideIds: numbers(101, 20) },
+  mgrTask: {
+    finishedBaseTaskIds: numbers(2201, 3),
+    mainTaskInfos: Object.fromEntries(numbers(1001, 3).map((taskId) => [taskId, { taskId, state: DONE, dayIndex: 1 }])),
+  },
+};
 
 /** the fifth day with somebody who has grown fond of the player */
 const friends = () => ({
   mgrGameTimer: {
     curRecord: {
+      ...free,
       day: 4,
       time: NOON,
       mgrBag: { itemData_general: { 2: [{ amount: 500 }], [MUSIC_BOX]: [{ amount: 1 }] } },
@@ -70,7 +83,7 @@ async function choosePresent(game: City): Promise<void> {
 }
 
 test('a new friend has a card, then a page in the love book', async () => {
-  const game = await city({ record: { mgrGameTimer: { curRecord: { day: 1, time: NOON } } } });
+  const game = await city({ record: { mgrGameTimer: { curRecord: { ...free, day: 1, time: NOON } } } });
   const { mgrNpc } = await managers();
   expect(game.shown('CC_LLB_buttonLove')).toBeNull();
   await visit(game);

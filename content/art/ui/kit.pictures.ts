@@ -78,6 +78,28 @@ const surfaces: Picture[] = [
   kit('field', 48, 48, rect(0, 0, 48, 48, 14, '#dcb57c') + rect(2, 3, 44, 43, 12, '#fffdf7'), [16, 16, 16, 16]),
   kit('plate', 48, 40, rect(0, 0, 48, 40, 20, choc, 'opacity=".86"'), [22, 0, 22, 0]),
   kit('darkBox', 44, 44, rect(0, 0, 44, 44, 18, choc, 'opacity=".82"'), [20, 20, 20, 20]),
+  // hide-and-seek: a hint, and the time that is left
+  kit(
+    'hintBoard',
+    60,
+    66,
+    rect(0, 6, 60, 60, 22, '#2a1710') +
+      rect(0, 0, 60, 60, 22, '#4d2d20') +
+      rect(2, 2, 56, 20, 18, white, 'opacity=".08"'),
+    [26, 26, 26, 32],
+  ),
+  kit(
+    'stopwatch',
+    140,
+    156,
+    group(118, 30, rect(-13, -9, 26, 18, 6, '#c98a10'), 1, 42) +
+      rect(55, 0, 30, 14, 7, '#c98a10') +
+      rect(62, 8, 16, 16, 3, '#c98a10') +
+      circle(70, 90, 66, '#c98a10') +
+      circle(70, 85, 66, '#ffc62e') +
+      circle(70, 85, 54, '#fff7e6') +
+      circle(70, 85, 47.5, 'none', 'stroke="#ecdcc0" stroke-width="11"'),
+  ),
   kit('tip', 60, 52, rect(0, 0, 60, 52, 26, choc, 'opacity=".88"'), [28, 25, 28, 25]),
   kit(
     'bubble',

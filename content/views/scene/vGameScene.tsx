@@ -310,11 +310,38 @@ const Fishing = () => (
 );
 
 const HideAndSeek = () => (
-  <node name="CC_nodeHideAndSeek" y={330} active={false}>
-    <sprite frame="2d/ui/kit/darkBox" mode="sliced" width={360} height={176} />
-    <Text name="CC_labelHideCountDown" text="60" fontSize={40} bold color={colours.gold} y={52} />
-    <Text name="CC_labelHideTitle" fontSize={20} bold color={0xffdf9e} y={12} />
-    <Text name="CC_labelHideAndSeekTip" fontSize={20} color={colours.white} width={324} y={-40} />
+  <node name="CC_LT_nodeHideAndSeek" y={422} active={false}>
+    <sprite frame="2d/ui/kit/hintBoard" mode="sliced" width={460} height={134} x={34} y={-3} />
+    <sprite frame="2d/ui/kit/stopwatch" x={-204} y={4}>
+      <sprite
+        name="CC_spriteHideRing"
+        frame="2d/ui/kit/ring"
+        width={106}
+        height={106}
+        y={-7}
+        mode="filled"
+        fill="radial"
+        fillStart={0.25}
+        fillRange={-1}
+        color={colours.fill('green')}
+      />
+      <Text name="CC_labelHideCountDown" text="60" fontSize={44} bold width={80} height={56} y={-6} />
+    </sprite>
+    <Text name="CC_labelHideTitle" fontSize={20} bold color={0xffdf9e} align="left" x={-120} y={36} />
+    <Text
+      name="CC_labelHideAndSeekTip"
+      fontSize={24}
+      lineHeight={32}
+      bold
+      color={colours.white}
+      align="left"
+      x={-120}
+      y={-16}
+      width={272}
+      height={68}
+    />
+    <sprite frame="2d/ui/kit/portrait" mode="sliced" width={80} height={86} x={210} y={0} />
+    <sprite name="CC_spriteHideHead" width={68} height={68} x={210} y={3} />
   </node>
 );
 

@@ -1,7 +1,13 @@
 import { cfg } from '../../cfg';
+import { scaleTo, sequence } from '../../engine';
 import { Tools } from '../../zbframework/utils/Tools';
 import { mgrHideAndSeek } from '../manager/mgrHideAndSeek';
 import type { vGameScene } from '../view/scene/vGameScene';
+
+/** seconds in which the watch turns red and its number beats */
+const LAST_SECONDS = 30;
+const CALM = { ring: 0x36c26b, number: 0x5b3320 };
+const URGENT = { ring: 0xe2452f, number: 0xe2452f };
 
 /** Time left and a hint while somebody hides from the player. */
 export class HidePanel {
@@ -15,11 +21,27 @@ export class HidePanel {
       this.filledHideGameInfo = false;
       return;
     }
-    const { labelHideCountDown, labelHideTitle, labelHideAndSeekTip } = this.scene;
-    labelHideCountDown.text = String(mgrHideAndSeek.getRestTime());
+    this.showTime(mgrHideAndSeek.getRestTime() ?? 0);
     if (this.filledHideGameInfo) return;
     this.filledHideGameInfo = true;
-    labelHideTitle.text = `${cfg.get_plot_npc_db(mgrHideAndSeek.getNpcId() ?? 0)?.nickName ?? ''}的提示`;
+    const { labelHideTitle, labelHideAndSeekTip, spriteHideHead } = this.scene;
+    const person = cfg.get_plot_npc_db(mgrHideAndSeek.getNpcId() ?? 0);
+    labelHideTitle.text = `${person?.nickName ?? ''}的提示`;
+    if (person) spriteHideHead.frame = person.icon;
     labelHideAndSeekTip.text = Tools.randomOne(mgrHideAndSeek.getHidePos()?.tip ?? []) ?? '';
+  }
+
+  private showTime(seconds: number): void {
+    const { labelHideCountDown, spriteHideRing } = this.scene;
+    const text = String(seconds);
+    if (labelHideCountDown.text === text) return;
+    labelHideCountDown.text = text;
+    const bUrgent = seconds <= LAST_SECONDS;
+    const look = bUrgent ? URGENT : CALM;
+    labelHideCountDown.node.color = look.number;
+    spriteHideRing.node.color = look.ring;
+    const total = cfg.get_hide_and_seek_base_config_db(1)?.gameDuration ?? seconds;
+    spriteHideRing.fillRange = -Tools.clamp(seconds / total, 0, 1);
+    if (bUrgent) labelHideCountDown.node.run(sequence(scaleTo(0.12, 1.12), scaleTo(0.2, 1)));
   }
 }

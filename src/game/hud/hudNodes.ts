@@ -25,6 +25,8 @@ const LABELS = [
 
 const SPRITES = [
   'CC_spriteFishProgress',
+  'CC_spriteHideHead',
+  'CC_spriteHideRing',
   'CC_spritePhone',
   'CC_spriteWarOrderLight',
   'CC_spritelLoyaltyLight',
@@ -40,6 +42,7 @@ const NODES = [
   'CC_LRB_nodeDigTresure',
   'CC_LRT_nodeMainTask',
   'CC_LRT_nodeSmallMapPa',
+  'CC_LT_nodeHideAndSeek',
   'CC_LT_nodeRightTopButtons',
   'CC_LT_nodeUsingEvilEye',
   'CC_node4399',
@@ -50,7 +53,6 @@ const NODES = [
   'CC_nodeEvilEye',
   'CC_nodeFishBaitSwitch',
   'CC_nodeFishProgress',
-  'CC_nodeHideAndSeek',
   'CC_nodeLeftTopButtons',
   'CC_nodeLicenseQQ',
   'CC_nodeLoveBook',
