@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { city } from './rig/city';
+import { type City, city } from './rig/city';
 
 const GUIDE_VIEW = 'vGuideView';
 const MORNING = 24000;
@@ -58,3 +58,52 @@ test('a record from before the tutorial: day 20 stays day 20', async () => {
   await game.until(() => game.shown('CC_LRB_buttonBag'));
   expect([game.mgrGameTimer.getCurDayIndex(), game.mgrGameTimer.getTodayTime() >= 27000]).toEqual([20, true]);
 });
+
+/** taps through a story as somebody in a hurry would */
+async function readStory(game: City, ...answers: string[]): Promise<void> {
+  await game.until(() => game.shown('vStoryDialog'));
+  while (game.shown('vStoryDialog')) {
+    const answer = answers.map((text) => game.stage.findText(text)).find((node) => node?.activeInTree);
+    const node = answer ?? game.shown('CC_buttonContinue') ?? game.shown('CC_nodeContinue');
+    if (node) game.stage.tapNode(node);
+    await game.run(0.25);
+  }
+}
+
+test('from the first steps to the job at the subway: each lesson comes when its thing is there, and each only once', async () => {
+  const game = await city({ newcomer: true });
+  const { mgrGuide } = await import('../src/game/manager/mgrGuide');
+  const learned = () => [101, 102, 103, 104, 111, 112].filter((id) => mgrGuide.isGuideCompleted(id));
+  const lesson = (text: string) => game.until(() => game.stage.texts().some((shown) => shown.includes(text)), text);
+  await lesson('按住摇杆');
+  await game.steer(1, 0, 0.2);
+  expect(learned()).toEqual([101]);
+
+  // the glass eye is found on the second morning; then a hint leads to the first goal
+  game.mgrGameTimer.setDayAndTime(2, 28900);
+  await readStory(game, '好啊');
+  await lesson('不知道做什么');
+  const { x, y } = game.world.role!;
+  await game.tap('CC_buttonTargetAdvice2');
+  await game.until(() => Math.hypot(game.world.role!.x - x, game.world.role!.y - y) > 30, 'the way to the goal');
+  expect(learned()).toEqual([101, 102]);
+
+  const kiosk = game.mgrDirector.openDialog('vLotterySelectDialog');
+  await lesson('让恶魔之眼看一看');
+  await game.run(1);
+  // the city has one too
+  game.stage.tapNode(kiosk.findDeep('buttonEvilEye')!);
+  await lesson('数字越大');
+  await game.tap('CC_buttonGuide');
+  await game.until(() => !game.shown(GUIDE_VIEW));
+  kiosk.closeDialog(true);
+  expect(learned()).toEqual([101, 102, 103, 104]);
+
+  game.mgrDirector.openDialog('vPackageCheckDialog');
+  await lesson('行李进来了');
+  await game.tap('CC_nodeCheckScreen');
+  await lesson('没有危险品就放行');
+  await game.tap('CC_buttonYes');
+  await game.until(() => !game.shown(GUIDE_VIEW));
+  expect(learned()).toEqual([101, 102, 103, 104, 111, 112]);
+}, 120_000);

@@ -28,7 +28,7 @@ export function periodicWork(scene: vGameScene): Work[] {
     () => updateMainTask(scene),
     () => tasks.updateTask2(),
     () => scene.updateEvilEyeInfo(),
-    tryGuide,
+    () => tryGuide(scene),
     (seconds) => mgrPlot.tryUpdate(seconds),
     () => mgrCutStone.updateStoneInfo(),
     () => mgrContainerAuction.refreshCount(),

@@ -45,7 +45,7 @@ export function updateMainTask({ night }: vGameScene): void {
   if (dream && Condition.tryAnalysisCondition(dream.condition)) night.receiveEvilTask(dream.storyId);
 }
 
-export function tryGuide(): void {
+export function tryGuide({ target }: vGameScene): void {
   if (DialogBase.isDialogExist()) return;
   const canStart = (guideId: number) => !mgrGuide.isGuideCompleted(guideId) && !mgrGuide.isGuiding();
   if (
@@ -53,7 +53,10 @@ export function tryGuide(): void {
     mgrGuide.isGuideCompleted(101) &&
     mgrLifeStage.getCurTarget() &&
     mgrEvilEye.isFinishEvilEyeTask(1)
-  )
+  ) {
     mgrGuide.startGuide(102, 0);
+    // what the hand points at has to be seen
+    if (mgrGuide.isGuiding()) target.showTarget();
+  }
   if (canStart(105) && mgrEvilEye.usingEffCount() > 0 && mgrEvilEye.isFinishEvilEyeTask(3)) mgrGuide.startGuide(105, 0);
 }

@@ -47,6 +47,8 @@ export class mgrGuide {
   /** no more tutorials until the game is opened again */
   static bDebugCloseGuide = false;
 
+  /** tutorials whose target was not to be seen; they wait until a screen shows it again */
+  private static readonly lostGuideIds = new Set<number>();
   private static bListening = false;
 
   static onLoad(): void {
@@ -120,6 +122,7 @@ export class mgrGuide {
     }
     if (known) this.sendPoint(`${name}.unregister`);
     this.registeredNodes.set(name, node);
+    this.lostGuideIds.clear();
     this.sendPoint(`${name}.register`);
     const step = this.stepOf(this.reactiveGuideId, this.reactiveGuideStep);
     if (step && !this.bStart && this.hasNodes(step)) this.startGuide(step.guideId, step.step);
@@ -191,7 +194,7 @@ export class mgrGuide {
   /** Shows a step at once. What nothing could end is not begun. */
   static startGuide(guideId: number, stepNumber: number): void {
     const step = this.stepOf(guideId, stepNumber);
-    if (this.bDebugCloseGuide || !step) return;
+    if (this.bDebugCloseGuide || !step || this.lostGuideIds.has(guideId)) return;
     host.log('开始引导', guideId, stepNumber);
     this.removeView();
     if (this.isStepWaiting(guideId, stepNumber)) this.waitForNodes(NONE, NONE);
@@ -260,6 +263,12 @@ export class mgrGuide {
     this.activeGuideStep = NONE;
     this.bStart = false;
     this.removeView();
+  }
+
+  /** There has been nothing to point at for a while, and the clock stands still for it. */
+  static giveUp(): void {
+    this.lostGuideIds.add(this.activeGuideId);
+    this.cancelGuide();
   }
 
   private static removeView(): void {

@@ -156,7 +156,7 @@ export class vGuideView extends ViewBase {
     const bMissing = !rect && this.config.nodeNames.length > 0 && !DialogBase.hasDialogExists();
     this.missing = bMissing ? this.missing + dt : 0;
     if (this.missing < PATIENCE) return false;
-    mgrGuide.cancelGuide();
+    mgrGuide.giveUp();
     return true;
   }
 
