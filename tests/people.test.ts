@@ -41,6 +41,10 @@ test('a car leaves at its hour, its driver runs an errand and rests again at the
   const driver = Object.values(game.world.dynamicActors).find(({ name }) => name === 'DriverRed')!;
   await game.until(() => state() === STATE.STATING, 'the errand', 90);
   expect(place(driver)).toEqual([x, y]);
+  // somebody has found him parked badly
+  (driver as any).car.database.setData('bPostTicket', true);
+  (driver as any).carData.receivePunishRatio = 1;
+  await game.until(() => state() === STATE.DEAL_PUNISH, 'the ticket', 90);
   await game.until(() => state() === STATE.DRIVING, 'the way on', 90);
   game.skipTo(7.6);
   await game.until(() => state() === STATE.REST, 'the end of the round', 200);

@@ -17,6 +17,8 @@ const SIZE = { width: 160, height: 110 };
 export class DrivingCar extends Actor {
   carData!: Tables['driven_car_npc_db'];
   private wheels: SceneNode[] = [];
+  /** is seen once somebody unfolds it */
+  private ticket: SceneNode | undefined;
 
   override loadBaseData(): void {
     this.type = ACTOR_TYPE.DYNAMIC;
@@ -35,6 +37,7 @@ export class DrivingCar extends Actor {
 
   override onDrawn({ renderNode }: ActorResNode): void {
     this.wheels = renderNode.children.slice(0, 2);
+    this.ticket = renderNode.children[2];
   }
 
   override createAITree(): void {
@@ -51,6 +54,15 @@ export class DrivingCar extends Actor {
 
   override updateLazy(): void {
     live.world?.hideNpcTitle(this);
+    // whoever reads it must not need a mirror
+    if (this.ticket) this.ticket.scaleX = this.scaleX;
+  }
+
+  checkIsInNoParkingArena(): void {
+    this.database.setData('bInNoParkingRect', mgrGame.isInNoParkingRect(this.runTimeRect));
+  }
+  cancleInNoParkingArena(): void {
+    this.database.setData('bInNoParkingRect', false);
   }
 
   override get moveSpeed(): number {

@@ -2,17 +2,22 @@ import type { Tables } from '../../../content/schema';
 import { cfg } from '../../cfg';
 import type { SceneNode } from '../../engine';
 import { Tools } from '../../zbframework/utils/Tools';
+import { live } from '../live';
 import { mgrGame, DRIVING_CAR_NPC_STATE as STATE } from '../manager/mgrGame';
 import { mgrGameTimer } from '../manager/mgrGameTimer';
-import { type BTList, BTPreconditionFun, BTPrioritySelector, BTSequence } from './_BT';
+import { mgrSdk } from '../manager/mgrSdk';
+import { type BTList, BTPreconditionBool, BTPreconditionFun, BTPrioritySelector, BTSequence } from './_BT';
 import { CallbackAction } from './action/CallbackAction';
 import { CustomBTAction } from './action/CustomBTAction';
+import { DelayAction } from './action/DelayAction';
 import { FadeInAction } from './action/FadeInAction';
 import { FadeOutAction } from './action/FadeOutAction';
 import { PathFindingAction } from './action/PathFindingAction';
 import type { DrivingCar } from './DrivingCar';
 import { Walker } from './framework/Walker';
 
+/** how near the figure must be for a driver to speak of his ticket */
+const WITNESS = 300;
 /** where drivers wait for their next departure */
 const NOWHERE = { x: -100000, y: 0 };
 
@@ -81,6 +86,22 @@ export class DrivingCarNpc extends Walker {
         new FadeInAction(this),
         new CallbackAction(() => this.walkTo(this.carData.pathPoints[this.index][0])),
         new PathFindingAction(this),
+        new CallbackAction(() => this.comeToCar()),
+      ]),
+      ...this.during(STATE.DEAL_PUNISH, [
+        new CallbackAction(() => this.database.setData('bReceivePunishment', this.acceptsTicket())),
+        new BTPrioritySelector(),
+        [
+          new BTSequence(new BTPreconditionBool('bReceivePunishment', true)),
+          [new CallbackAction(() => this.sigh()), new DelayAction(3, 3)],
+          new BTSequence(),
+          [
+            new CallbackAction(() => this.database.setData('target', { ...live.world?.role?.position })),
+            new PathFindingAction(this),
+            new CallbackAction(() => this.walkTo(this.carData.pathPoints[this.index][0])),
+            new PathFindingAction(this),
+          ],
+        ],
         new CallbackAction(() => this.driveOn()),
       ]),
     ]);
@@ -125,6 +146,8 @@ export class DrivingCarNpc extends Walker {
   // ---- on the road
 
   private drive(): void {
+    this.car.database.setData('bPostTicket', false);
+    this.car.cancleInNoParkingArena();
     const [, , spread] = this.carData.pathPoints[this.index];
     const { x, y } = this.car.stopAt(this.index);
     const target = { x: x + Tools.randomFloat(-spread, spread), y };
@@ -138,6 +161,7 @@ export class DrivingCarNpc extends Walker {
     const [, stops] = this.carData.pathPoints[index];
     if (index < this.carData.pathPoints.length - 1 && stops.toLowerCase() === 'true') {
       this.enter(STATE.GOTO_TARGET, index);
+      this.car.checkIsInNoParkingArena();
     } else this.driveOn();
   }
 
@@ -145,6 +169,27 @@ export class DrivingCarNpc extends Walker {
     const { index } = this;
     if (index < this.carData.pathPoints.length - 1) this.enter(STATE.DRIVING, index + 1);
     else this.enter(STATE.REST, 0);
+  }
+
+  // ---- a parking ticket
+
+  private comeToCar(): void {
+    const role = live.world?.role;
+    const bSeen = !!role && Math.abs(role.x - this.x) < WITNESS && Math.abs(role.y - this.y) < WITNESS;
+    if (bSeen && this.car.database.getData('bPostTicket')) this.enter(STATE.DEAL_PUNISH, this.index);
+    else this.driveOn();
+  }
+
+  /** the others have a word with the figure first */
+  private acceptsTicket(): boolean {
+    return (
+      mgrSdk.getCopNumberValueByKey('bUseNormalizetionOnly1') === 1 || Tools.random() < this.carData.receivePunishRatio
+    );
+  }
+
+  private sigh(): void {
+    const text = Tools.randomOne(this.carData.receivePunishDialogues);
+    if (text) this.playBubble(text, 'normal', 2, null, 0, 130);
   }
 
   // ---- on foot
