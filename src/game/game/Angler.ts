@@ -6,7 +6,6 @@ import { mgrSound } from '../../zbframework/manager/mgrSound';
 import { mgrTip } from '../../zbframework/manager/mgrTip';
 import { Timer } from '../../zbframework/utils/Timer';
 import { Tools } from '../../zbframework/utils/Tools';
-import { loadPictures } from '../../zbframework/view/showComplete';
 import { live } from '../live';
 import { MESSAGE } from '../MESSAGE';
 import { mgrAd } from '../manager/mgrAd';
@@ -14,7 +13,7 @@ import { mgrBag } from '../manager/mgrBag';
 import { mgrFishing } from '../manager/mgrFishing';
 import { mgrGameTimer } from '../manager/mgrGameTimer';
 import { E_TASK_MESSEGE, mgrTask } from '../manager/mgrTask';
-import { openFeature } from '../openFeature';
+import { openFeature, prepareFeature } from '../openFeature';
 import { EFFECT_TYPE, type EffectLifeTime } from './EffectLifeTime';
 import { Performer } from './framework/Performer';
 import { playAnimation } from './framework/playAnimation';
@@ -24,7 +23,6 @@ export const LAST_FISHING_HOUR = 21;
 const SPLASH = '168_waterparticle';
 const RIPPLE = '168_waterwave01';
 const FOR_EVER = 100000;
-const PHOTO = 'view/dialog/vFishSuccessfulDialog';
 const ON_TOP = MAX_Z - 1;
 const CROW_HEIGHT = 150;
 /** days for which a fish stays fresh */
@@ -152,9 +150,7 @@ export abstract class Angler extends Performer {
     this.rodId = mgrFishing.getFishRodId();
     mgrAd._bBannerTemp = true;
     // the photo has to be ready when something bites
-    mgrDirector.loadRes(PHOTO, 'template', (error) => {
-      if (!error) loadPictures(PHOTO);
-    });
+    prepareFeature('vFishSuccessfulDialog');
     this.startFishState();
   }
 

@@ -167,6 +167,8 @@ export class Fish extends NPCBase {
     this.weight = Tools.randomFloat(fish.weightRange[0], fish.weightRange[1]);
     this.bBig = this.weight > fish.specialOpeForWeight;
     mgrDirector.preloadRes(fish.fishPrefab, 'template');
+    // for the photo
+    mgrDirector.preloadRes(`2d/fish/${fish.id}`, 'frame');
     this.write({ bReadEatRatio: 0, bFinedBait: true });
   }
 

@@ -8,7 +8,7 @@ import { mgrAd } from '../manager/mgrAd';
 import { mgrNpc } from '../manager/mgrNpc';
 import { mgrSdk } from '../manager/mgrSdk';
 import { E_TASK_MESSEGE, mgrTask } from '../manager/mgrTask';
-import { openFeature } from '../openFeature';
+import { openFeature, prepareFeature } from '../openFeature';
 import type { vStoryDialog } from '../view/dialog/story/vStoryDialog';
 import type { ExtraOption } from './framework/interaction';
 import { OPTION_EFFECTS } from './optionEffects';
@@ -66,6 +66,12 @@ export class GameProxy {
     mgrSdk.statisCommonEvent(option.statisPoint);
     if (OPTION_EFFECTS[option.type]?.(option, this) === false) return;
     MsgHandler.sendMsg('MSG_SELECT_OPTION', option.id);
+  }
+
+  /** the player reads for a moment before they choose: time to fetch the screen behind an option */
+  static prepareOption({ type }: OptionEntry): void {
+    const view = OPTION_EFFECTS[type]?.view;
+    if (view) prepareFeature(view);
   }
 
   // ---- other screens

@@ -28,7 +28,10 @@ import type { GameProxy } from './GameProxy';
 type OptionEntry = Tables['fix_NPC_option_db'];
 
 /** false: the option could not be used */
-type Effect = (option: OptionEntry, proxy: typeof GameProxy) => unknown;
+type Effect = ((option: OptionEntry, proxy: typeof GameProxy) => unknown) & {
+  /** the screen that it leads to */
+  view?: string;
+};
 
 /** who gets out of a rickshaw must not stand behind its driver */
 const BESIDE = 70;
@@ -53,8 +56,11 @@ const report = (message: string) => void mgrTask.commitData(message, 1);
 const tell: Effect = (option, proxy) => void proxy.playStory(first(option));
 
 /** the screen gets the first parameter under this name */
-const open = (name: string, parameter?: string) => (option: OptionEntry) =>
-  void openFeature(name, parameter ? { [parameter]: first(option) } : undefined);
+const open = (view: string, parameter?: string): Effect =>
+  Object.assign(
+    (option: OptionEntry) => void openFeature(view, parameter ? { [parameter]: first(option) } : undefined),
+    { view },
+  );
 
 function take(option: OptionEntry): boolean {
   if (!pay(option)) return false;
@@ -185,11 +191,11 @@ export const OPTION_EFFECTS: Record<number, Effect | undefined> = {
   305: (option) => mgrPlot.addWechat(first(option)),
   306: (option) => mgrPlot.addGroupChat(first(option)),
   307: open('vCurrencyLoadingDialog', 'loadingId'),
-  308: (option) => {
+  308: () => {
     const [from, to] = cfg.get_package_check_base_config_db(1)?.canWorkTime ?? [0, 24];
     const hour = mgrGameTimer.getHour();
     if (hour < from || hour > to) mgrTip.showMsgTip('当前不是工作时间段!');
-    else open('vPackageCheckDialog')(option);
+    else openFeature('vPackageCheckDialog');
   },
   309: open('vQuarrelDialog', 'stageId'),
   310: (option) => mgrNpc.setNpcStage(first(option), Number(option.param[0]?.[1])),

@@ -153,6 +153,7 @@ function addFixedOption(entry: OptionEntry, npcTag: string, list: ExtraOption[])
     list.push({ bAd, bDelivery: false, bTask: false, content, callback });
   };
   const { name, type, needCoin, adEventId } = entry;
+  GameProxy.prepareOption(entry);
   if (needCoin > 0) {
     const bFree = type === BICYCLE_RENT && mgrGame.isBycycleVip();
     add(`${name}[${bFree ? '免费' : `${needCoin}块`}]`, false);
