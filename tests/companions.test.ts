@@ -1,36 +1,34 @@
 import { expect, test } from 'vitest';
 import type { SceneNode } from '../src/engine';
 import { type City, city } from './rig/city';
+import { quietDay } from './rig/records';
 
 const SINGER = 1;
 const SINGER_TAG = 'NPCWuChuMan';
 const MUSIC_BOX = 2058;
 const NOON = 43200;
-const DONE = 3;
 
-const numbers = (from: number, count: number) => Array.from({ length: count }, (_, i) => from + i);
-
-/** nobody else wants anything: the tutorial is over, callers have called and the glass eye has spoken */
-const free = {
-  guide: { completedGuideIds: numbers(101, 20) },
-  mgrTask: {
-    finishedBaseTaskIds: numbers(2201, 3),
-    mainTaskInfos: Object.fromEntries(numbers(1001, 3).map((taskId) => [taskId, { taskId, state: DONE, dayIndex: 1 }])),
-  },
-};
+/** A day in the city on which nobody else wants anything. */
+async function begin(curRecord: object): Promise<City> {
+  const game = await city({ record: quietDay(7, curRecord) });
+  const { cfg } = await import('../src/cfg');
+  const { mgrSpecialEvent } = await import('../src/game/manager/mgrSpecialEvent');
+  const { DialogBase } = await import('../src/zbframework/view/DialogBase');
+  for (const table of ['main_task_db', 'evil_eye_task_db', 'task_trigger_condition_db'] as const) {
+    const rows = cfg.getDb(table) as Record<string, unknown>;
+    for (const id of Object.keys(rows)) delete rows[id];
+  }
+  mgrSpecialEvent.showEvent = () => {};
+  for (const dialog of DialogBase.openDialogs) dialog.closeDialog(true);
+  return game;
+}
 
 /** the fifth day with somebody who has grown fond of the player */
 const friends = () => ({
-  mgrGameTimer: {
-    curRecord: {
-      ...free,
-      day: 4,
-      time: NOON,
-      mgrBag: { itemData_general: { 2: [{ amount: 500 }], [MUSIC_BOX]: [{ amount: 1 }] } },
-      mgrNpc: { npcInfos: { [SINGER]: { stage: 2, stageStartDay: { 2: 2 }, bDebuted: true, favorability: 20 } } },
-      mgrPlot: { npcInfos: { [SINGER]: { bUnlocked: true, historyChat: [{ chatId: 101, time: 1, bRead: true }] } } },
-    },
-  },
+  day: 4,
+  mgrBag: { itemData_general: { 2: [{ amount: 500 }], [MUSIC_BOX]: [{ amount: 1 }] } },
+  mgrNpc: { npcInfos: { [SINGER]: { stage: 2, stageStartDay: { 2: 2 }, bDebuted: true, favorability: 20 } } },
+  mgrPlot: { npcInfos: { [SINGER]: { bUnlocked: true, historyChat: [{ chatId: 101, time: 1, bRead: true }] } } },
 });
 
 const managers = async () => ({
@@ -40,11 +38,20 @@ const managers = async () => ({
   ...(await import('../src/game/manager/mgrNpc')),
 });
 
-/** goes where she is now, and greets her */
-async function visit(game: City): Promise<void> {
+/** goes where she is now */
+function approach(game: City): void {
   const actors = [...Object.values(game.world.dynamicActors), ...Object.values(game.world.staticActors)];
   const { x, y } = actors.find(({ name }) => name === SINGER_TAG)!;
   game.world.transmitToPos(x - 40, y - 30);
+}
+
+async function visit(game: City): Promise<void> {
+  // she may just be on her way
+  const near = () => {
+    approach(game);
+    return game.stage.findText('苏晚晴');
+  };
+  await game.until(near, 'her name over her head');
   await game.tapText('苏晚晴');
   await game.until(() => game.shown('vStoryDialog'), 'her greeting');
 }
@@ -83,7 +90,7 @@ async function choosePresent(game: City): Promise<void> {
 }
 
 test('a new friend has a card, then a page in the love book', async () => {
-  const game = await city({ record: { mgrGameTimer: { curRecord: { ...free, day: 1, time: NOON } } } });
+  const game = await begin({ day: 1 });
   const { mgrNpc } = await managers();
   expect(game.shown('CC_LLB_buttonLove')).toBeNull();
   await visit(game);
@@ -98,8 +105,22 @@ test('a new friend has a card, then a page in the love book', async () => {
   expect(game.stage.texts().join()).toContain('已经认识了1天');
 });
 
+test('who meets her by chance gets words or a present, and says goodbye', async () => {
+  const game = await begin(friends());
+  const { mgrAccident } = await import('../src/game/manager/mgrAccident');
+  const { mgrLove } = await managers();
+  approach(game);
+  await game.until(() => mgrAccident.isInAccident(), 'a chance meeting');
+  await game.until(() => game.stage.findText('苏晚晴'));
+  await game.run(15);
+  await game.tapText('苏晚晴');
+  await answer(game, '明天见');
+  await silence(game);
+  expect([mgrAccident.isInAccident(), mgrLove.isCanNpcTriggerAccidentEvent(SINGER)]).toEqual([false, false]);
+});
+
 test('a day each for a walk, a game lost and won, a gift, and a memory', async () => {
-  const game = await city({ record: friends() });
+  const game = await begin(friends());
   const { mgrFollow, mgrHideAndSeek, mgrLove, mgrNpc } = await managers();
   const tomorrow = () => game.mgrGameTimer.setDayAndTime(game.mgrGameTimer.getCurDayIndex() + 1, NOON);
   const fondness = () => mgrNpc.getFavorability(SINGER);
