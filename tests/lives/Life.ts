@@ -7,12 +7,15 @@ import { GameProxy, type StoryEnd } from '../../src/game/game/GameProxy';
 import { NightFlow } from '../../src/game/hud/NightFlow';
 import { commitTask } from '../../src/game/hud/slowSteps';
 import { live } from '../../src/game/live';
+import { MESSAGE } from '../../src/game/MESSAGE';
 import { Condition } from '../../src/game/manager/Condition';
 import { mgrAd } from '../../src/game/manager/mgrAd';
 import { mgrBag } from '../../src/game/manager/mgrBag';
 import { mgrGame } from '../../src/game/manager/mgrGame';
 import { mgrGameTimer } from '../../src/game/manager/mgrGameTimer';
 import { mgrLifeStage } from '../../src/game/manager/mgrLifeStage';
+import { mgrLove } from '../../src/game/manager/mgrLove';
+import { mgrNpc } from '../../src/game/manager/mgrNpc';
 import { mgrPlot } from '../../src/game/manager/mgrPlot';
 import { mgrRecord } from '../../src/game/manager/mgrRecord';
 import { E_TASK_STATE, MAIN_TASK_TYPE, mgrTask } from '../../src/game/manager/mgrTask';
@@ -160,7 +163,8 @@ export class Life {
       Object.keys(table).map((id) => `${id}:${stateOf(Number(id))}`);
     return [
       ...of(cfg.get_plot_main_task_db_map(), (id) => mgrPlot.getTaskState(id)).map((text) => `step ${text}`),
-      ...of(cfg.get_base_task_db_map(), (id) => mgrTask.getBaseTaskState(id)).map((text) => `task ${text}`),
+      // whether an open task has been opened is asked again and again
+      ...of(cfg.get_base_task_db_map(), (id) => mgrTask.isBaseTaskFinised(id)).map((text) => `task ${text}`),
       ...of(cfg.get_main_task_db_map(), (id) => mgrTask.getMainTaskState(id)).map((text) => `call ${text}`),
       `stage ${mgrLifeStage.getLifeStage()}`,
       `progress ${mgrTask.getMainTaskProgress()}`,
@@ -170,7 +174,18 @@ export class Life {
   // ---- a day
 
   private act(): void {
-    const actions = [this.work, this.work, this.talk, this.talk, this.write, this.wait, this.wait, this.takeStage];
+    const actions = [
+      this.pickUp,
+      this.work,
+      this.work,
+      this.talk,
+      this.talk,
+      this.write,
+      this.give,
+      this.wait,
+      this.wait,
+      this.takeStage,
+    ];
     actions[Tools.random(0, actions.length - 1)].call(this);
     this.look();
     if (this.chance(2)) this.reload();
@@ -221,6 +236,15 @@ export class Life {
     if (exeMsg === 'MSG_GOT_ITEM') mgrBag.addItemAmount(Number(param), 1, '');
   }
 
+  /** what a walker has lost */
+  private pickUp(): void {
+    const walker = Tools.randomOne(Object.values(cfg.get_pedestrain_db_map()));
+    const itemId = Tools.randomOne(walker?.throwGarbageItems)?.[0];
+    mgrTask.commitData('MSG_TAKE_GARBAGE', 1);
+    mgrTask.commitData('MSG_TAKE_APPOINT_GARBAGE', 1, String(itemId));
+    MsgHandler.sendMsg(MESSAGE.MSG_TAKE_GARBAGE, { itemId });
+  }
+
   private wait(): void {
     mgrGameTimer.trySkipTime(Tools.random(600, 7200));
   }
@@ -251,6 +275,20 @@ export class Life {
       getOptions: (ids: readonly number[], list: ExtraOption[]) => addOptions(tag, ids, list),
     };
     start(actor as never);
+  }
+
+  /** brings a friend something that they like */
+  private give(): void {
+    const friend = Tools.randomOne(mgrPlot.getHaveChatNpcIds()) ?? 0;
+    const likes = Object.values(cfg.get_love_gift_db_map()).filter(({ itemId }) =>
+      mgrLove.isGiftCanSend(friend, itemId),
+    );
+    const liked = Tools.randomOne(likes);
+    if (!liked) return;
+    mgrBag.addItemAmount(liked.itemId, 1, '');
+    const gift = mgrLove.sendNpcGift(friend, liked.itemId);
+    if (gift)
+      GameProxy.playStory(gift.nextStoryId, '', [], () => mgrNpc.addFavorability(friend, gift.favorabilityValue));
   }
 
   // ---- the phone
@@ -328,6 +366,7 @@ export class Life {
     let chosen = 1;
     for (let lines = 0; ; lines++) {
       const story = cfg.get_story_db(at);
+      if (story?.addFavority) mgrNpc.addFavorability(story.npcId, story.addFavority);
       if (!story || story.bOver) break;
       const { optionJumpId, optionEffects, continueJumpId } = story;
       const number = optionJumpId.length ? Tools.random(0, optionJumpId.length - 1) : -1;

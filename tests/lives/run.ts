@@ -16,7 +16,9 @@ export async function main([lives = '100', days = '60', first = '1']: string[]):
   console.log(`${lives} lives, ${nights} nights, ${reloads} reloads, ${restarts} days begun anew`);
   console.log(`${Math.round(performance.now() - started)} ms`);
   console.log(`steps that nobody finished: ${missed.join(' ') || 'none'}`);
-  console.log(`stages: ${[...stages].join(' ')}; debts paid: ${paid.size}; events seen: ${events.size}`);
+  const unseen = Object.values(cfg.get_special_event_db_map()).filter(({ desc }) => !events.has(desc));
+  console.log(`events that nobody saw: ${unseen.map(({ id }) => id).join(' ') || 'none'}`);
+  console.log(`stages: ${[...stages].join(' ')}; debts paid: ${paid.size}`);
   for (const fault of faults.slice(0, 20)) console.log(fault.slice(0, 1500));
   if (faults.length) console.log(`${faults.length} faults`);
   return faults.length ? 1 : 0;
