@@ -12,6 +12,8 @@ import { addMissing, type ChatInfos, dropUnknown, eraseConversation, readChatInf
 import { mgrBag } from './mgrBag';
 import { mgrGame } from './mgrGame';
 import { mgrGameTimer } from './mgrGameTimer';
+import { mgrGuide } from './mgrGuide';
+import { mgrPerform } from './mgrPerform';
 import { mgrRecord } from './mgrRecord';
 import { mgrSdk } from './mgrSdk';
 import { E_TASK_MESSEGE, E_TASK_STATE, mgrTask } from './mgrTask';
@@ -338,9 +340,11 @@ export class mgrPlot {
     }
   }
 
-  /** one at a time, and only for what can begin with its button */
+  /** one at a time, only for what can begin with its button, and never over a scene or a lesson */
   private static canPrompt(chainId: number): boolean {
     return (
+      !mgrGuide.isGuiding() &&
+      !mgrPerform.isPerforming() &&
       !DialogBase.CUR_VIEWS[PROMPT] &&
       this.isSeriesTaskCanStart(chainId) &&
       Condition.tryAnalysisCondition(cfg.get_plot_main_task_db(chainId)?.condition)

@@ -5,6 +5,7 @@ import { mgrTip } from '../../../../zbframework/manager/mgrTip';
 import { loadTemplates, openTestScreen } from '../../../../zbframework/test/openTestScreen';
 import { DialogBase } from '../../../../zbframework/view/DialogBase';
 import { registerView } from '../../../../zbframework/view/viewClasses';
+import { mgrGuide } from '../../../manager/mgrGuide';
 import { mgrPlot } from '../../../manager/mgrPlot';
 import { E_TASK_STATE, mgrTask } from '../../../manager/mgrTask';
 import { startTestGame } from '../../../test/startTestGame';
@@ -104,6 +105,10 @@ test('a chain that offers itself asks once, and begins with the answer', () => {
   vi.spyOn(mgrPlot, 'isSeriesTaskCanStart').mockImplementation(
     (id) => mgrPlot.getTaskState(id) === E_TASK_STATE.locked,
   );
+  const guiding = vi.spyOn(mgrGuide, 'isGuiding').mockReturnValue(true);
+  mgrPlot.tryUpdate(0.3);
+  expect(DialogBase.hasDialogExists()).toBe(false);
+  guiding.mockReturnValue(false);
   mgrPlot.tryUpdate(0.3);
   mgrPlot.tryUpdate(0.3);
   stage.run(1);
