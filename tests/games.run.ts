@@ -33,6 +33,21 @@ async function open(view: string, context = {}): Promise<Game> {
 
 const gold = (game: Game) => game.page.evaluate(() => (globalThis as unknown as World).mgrBag.getItemAmount(2));
 
+const isShown = (game: Game, name: string) =>
+  game.withStage((stage, wanted) => stage.root.findDeep(wanted as string)?.activeInTree === true, name);
+
+/** touches what the hand of the tutorial points at, until it has shown what comes next */
+async function follow(game: Game, name: string, done: () => Promise<boolean>): Promise<void> {
+  for (let i = 0; i < 60 && !(await done()); i++) {
+    const place = await game.withStage((stage, wanted) => {
+      const node = stage.root.findDeep(wanted as string);
+      return node?.activeInTree ? node.localToScreen(0, 0) : null;
+    }, name);
+    if (place) await game.tap(place.x, 1024 - place.y);
+    await game.page.waitForTimeout(500);
+  }
+}
+
 /** the board as soon as the player may move or the game is over */
 async function boardOf(game: Game): Promise<{ map: string[][]; isOver: boolean }> {
   const ready = await game.page.waitForFunction(() => {
@@ -82,8 +97,8 @@ test.concurrent('a song and a part of a shift are paid', async () => {
 
   const shift = await open('vPackageCheckDialog');
   // the first parcel is harmless, and a hand shows what to do
-  await shift.tapNode('CC_nodeCheckScreen');
-  await shift.tapNode('CC_buttonYes');
+  await follow(shift, 'CC_nodeCheckScreen', () => isShown(shift, 'CC_LB_nodeBtns'));
+  await follow(shift, 'CC_buttonYes', async () => (await gold(shift)) > before);
   await shift.tapNode('CC_buttonClose');
   await shift.tapNode('CC_button2');
   await shift.tapNode('CC_LB_buttonOk');
