@@ -3,6 +3,7 @@ import { host } from '../../engine';
 import { ChessAI } from './ChessAI';
 import { ChessCommon } from './ChessCommon';
 import type { ChessBoard } from './chessMoves';
+import { redMoveText } from './chessNotation';
 import { ChessProof } from './chessProof';
 import { puzzles } from './chessPuzzles';
 
@@ -125,4 +126,21 @@ describe('puzzles', () => {
     for (const table of Object.values(value)) for (const row of table) expect([...row].reverse()).toEqual(row);
     expect([value.C[0][0], value.c[9][0], value.X[2][0], value.x[7][0]]).toEqual([194, 194, 0, 18]);
   });
+});
+
+test('moves of red are told as players write them', () => {
+  const board = ChessCommon.readyToPlay(ChessCommon.initMaps[0]);
+  board[5][1] = 'c1';
+  board[9][8] = '';
+  const told: [move: number[], text: string][] = [
+    [[7, 7, 4, 7], '炮二平五'],
+    [[1, 9, 2, 7], '马八进七'],
+    [[4, 6, 4, 5], '兵五进一'],
+    [[4, 9, 4, 8], '帅五进一'],
+    [[1, 5, 1, 8], '车八退三'],
+    [[3, 9, 4, 8], '仕六进五'],
+  ];
+  expect(told.map(([move]) => redMoveText(board, move))).toEqual(told.map(([, text]) => text));
+  board[2][1] = 'c0';
+  expect([redMoveText(board, [1, 2, 1, 1]), redMoveText(board, [1, 5, 3, 5])]).toEqual(['前车进一', '后车平六']);
 });
