@@ -1,4 +1,4 @@
-import { chance, circle, ellipse, group, path, range, rect, stroke } from '../draw';
+import { chance, circle, ellipse, group, icon, path, range, rect, stroke } from '../draw';
 import { type Picture, picturesIn } from '../Picture';
 import { glow } from './stall';
 
@@ -104,6 +104,21 @@ const pictures: Picture[] = [
   eye('shut', 400, 250, sized(400, 250, shut)),
   { ...eye('flames', TILE, 30, flames(30)), atlas: 'eyeFlames' },
   eye('corner', 200, 200, corner),
+  eye(
+    'strength1',
+    52,
+    52,
+    group(
+      26,
+      26,
+      path('M-24 0Q0-26 24 0Q0 26-24 0z', '#5d2f8f') +
+        path('M-19 0Q0-20 19 0Q0 20-19 0z', '#fff') +
+        circle(0, 0, 10.5, '#f4524a') +
+        ellipse(0, 0, 3.2, 9, '#3a1046'),
+    ),
+  ),
+  eye('strength2', 52, 52, icon('alarm-clock', 0, 0, 52)),
+  eye('strength3', 52, 52, icon('hourglass-not-done', 0, 0, 52)),
   eye('plate', 62, 49, plate('#8b48d6'), [24, 0, 24, 0]),
   eye('plateBest', 62, 49, plate('#ffd54a'), [24, 0, 24, 0]),
 ];

@@ -161,6 +161,10 @@ const scenes: Record<string, string> = {
     cloud(372, 214, 0.7),
 };
 
+/** one row is as high as the brush is wide */
+const row =
+  rect(3, 3, 498, 66, 17, '#fff') + rect(4.5, 4.5, 495, 63, 15.5, 'none', 'stroke="#cfe0ea" stroke-width="3"');
+
 const LARGE = { width: 530, height: 838 };
 
 function large(kind: Kind): string {
@@ -195,6 +199,9 @@ function large(kind: Kind): string {
     rect(10, 212, width - 20, 500, 18, light) +
     lettering('三个图案相同，就拿走这一格的奖金', 265, 237, { size: 21, fill: shade(colour, 0.45), align: 'center' }) +
     rect(12, 263, 506, 434, 20, shade(light, 0.86)) +
+    range(6)
+      .map((i) => group(13, 264 + i * 72, row))
+      .join('') +
     rect(26, height - 110, width - 52, 84, 24, shade(colour, 0.5)) +
     rect(30, height - 106, width - 60, 76, 20, '#4a2a1c')
   );
@@ -204,8 +211,6 @@ function large(kind: Kind): string {
 
 const ROW = { width: 504, height: 72 };
 
-const row =
-  rect(3, 3, 498, 66, 17, '#fff') + rect(4.5, 4.5, 495, 63, 15.5, 'none', 'stroke="#cfe0ea" stroke-width="3"');
 const rowWin =
   rect(0, 0, 504, 72, 20, '#ff9430') +
   `<clipPath id="won">${rect(4, 4, 496, 64, 16, '#fff')}</clipPath><g clip-path="url(#won)">` +
@@ -295,7 +300,6 @@ const pictures: Picture[] = [
     },
   ]),
   ticketPicture('lotterySelect/lottery4', 176, 176, shakingTicket),
-  ticketPicture('lottery2/row', ROW.width, ROW.height, row),
   ticketPicture('lottery2/rowWin', ROW.width, ROW.height, rowWin),
   ticketPicture('lottery2/foil', ROW.width, ROW.height * 6, foil()),
   ticketPicture('lottery2/stamp', 70, 74, stamp),

@@ -13,7 +13,6 @@ const SYMBOLS = [-205, -133, -61];
 
 const Cell = ({ row }: { row: number }) => (
   <node name={`CC_node0${row + 1}`} y={-12 + SCALE * rowY(row)} width={504} height={72}>
-    <sprite name="row" frame="2d/ui/lottery2/row" />
     <sprite name="spriteWinLight" frame="2d/ui/lottery2/rowWin" active={false} />
     {SYMBOLS.map((x, i) => (
       <sprite name={`spriteIcon${i + 1}`} frame="2d/ui/lottery2/pattern1" width={57} height={57} x={x} y={2} />
@@ -44,7 +43,6 @@ const Star = ({ x, y, scale }: { x: number; y: number; scale: number }) => (
 
 export default (
   <node name="vLottery2Dialog" width={576} height={1024}>
-    <sprite frame="2d/effect/light" width={1100} height={1300} y={40} opacity={150} />
     <node name="CC_nodeTicket" width={530} height={838} use={{ BlockTouch: {} }}>
       <sprite name="CC_spriteBg" frame="2d/ui/lottery2/bg1" width={530} height={838} y={49} />
       {ROWS.map((row) => (
@@ -86,13 +84,11 @@ export default (
           },
         }}
       >
-        <mask {...COVER}>
-          <mask name="scratched" shape="drawn" inverted {...COVER}>
-            <node name="foil" {...COVER}>
-              <sprite frame="2d/ui/lottery2/foil" {...COVER} />
-              <graphics name="rim" />
-            </node>
-          </mask>
+        <mask name="scratched" shape="drawn" inverted {...COVER}>
+          <node name="foil" {...COVER}>
+            <sprite frame="2d/ui/lottery2/foil" {...COVER} />
+            <graphics name="rim" />
+          </node>
         </mask>
         {ROWS.map((row) => (
           <node name={`pattern${row}`} width={418} y={rowY(row)} />

@@ -55,7 +55,6 @@ const Star = ({ x, y }: { x: number; y: number }) => (
 
 export default (
   <node name="vLotteryDialog" width={576} height={1024}>
-    <sprite frame="2d/effect/light" width={1100} height={1300} y={40} opacity={150} />
     <node name="CC_nodeCard" use={{ BlockTouch: {} }} width={530} height={872} y={0}>
       <sprite frame="2d/ui/lottery/card" y={50} />
       {PLACES.map((_, index) => (
@@ -133,13 +132,11 @@ export default (
           },
         }}
       >
-        <mask {...COVER} x={OFFSET} y={OFFSET}>
-          <mask name="scratched" shape="drawn" inverted {...COVER} x={-OFFSET} y={-OFFSET}>
-            <node name="foil" {...COVER} x={OFFSET} y={OFFSET}>
-              <sprite frame="2d/ui/lottery/foil" {...COVER} />
-              <graphics name="rim" x={-OFFSET} y={-OFFSET} />
-            </node>
-          </mask>
+        <mask name="scratched" shape="drawn" inverted {...COVER}>
+          <node name="foil" {...COVER} x={OFFSET} y={OFFSET}>
+            <sprite frame="2d/ui/lottery/foil" {...COVER} />
+            <graphics name="rim" x={-OFFSET} y={-OFFSET} />
+          </node>
         </mask>
         {PLACES.map(([column, row], i) => (
           <node name={`pattern${i}`} x={OFFSET + column * STEP} y={OFFSET + row * STEP} />

@@ -91,6 +91,14 @@ export class mgrEvilEye {
     return this.strengths.filter(({ condition }) => Condition.tryAnalysisCondition(condition)).length;
   }
 
+  /** every bonus there is, and whether the player has it */
+  static getStrengths(): { strength: Strength; bHeld: boolean }[] {
+    return this.strengths.map((strength) => ({
+      strength,
+      bHeld: Condition.tryAnalysisCondition(strength.condition),
+    }));
+  }
+
   private static bonusOf(type: evil_eye_strengthen_type): number {
     return this.strengths
       .filter((strength) => strength.type === type && Condition.tryAnalysisCondition(strength.condition))

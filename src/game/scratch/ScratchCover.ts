@@ -105,8 +105,9 @@ export abstract class ScratchCover extends Component {
     return this.rim?.getComponent(Graphics) ?? null;
   }
 
-  protected drawDot({ x, y }: Vec2, radius = this.linwidth): void {
-    this.drawing?.beginPath().circle(x, y, radius).fill(0);
+  protected drawDot(point: Vec2, radius = this.linwidth): void {
+    const { x, y } = this.within(point);
+    this.drawing?.beginPath().circle(point.x, point.y, radius).fill(0);
     this.edge
       ?.beginPath()
       .circle(x, y, radius + RIM)
@@ -114,12 +115,19 @@ export abstract class ScratchCover extends Component {
   }
 
   protected drawLine(from: Vec2, to: Vec2): void {
-    const draw = (pen: Graphics | null, width: number, colour: number) => {
+    const draw = (pen: Graphics | null, width: number, colour: number, a: Vec2, b: Vec2) => {
       if (!pen) return;
       pen.lineWidth = width;
-      pen.beginPath().moveTo(from.x, from.y).lineTo(to.x, to.y).stroke(colour);
+      pen.beginPath().moveTo(a.x, a.y).lineTo(b.x, b.y).stroke(colour);
     };
-    draw(this.drawing, this.step, 0);
-    draw(this.edge, this.step + 2 * RIM, RIM_COLOUR);
+    draw(this.drawing, this.step, 0, from, to);
+    draw(this.edge, this.step + 2 * RIM, RIM_COLOUR, this.within(from), this.within(to));
+  }
+
+  /** the torn edge stays on the foil, wherever the finger goes */
+  private within({ x, y }: Vec2): Vec2 {
+    const { width, height, x: left, y: low } = this.maskBg ?? { width: 0, height: 0, x: 0, y: 0 };
+    const [dx, dy] = [width / 2 - this.linwidth, height / 2 - this.linwidth];
+    return { x: Tools.clamp(x, left - dx, left + dx), y: Tools.clamp(y, low - dy, low + dy) };
   }
 }

@@ -51,6 +51,7 @@ const Screen = withNodes(FullScreenDialog, 'dialog/vLotterySelectDialog', {
   CC_LLB_nodeEvilEyeBtns: SceneNode,
   CC_LT_nodeUsingEvilEye: SceneNode,
   CC_nodeEvilEye: ComEvilEyeBtn,
+  CC_nodeTickets: SceneNode,
   CC_labelGoldAmount: Label,
   CC_labelPaid: Label,
   CC_labelRefreshCount: Label,
@@ -109,6 +110,8 @@ export class vLotterySelectDialog extends Screen {
     if (!this.isResourceLoaded()) return;
     this.labelGoldAmount.text = Tools.convertCoinString(mgrBag.getItemAmount(Const.ITEM_ID_GOLD));
     this.nodeEvilEye.updateEvilEyeInfo();
+    // an open ticket covers the others
+    this.nodeTickets.drawn = !DialogBase.CUR_VIEWS.vLottery2Dialog?.bOpenCompleted;
   }
 
   // ---- what hangs there

@@ -1,0 +1,102 @@
+import { SCREEN } from '../../screen';
+import { Bright, CloseButton, Panel, Ribbon, Text } from '../kit';
+import { ink2, white } from '../kit/colours';
+
+const VIOLET = 0x5d2f8f;
+const MARKS = [0, 1, 2, 3, 4, 5, 6];
+
+const Goods = ({
+  x,
+  frame,
+  size,
+  rate,
+  colour,
+}: {
+  x: number;
+  frame: string;
+  size: [number, number];
+  rate: string;
+  colour: number;
+}) => (
+  <node x={x} y={-20}>
+    <sprite frame="2d/ui/kit/shadow" width={164} height={34} y={-6} color={0x9a6ae6} opacity={255} />
+    <sprite frame={frame} width={size[0]} height={size[1]} anchorY={0} />
+    <sprite frame="2d/ui/evilEye/plate" mode="sliced" width={146} height={48} y={-26} />
+    <sprite frame="2d/ui/kit/eye" width={30} height={30} x={-50} y={-24} />
+    <Text text={rate} fontSize={23} bold color={colour} x={16} y={-24} />
+  </node>
+);
+
+const Value = ({ type, name, label, x }: { type: number; name: string; label: string; x: number }) => (
+  <node x={x} y={92}>
+    <sprite frame="2d/ui/kit/round20" mode="sliced" width={164} height={116} color={0xefe3ff} />
+    <sprite frame={`2d/ui/evilEye/strength${type}`} x={-46} y={18} />
+    <Text name={name} text="3次" fontSize={34} bold color={VIOLET} x={30} y={18} width={98} height={48} />
+    <Text text={label} fontSize={20} bold color={ink2} y={-36} />
+  </node>
+);
+
+/** a bonus: green when it is held */
+const Mark = ({ index }: { index: number }) => (
+  <node
+    name={`CC_buttonMark${index + 1}`}
+    width={70}
+    height={90}
+    x={(index - 3) * 73}
+    y={-26}
+    use={{ ScleableButton: {} }}
+  >
+    <sprite name="ring" frame="2d/ui/kit/disc" width={62} height={62} color={0xe3cda6} y={8} />
+    <sprite frame="2d/ui/kit/disc" width={52} height={52} color={0xfff7e6} y={8} />
+    <sprite name="icon" frame="2d/ui/evilEye/strength1" width={36} height={36} y={8} />
+    <Text name="label" text="+1次" fontSize={18} bold color={ink2} y={-36} />
+  </node>
+);
+
+export default (
+  <node name="vEvilEffDialog" width={576} height={1024}>
+    <sprite frame="2d/ui/_common/singleColor" {...SCREEN} color={0x35126a} opacity={235} />
+    <sprite
+      name="CC_nodeRays"
+      frame="2d/ui/stone/rays"
+      width={1000}
+      height={1000}
+      y={254}
+      color={0xd9a5ff}
+      opacity={130}
+    />
+    <node name="CC_nodeEye" y={254}>
+      <sprite frame="2d/ui/evilEye/lids" />
+      <node name="ball">
+        <sprite frame="2d/ui/evilEye/white" />
+        <node name="look">
+          <sprite frame="2d/ui/evilEye/iris" scale={0.96} />
+          <sprite name="pupil" frame="2d/ui/evilEye/pupil" />
+        </node>
+        <sprite frame="2d/ui/evilEye/lidShadow" />
+      </node>
+      <sprite name="shut" frame="2d/ui/evilEye/shut" />
+    </node>
+    <Goods x={-190} frame="2d/ui/lotterySelect/lottery2_2" size={[96, 96]} rate="-62.5%" colour={0xff9d92} />
+    <Goods x={0} frame="2d/ui/stone/rock504" size={[150, 110]} rate="79.58%" colour={0xffe27a} />
+    <Goods x={190} frame="2d/ui/container/close2" size={[140, 78]} rate="12.5%" colour={0x8df2a6} />
+    <Panel width={548} height={346} y={-258}>
+      <Value type={1} name="CC_labelCount" label="存储次数上限" x={-172} />
+      <Value type={3} name="CC_labelDuration" label="持续时间" x={0} />
+      <Value type={2} name="CC_labelCd" label="冷却时间" x={172} />
+      {MARKS.map((index) => (
+        <Mark index={index} />
+      ))}
+      <layout width={520} height={28} grow={false} align="center" cross="center" y={-100}>
+        <Text text="提示：完成" fontSize={20} bold color={ink2} />
+        <Text text="【人生阶段】" fontSize={20} bold color={0xcf6512} />
+        <Text text="目标和培养异性" fontSize={20} bold color={ink2} />
+        <Text text="【好感阶段】" fontSize={20} bold color={0xd23f70} />
+      </layout>
+      <Text text="都可以领取到恶魔之眼的强化效果哦~" fontSize={20} bold color={ink2} y={-130} />
+    </Panel>
+    <Ribbon text="恶魔之眼" y={457} />
+    <Bright text="点击任意位置关闭" fontSize={24} color={white} outline={0x2a0b56} outlineWidth={6} y={-472} />
+    <CloseButton name="CC_LRT_buttonClose" x={250} y={468} />
+  </node>
+);

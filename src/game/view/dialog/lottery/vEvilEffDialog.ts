@@ -1,0 +1,87 @@
+import type { Tables } from '../../../../../content/schema';
+import { animate, delay, ease, Label, repeatForever, rotateBy, SceneNode, Sprite, sequence } from '../../../../engine';
+import { ScleableButton } from '../../../../zbframework/component/ScleableButton';
+import '../../../../zbframework/component/SpriteEx';
+import { mgrTip } from '../../../../zbframework/manager/mgrTip';
+import { Tools } from '../../../../zbframework/utils/Tools';
+import { withNodes } from '../../../../zbframework/view/withNodes';
+import { evil_eye_strengthen_type, mgrEvilEye } from '../../../manager/mgrEvilEye';
+import { FullScreenDialog } from '../../FullScreenDialog';
+import { writePart } from '../../parts';
+
+const HELD = 0x36c26b;
+const NEXT = 0xff9430;
+const LATER = 0xe3cda6;
+
+const { count, cd } = evil_eye_strengthen_type;
+
+const Screen = withNodes(FullScreenDialog, 'dialog/vEvilEffDialog', {
+  CC_buttonMark1: ScleableButton,
+  CC_buttonMark2: ScleableButton,
+  CC_buttonMark3: ScleableButton,
+  CC_buttonMark4: ScleableButton,
+  CC_buttonMark5: ScleableButton,
+  CC_buttonMark6: ScleableButton,
+  CC_buttonMark7: ScleableButton,
+  CC_LRT_buttonClose: ScleableButton,
+  CC_nodeRays: SceneNode,
+  CC_nodeEye: SceneNode,
+  CC_labelCount: Label,
+  CC_labelDuration: Label,
+  CC_labelCd: Label,
+});
+
+/** What the evil eye can do, and what would make it stronger. */
+export class vEvilEffDialog extends Screen {
+  override onResourceLoaded(): void {
+    super.onResourceLoaded();
+    mgrEvilEye.openEffDialog();
+    this.labelCount.text = `${mgrEvilEye.getMaxUseCount()}次`;
+    this.labelDuration.text = `${mgrEvilEye.getEvilEyeDuration()}秒`;
+    this.labelCd.text = `${mgrEvilEye.getEvilEyeRecoverCd()}分钟`;
+    this.showStrengths();
+    this.openEye();
+    if (this.nodeResource) {
+      Tools.registerTouchHandler(this.nodeResource, (touch) => {
+        if (touch.isClick() && this.acceptsTouches()) this.closeDialog();
+      });
+    }
+  }
+
+  private showStrengths(): void {
+    const { buttonMark1, buttonMark2, buttonMark3, buttonMark4, buttonMark5, buttonMark6, buttonMark7 } = this;
+    const marks = [buttonMark1, buttonMark2, buttonMark3, buttonMark4, buttonMark5, buttonMark6, buttonMark7];
+    // those that are held come first, then the next one to win
+    const strengths = mgrEvilEye.getStrengths().sort((a, b) => Number(b.bHeld) - Number(a.bHeld));
+    const next = strengths.findIndex(({ bHeld }) => !bHeld);
+    for (const [i, mark] of marks.entries()) {
+      const { strength, bHeld } = strengths[i] ?? {};
+      mark.node.active = strength !== undefined;
+      if (!strength) continue;
+      const ring = mark.node.getChildByName('ring');
+      if (ring) ring.color = bHeld ? HELD : i === next ? NEXT : LATER;
+      const icon = mark.node.getChildByName('icon')?.getComponent(Sprite);
+      icon?.loadSpriteFrame(`2d/ui/evilEye/strength${strength.type}`);
+      writePart(mark.node, 'label', effectOf(strength));
+      this.onTap(mark, () => mgrTip.showMsgTip(bHeld ? strength.desc : strength.unlockDesc));
+    }
+  }
+
+  /** the lids part, then it looks to and fro */
+  private openEye(): void {
+    this.nodeRays.run(repeatForever(rotateBy(40, 360)));
+    const ball = this.nodeEye.getChildByName('ball');
+    const shut = this.nodeEye.getChildByName('shut');
+    if (!ball || !shut) return;
+    ball.scaleY = 0.05;
+    ball.run(sequence(delay(0.2), animate(0.5, { scaleY: 1 }, ease.backOut)));
+    shut.run(sequence(delay(0.2), animate(0.12, { opacity: 0 })));
+    const glance = (x: number) => sequence(animate(0.4, { x }, ease.sineInOut), delay(1.2));
+    ball.getChildByName('look')?.run(repeatForever(sequence(delay(1), glance(-14), glance(12), glance(0))));
+  }
+}
+
+function effectOf({ type, value }: Tables['evil_eye_strengthen_eff_db']): string {
+  if (type === count) return `+${value}次`;
+  return type === cd ? `-${value}分钟` : `+${value}秒`;
+}
