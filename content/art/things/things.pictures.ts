@@ -31,18 +31,24 @@ const pictures: Picture[] = [
       rect(30, 20, 12, 17, 0, '#ffc62e'),
   ),
   // the hand of the tutorial, its finger at the upper left, in the player's own sleeve
-  picture(
-    'hand',
-    108,
-    116,
-    group(
-      64,
-      72,
-      rect(-19, -2, 42, 34, 9, '#ff822d') + rect(11, -2, 12, 34, 6, '#db7027') + rect(-21, -6, 46, 13, 6.5, '#ffa057'),
-      1,
-      -24,
-    ) + icon('backhand-index-pointing-up-light', 8, 2, 76, undefined, -24),
-  ),
+  {
+    ...picture(
+      'hand',
+      108,
+      116,
+      group(
+        64,
+        72,
+        rect(-19, -2, 42, 34, 9, '#ff822d') +
+          rect(11, -2, 12, 34, 6, '#db7027') +
+          rect(-21, -6, 46, 13, 6.5, '#ffa057'),
+        1,
+        -24,
+      ) + icon('backhand-index-pointing-up-light', 8, 2, 76, undefined, -24),
+    ),
+    // there with the first steps
+    atlas: 'ui',
+  },
   // an eyelid as wide as the largest screen
   picture('lid', 100, 80, path('M0 0H100V50Q50 96 0 50z', '#120a06')),
 ];
