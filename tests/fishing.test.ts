@@ -16,9 +16,15 @@ test('a day at the river: pay, cast, read the rings, pull, hold it up, sell it, 
   const { mgrBag, world } = game;
   const { mgrFishing } = await import('../src/game/manager/mgrFishing');
   const role = world.role!;
-  const walkTo = ({ x, y }: { x: number; y: number }) => world.transmitToPos(x - 30, y);
+  const walkTo = async ({ x, y }: { x: number; y: number }) => {
+    world.transmitToPos(x - 30, y);
+    await game.run(2);
+    // a task may begin here
+    if (game.shown('vSeriesTaskReceiveDialog')) await game.tap('CC_button2');
+    await game.until(() => !game.shown('vSeriesTaskReceiveDialog'));
+  };
 
-  walkTo(Object.values(world.allBuildings.FishingPosUpper)[0]);
+  await walkTo(Object.values(world.allBuildings.FishingPosUpper)[0]);
   await game.tapText('上游钓台');
   await game.tapText('开始钓鱼[100块]');
   await game.tap('CC_LRB_buttonFishBait');
@@ -46,7 +52,7 @@ test('a day at the river: pay, cast, read the rings, pull, hold it up, sell it, 
   const price = Math.ceil(mgrFishing.getFishPrice(1, caught) || mgrFishing.getFishPrice(2, caught));
   const shopId = mgrFishing.getFishPrice(1, caught) ? 1 : 2;
   const seller = Object.values(world.allNpcs).flatMap((people) => Object.values(people));
-  walkTo(seller.find(({ feedback }) => feedback?.npcName === '周大海')!);
+  await walkTo(seller.find(({ feedback }) => feedback?.npcName === '周大海')!);
   await game.tapText('周大海');
   await game.tapText(shopId === 1 ? '看看今天的行情' : '稀罕河鲜的行情');
   await game.tapText(`${caught.weight!.toFixed(2)} kg`);
