@@ -11,6 +11,8 @@ test('a find is taken once, also when the page is left in between', async () => 
   const { x, y } = game.world.role!.position;
   const uuid = mgrGarbage.addGarbage(x + 40, y, BIRD, 2);
   expect(uuid).toBe(0);
+  const find = () => Object.values(game.world.actorsMap).find(({ name }) => name === 'garbage_0')?.resNode;
+  await game.until(() => (find()?.width ?? 0) > 20, 'a thing that can be seen');
   const name = '木头小鸟';
   await game.tapText(name);
   await game.tapText(name);

@@ -38,7 +38,7 @@ export class GarbageGeneratePoint extends Actor {
     if (!item) return;
     this.actorResData = { path: '', type: ACTOR_RES_TYPE.node };
     const node = new ActorResNode(this);
-    node.addComponent(Sprite, { frame: item.mapIcon || item.icon });
+    node.addComponent(Sprite, { fitNode: false, frame: item.mapIcon || item.icon });
     this.scale = item.scaleForGarbage || 1;
     this.setResNode(node);
   }

@@ -90,7 +90,7 @@ export class InteractiveTree extends BuildingBase {
   private loseLeaves(least: number): void {
     for (let i = Tools.random(least, least + 3); i > 0; i--) {
       const leaf = this.hang(new SceneNode('leaf'), Tools.random(-70, 70), Tools.random(90, 190));
-      leaf.addComponent(Sprite, { frame: i % 3 ? '2d/effect/leafGreen' : '2d/effect/leaf' });
+      leaf.addComponent(Sprite, { fitNode: false, frame: i % 3 ? '2d/effect/leafGreen' : '2d/effect/leaf' });
       leaf.angle = Tools.random(0, 360);
       const time = Tools.randomFloat(0.9, 1.6);
       const sway = Tools.random(-30, 30);
@@ -108,7 +108,7 @@ export class InteractiveTree extends BuildingBase {
     const width = type === TREE_DROP_TYPE.item ? 40 : 50;
     const to = { x: Tools.random(-width, width), y: Tools.random(-40, -20) };
     const thing = this.hang(new SceneNode('drop'));
-    thing.addComponent(Sprite, { frame: entry.mapIcon || entry.icon });
+    thing.addComponent(Sprite, { fitNode: false, frame: entry.mapIcon || entry.icon });
     thing.scale = entry.scaleForGarbage || 1;
     const land = call(() => {
       const tomorrow = mgrGameTimer.getCurDayIndex() + 1;

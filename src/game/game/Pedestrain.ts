@@ -149,7 +149,7 @@ export class Pedestrain extends Walker {
   private letFly(itemId: number, to: Vec2, land: () => void): void {
     const item = cfg.get_item_template_db(itemId);
     const thing = new SceneNode('litter');
-    thing.addComponent(Sprite, { frame: item?.icon ?? '' });
+    thing.addComponent(Sprite, { fitNode: false, frame: item?.icon ?? '' });
     thing.scale = item?.scaleForGarbage || 1;
     this.parent.addChild(thing, this.zIndex);
     thing.setPosition(this.x, this.y + THROW);
