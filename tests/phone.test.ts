@@ -51,3 +51,49 @@ test('a conversation of ten messages on the phone, with the page closed in its m
   await again.tap('CC_buttonCloseMain');
   await again.until(() => !again.shown('vPhoneDialog'));
 });
+
+test('a long chat shows its last messages, and one older for each pull', async () => {
+  const historyChat = [401, 410, 412, 414, 11600, 11601, 11607, 11612].map(read);
+  const mgrPlot = { npcInfos: { [XIAOYU]: { bUnlocked: true, historyChat } } };
+  const curRecord = { ...record.mgrGameTimer.curRecord, mgrPlot };
+  const game = await city({ record: { mgrGameTimer: { curRecord } } });
+  await openChat(game);
+  const { vPhoneDialog } = await import('../src/game/view/dialog/phone/vPhoneDialog');
+  const chat = vPhoneDialog.instace?.phoneViews.get(1) as unknown as { curShowingChatIndexs: number[] };
+  expect(chat.curShowingChatIndexs).toEqual([6, 7, 8, 9, 10, 11, 12, 13, 14]);
+  const { x, y } = game.stage.centreOf(game.shown('CC_nodeChatScrollView')!);
+  for (let pull = 0; pull < 40 && chat.curShowingChatIndexs[0] > 3; pull++) {
+    const before = chat.curShowingChatIndexs[0];
+    game.stage.touches.start(1, x, y);
+    game.stage.touches.move(1, x, y - 80);
+    expect(before - chat.curShowingChatIndexs[0]).toBeLessThanOrEqual(1);
+    game.stage.touches.end(1, x, y - 80);
+  }
+  expect(chat.curShowingChatIndexs[0]).toBe(3);
+});
+
+test('a theme is worn at once, a tune only once it is confirmed', async () => {
+  const owned = Object.fromEntries([8001, 8002, 8101, 8102].map((id) => [id, [{ amount: 1 }]]));
+  const curRecord = { ...record.mgrGameTimer.curRecord, mgrBag: { itemData_general: owned } };
+  const game = await city({ record: { mgrGameTimer: { curRecord } } });
+  const { vPhoneDialog } = await import('../src/game/view/dialog/phone/vPhoneDialog');
+  const { mgrPhone } = await import('../src/game/manager/mgrPhone');
+  const { mgrSound } = await import('../src/zbframework/manager/mgrSound');
+  await game.tap('CC_LRB_buttonPhone');
+  await game.until(() => game.shown('CC_buttonItem'));
+  vPhoneDialog.instace?.openApp(10);
+  await game.tap('CC_buttonTheme');
+  await game.tapText('河蓝主题');
+  await game.tap('CC_buttonThemeBack');
+  await game.tap('CC_buttonMusic');
+  expect(game.stage.texts()).not.toContain('老树酒馆');
+  await game.tapText('晚风');
+  expect([mgrPhone.getCurThemeId(), mgrPhone.getCurMusicId(), mgrSound.playingMusicSoundId]).toEqual([8002, 8101, 122]);
+  await game.tap('CC_buttonMusicBack');
+  expect(mgrSound.playingMusicSoundId).toBe(201);
+  await game.tap('CC_buttonMusic');
+  await game.tapText('晚风');
+  await game.tap('CC_buttonMusicSure');
+  await game.tap('CC_buttonMusicBack');
+  expect([mgrPhone.getCurMusicId(), mgrSound.playingMusicSoundId]).toEqual([8102, 122]);
+});

@@ -103,14 +103,20 @@ export class vPhoneWeChat extends Screen {
     const scroller = this.nodeChatScrollView.getComponent(VerticalScrollView);
     if (!scroller) return;
     this.scroller = scroller;
-    // clearing asks for older messages: there must be none that they could stand above
     this.curShowingChatIndexs = [];
     scroller.clear();
     this.trayHeight = 0;
-    scroller.setTopCallback(() => this.addChatAtTop());
+    scroller.setTopCallback(null);
     while (this.addChatAtBottom());
     this.decideOptions();
+    this.scrollToEnd(scroller);
+  }
+
+  /** a short conversation stands at its top as well: only a pull may ask for older messages */
+  private scrollToEnd(scroller: VerticalScrollView): void {
+    scroller.setTopCallback(null);
     scroller.scrollToBottom(0);
+    scroller.setTopCallback(() => this.addChatAtTop());
   }
 
   private showTitle(): void {
@@ -252,7 +258,7 @@ export class vPhoneWeChat extends Screen {
     if (!this.scroller) return;
     this.addChatAtBottom();
     this.decideOptions();
-    this.scroller.scrollToBottom(0);
+    if (this.scroller) this.scrollToEnd(this.scroller);
   }
 }
 
