@@ -225,8 +225,6 @@ const rays = range(12)
 const song =
   ellipse(13, 32, 9, 7, '#fff', 'transform="rotate(-20 13 32)"') + path('M19 32V0Q34 4 33 18Q28 11 23 11V29z', '#fff');
 
-const stick = rect(0, 0, 22, 66, 11, '#fff', 'opacity=".3"') + rect(6, 6, 10, 54, 5, '#fff');
-
 export default [
   scenery('stage', WIDTH, 1400, group(-LEFT, -TOP, stage)),
   view('sign', 232, 76, group(-172, -4, sign)),
@@ -238,8 +236,6 @@ export default [
     `<defs>${radial('lit', [0, '#fff8cf', 1], [0.5, '#ffe27a', 0.65], [1, '#ffe27a', 0])}</defs>${circle(100, 100, 98, 'url(#lit)')}${group(100, 100, rays)}`,
   ),
   view('song', 38, 42, song),
-  view('stick', 22, 66, stick),
   view('bead', 26, 26, circle(13, 13, 11, '#fff') + ellipse(10, 8, 4.4, 2.6, '#fff')),
-  view('rose', 46, 46, icon('rose', 0, 0, 46)),
   view('stopwatch', 34, 34, icon('stopwatch', 0, 0, 34)),
 ];

@@ -171,8 +171,28 @@ export class vChessDialog extends Screen {
     this.nodeBurst.active = true;
     this.nodeBurst.scale = 0;
     this.nodeBurst.run(sequence(animate(0.15, { scale: 1.2 }), animate(0.1, { scale: 1 }), animate(0.5, { scale: 0 })));
+    this.breakGeneral('halfLeft', 90, 60);
+    this.breakGeneral('halfRight', 130, 40);
     dropLetters(this.nodeWord);
     throwPaper(this.nodeWord);
+  }
+
+  /** half of the fallen general skids off the board */
+  private breakGeneral(half: string, dx: number, dy: number): void {
+    const { nodeBurst } = this;
+    const node = new SceneNode(half);
+    node.addComponent(Sprite, { fitNode: false }).loadSpriteFrame(`chess/${half}`);
+    node.position = nodeBurst.position;
+    nodeBurst.parent?.addChild(node);
+    const skid = animate(0.35, { x: node.x + dx, y: node.y + dy, angle: dx - 110 }, ease.quadOut);
+    node.run(
+      sequence(
+        skid,
+        delay(0.8),
+        animate(0.3, { opacity: 0 }),
+        call(() => node.destroy()),
+      ),
+    );
   }
 
   private fillResult(won: boolean): void {
