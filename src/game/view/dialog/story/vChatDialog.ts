@@ -1,6 +1,6 @@
 import type { ChatRow } from '../../../../../content/schema';
 import { cfg } from '../../../../cfg';
-import { fadeTo, host, Label, SceneNode, Sprite } from '../../../../engine';
+import { ease, fadeTo, host, Label, SceneNode, Sprite, scaleTo } from '../../../../engine';
 import { ScleableButton } from '../../../../zbframework/component/ScleableButton';
 import { VerticalScrollView } from '../../../../zbframework/component/VerticalScrollView';
 import { MsgHandler } from '../../../../zbframework/manager/MsgHandler';
@@ -218,6 +218,8 @@ export class vChatDialog extends Screen {
 
   private add(template: SceneNode, message: ChatMessage): void {
     const item = chatMessage(template, message);
+    item.scale = 0.8;
+    item.run(scaleTo(0.18, 1, 1, ease.backOut));
     this.nodeChatScrollView.addItemToBottom(item);
     this.nodeChatScrollView.scrollToBottom(0);
   }
