@@ -84,6 +84,7 @@ export const memories: NormalMemoryRow[] = [
       '于是我坐了一夜的车，在清晨六点四十分，听见了河水的声音。',
     ],
     picture: '2d/ui/memory/arrival',
+    pictures: [1, 2, 3, 4, 5].map((page) => `2d/ui/album/first${page}`),
   },
 ];
 

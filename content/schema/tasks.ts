@@ -111,6 +111,8 @@ export interface NormalMemoryRow {
   /** Pages of the memory. */
   content: string[];
   picture: AssetPath;
+  /** One for each page; without them the picture stays. */
+  pictures?: AssetPath[];
 }
 
 export interface EvilEyeBaseConfigRow {

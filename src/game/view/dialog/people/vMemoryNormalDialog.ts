@@ -1,48 +1,138 @@
 import { cfg } from '../../../../cfg';
-import { fadeTo, Label, SceneNode, Sprite } from '../../../../engine';
+import { animate, assets, ease, fadeTo, Label, parallel, SceneNode, Sprite, tween } from '../../../../engine';
 import { CustomTween } from '../../../../zbframework/utils/CustomTween';
+import type { PreloadEntry } from '../../../../zbframework/utils/resources';
 import { Tools } from '../../../../zbframework/utils/Tools';
 import { DialogBase } from '../../../../zbframework/view/DialogBase';
 import type { ViewContext } from '../../../../zbframework/view/ViewBase';
 import { withNodes } from '../../../../zbframework/view/withNodes';
 
+/** how the photographs of a pile lie, and how far they slip when the next one falls on them */
+const ANGLES = [1.6, 1.2, -1.3, -1.5, 0];
+const SLIPS = [7, -6.5, 4.5, -4.2, 5];
+const PICTURE_WIDTH = 460;
+/** a photograph as tall as this stands upright; a postcard lies */
+const UPRIGHT = 592;
+/** white paper above and below a picture; the lower part carries the text */
+const EDGE = 20;
+const TEXT_HEIGHT = 136;
+/** a longer text is broken in its middle */
+const LONGEST_LINE = 17;
+/** the last noodle, from the bowl to the new home */
+const WAY = { from: -142, to: 174 };
+
 const Screen = withNodes(DialogBase, 'dialog/vMemoryNormalDialog', {
   CC_nodeTouch: SceneNode,
-  CC_nodeTip: SceneNode,
-  CC_labelTitle: Label,
-  CC_labelContent: Label,
-  CC_spritePicture: Sprite,
+  CC_nodePile: SceneNode,
+  CC_nodePhoto: SceneNode,
+  CC_spriteNoodle: Sprite,
+  CC_nodeStop: SceneNode,
+  CC_labelTip: Label,
 });
 
-/** A memory, page by page. A tap turns the page, the last one closes it. */
+/** A memory, photograph by photograph. A tap lays the next one on the pile, the last tap closes it. */
 export class vMemoryNormalDialog extends Screen {
   declare context: ViewContext & { memoryId: number };
+  override bFullScreen = true;
   private page = 0;
 
-  private get pages(): string[] {
-    return cfg.get_normal_memory_db(this.context.memoryId)?.content ?? [];
+  private get memory() {
+    return cfg.get_normal_memory_db(this.context.memoryId);
+  }
+
+  private pictureOf(page: number): string {
+    return this.memory?.pictures?.[page] ?? this.memory?.picture ?? '';
+  }
+
+  override _getPreloadRess(): PreloadEntry[] {
+    const frames = ['2d/ui/album/counter', '2d/ui/album/paper', this.pictureOf(0)].filter(Boolean);
+    return frames.map((path) => ({ path, assetType: 'frame' }));
   }
 
   override onResourceLoaded(): void {
     super.onResourceLoaded();
-    const memory = cfg.get_normal_memory_db(this.context.memoryId);
-    this.labelTitle.text = memory?.name ?? '';
-    if (memory?.picture) this.spritePicture.frame = memory.picture;
-    CustomTween.scaleForever(this.nodeTip);
+    CustomTween.scaleForever(this.labelTip.node);
     this.showPage();
     Tools.registerTouchHandler(this.nodeTouch, (touch) => {
       if (!touch.isClick() || this.bClosing) return;
       this.page++;
-      if (this.page < this.pages.length) this.showPage();
+      if (this.page < (this.memory?.content.length ?? 0)) this.showPage();
       else this.closeDialog();
     });
   }
 
   private showPage(): void {
-    const { node } = this.labelContent;
-    this.labelContent.text = this.pages[this.page] ?? '';
-    node.stopActions();
-    node.opacity = 0;
-    node.run(fadeTo(0.5, 255));
+    const { page } = this;
+    const angle = ANGLES[page % ANGLES.length];
+    this.slip();
+    const photo = this.makePhoto(page);
+    this.nodePile.addChild(photo);
+    photo.angle = angle + 8;
+    photo.scale = 1.15;
+    photo.opacity = 0;
+    photo.run(parallel(animate(0.3, { scale: 1, angle }, ease.backOut), fadeTo(0.15, 255)));
+    this.leadOn(page / Math.max(1, (this.memory?.content.length ?? 1) - 1));
+    const next = this.pictureOf(page + 1);
+    if (next) assets.load(next, 'frame', () => {});
   }
+
+  /** the photographs before this one show their edges only */
+  private slip(): void {
+    const pile = this.nodePile.children;
+    pile.forEach((photo, i) => {
+      photo.run(animate(0.3, { angle: SLIPS[i % SLIPS.length] }));
+      for (const part of photo.children) part.active = part.name === 'paper';
+    });
+  }
+
+  private makePhoto(page: number): SceneNode {
+    const photo = this.nodePhoto.clone();
+    photo.active = true;
+    const part = (name: string) => photo.getChildByName(name) as SceneNode;
+    const path = this.pictureOf(page);
+    const size = assets.frameSize(path);
+    const bUpright = !size || size.height > size.width;
+    const height = bUpright || !size ? UPRIGHT : (size.height * PICTURE_WIDTH) / size.width;
+    const paper = height + EDGE + TEXT_HEIGHT;
+    const top = paper / 2;
+    part('paper').height = paper + 12;
+    const picture = part('picture');
+    const sprite = picture.getComponent(Sprite);
+    if (sprite) {
+      sprite.fitNode = !bUpright;
+      sprite.frame = path;
+    }
+    if (!bUpright) picture.setSize(PICTURE_WIDTH, height);
+    picture.y = top - EDGE;
+    part('tape').y = top;
+    part('text').y = TEXT_HEIGHT / 2 - top;
+    write(part('text'), inTwoLines(this.memory?.content[page] ?? ''));
+    write(part('tape').getChildByName('title'), this.memory?.name ?? '');
+    return photo;
+  }
+
+  /** the noodle creeps on, from the bowl to the river */
+  private leadOn(share: number): void {
+    const { node } = this.spriteNoodle;
+    const reach = 0.22 + 0.78 * share;
+    node.stopActions();
+    node.run(tween(this.spriteNoodle, 0.5, { fillRange: reach }));
+    this.nodeStop.run(animate(0.5, { x: WAY.from + (WAY.to - WAY.from) * share }));
+  }
+}
+
+function write(node: SceneNode | null, text: string): void {
+  const label = node?.getComponent(Label);
+  if (label) label.text = text;
+}
+
+/** breaks a long text after the punctuation mark next to its middle */
+function inTwoLines(text: string): string {
+  if (text.length <= LONGEST_LINE) return text;
+  const middle = text.length / 2;
+  let at = 0;
+  for (const { index } of text.matchAll(/[，。！？：；]/g)) {
+    if (index < text.length - 2 && Math.abs(index + 1 - middle) < Math.abs(at - middle)) at = index + 1;
+  }
+  return at ? `${text.slice(0, at)}\n${text.slice(at)}` : text;
 }
