@@ -121,6 +121,7 @@ export class vGameScene extends HudScene {
       this.nodeMask.active = true;
       mgrDirector.openDialog('vMemoryNormalDialog', { memoryId: OPENING_MEMORY, fOnDialogClose: wakeUp });
     };
+    assets.loadFolder('2d/ui/album', 'frame', () => {});
     mgrPerform.playScript(OPENING_SCRIPT, remember);
   }
 
