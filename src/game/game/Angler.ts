@@ -6,6 +6,7 @@ import { mgrSound } from '../../zbframework/manager/mgrSound';
 import { mgrTip } from '../../zbframework/manager/mgrTip';
 import { Timer } from '../../zbframework/utils/Timer';
 import { Tools } from '../../zbframework/utils/Tools';
+import { DialogBase } from '../../zbframework/view/DialogBase';
 import { live } from '../live';
 import { MESSAGE } from '../MESSAGE';
 import { mgrAd } from '../manager/mgrAd';
@@ -381,7 +382,7 @@ export abstract class Angler extends Performer {
   }
 
   updateQuicklyClick(dt: number): void {
-    if (!this.bQuicklyClicking) return;
+    if (!this.bQuicklyClicking || DialogBase.hasDialogExists()) return;
     this.qcProgress -= this.subSpeed * dt;
     if (this.qcProgress <= 0) this.answerFish(false);
   }

@@ -4,6 +4,7 @@ import { MsgHandler } from '../../zbframework/manager/MsgHandler';
 import { mgrDirector } from '../../zbframework/manager/mgrDirector';
 import { mgrSound } from '../../zbframework/manager/mgrSound';
 import { Tools } from '../../zbframework/utils/Tools';
+import { DialogBase } from '../../zbframework/view/DialogBase';
 import { live } from '../live';
 import { MESSAGE } from '../MESSAGE';
 import { mgrFishing } from '../manager/mgrFishing';
@@ -67,6 +68,11 @@ export class Fish extends NPCBase {
       [MESSAGE.MSG_BROAD_CAST_RETRACT_ROD]: this.onMsgRetractRod,
       [MESSAGE.MSG_BROAD_CAST_FISH_OPERATE_RESULT]: this.onMsgOperateResult,
     });
+  }
+
+  /** nobody can watch the float behind a dialog: the phone may ring in the midst of a bite */
+  override update(dt: number): void {
+    if (!DialogBase.hasDialogExists()) super.update(dt);
   }
 
   override loadRes(): void {}

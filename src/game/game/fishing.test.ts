@@ -4,6 +4,7 @@ import { assets, type SceneNode } from '../../engine';
 import type { TestStage } from '../../engine/test/TestStage';
 import { MsgHandler } from '../../zbframework/manager/MsgHandler';
 import { mgrTip } from '../../zbframework/manager/mgrTip';
+import { DialogBase } from '../../zbframework/view/DialogBase';
 import { GameController } from '../component/GameController';
 import { MESSAGE } from '../MESSAGE';
 import { mgrBag } from '../manager/mgrBag';
@@ -71,6 +72,8 @@ let time: number;
 let said: string[];
 
 beforeEach(async () => {
+  // the photo of an earlier catch
+  DialogBase.destroyAll();
   ({ stage, node: world } = openTestWorld({ pathPointDatas: { role: { x: 0, y: 0 } } }, tables));
   registerComponents();
   assets.put('game/role', 'template', (await import('../../../content/prefabs/game/role')).default);
@@ -215,6 +218,19 @@ it('ends when the player wants: with the float out it costs a pull, seated it co
   expect([role.isFishing(), role.spine?.animation]).toEqual([true, 'diaoyu_shou01']);
   play(2);
   expect([role.isFishing(), wear()]).toEqual([false, 1]);
+});
+
+it('a call in the midst of a bite costs nothing', () => {
+  sitDown(HEAVY);
+  cast();
+  waitForBite();
+  const ringing = vi.spyOn(DialogBase, 'hasDialogExists').mockReturnValue(true);
+  play(BITE + 5);
+  ringing.mockRestore();
+  expect(isBiting()).toBe(true);
+  role.retractRod();
+  play(0.2);
+  expect(role.canRetractRodQuickly()).toBe(true);
 });
 
 it('bait halves the wait and runs out', () => {
