@@ -1,0 +1,76 @@
+import { expect, test } from 'vitest';
+import { type City, city } from './rig/city';
+import { quietDay } from './rig/records';
+
+const GOLD = 2;
+const SKATER = ['NPCHunHun', '小凯'] as const;
+const CHESS_KING = ['NPCJiaYiFang', '陈棋王'] as const;
+const METAL = '103';
+
+/** puts what has been received into the bag; whether there was nothing */
+function putAway(game: City): boolean {
+  const sure = game.shown('vGotItemDialog') && game.stage.findText('确 定');
+  if (sure) game.stage.tapNode(sure);
+  return !game.shown('vGotItemDialog');
+}
+
+/** goes to where somebody is now, and waits for the name over their head */
+async function visit(game: City, [tag, name]: readonly [string, string]): Promise<void> {
+  const near = () => {
+    if (!putAway(game)) return null;
+    const { x, y } = Object.values(game.world.allNpcs[tag])[0];
+    game.world.transmitToPos(x - 40, y - 30);
+    return game.stage.findText(name);
+  };
+  await game.until(near, `${name}'s name`);
+  await game.tapText(name);
+  await game.until(() => game.shown('vStoryDialog'), `${name}'s greeting`);
+}
+
+/** hears people out and gives these answers */
+async function answer(game: City, ...answers: string[]): Promise<void> {
+  /** whether nothing lies over the talk */
+  const hear = () => {
+    if (!putAway(game)) return false;
+    const next = game.shown('CC_buttonContinue');
+    if (next) game.stage.tapNode(next);
+    return true;
+  };
+  for (const text of answers) {
+    await game.until(() => hear() && game.stage.findText(text), `the answer "${text}"`);
+    await game.tapText(text);
+  }
+  await game.until(() => hear() && !game.shown('vStoryDialog'), 'the end of the talk');
+}
+
+test('a lost chess piece: it begins by itself, opens a promise on the way, and outlives a reload', async () => {
+  let game = await city({ record: quietDay(10) });
+  const states = async (...ids: number[]) => {
+    const { mgrPlot } = await import('../src/game/manager/mgrPlot');
+    return ids.map((id) => mgrPlot.getTaskState(id));
+  };
+  const [locked, executing, rewarded] = [1, 2, 4];
+  expect(await states(301, 351)).toEqual([locked, locked]);
+  await visit(game, CHESS_KING);
+  (globalThis as any).vStoryDialog.closeDialog();
+  expect(await states(301)).toEqual([executing]);
+  await game.until(() => game.stage.findText('问问滑滑板的小凯'), 'the task in the bar');
+
+  await visit(game, SKATER);
+  await answer(game, '你的轮子上有字', '答应帮他找新轮子', '拉钩');
+  await game.until(() => game.stage.findText('把棋子还给陈棋王'), 'the next task in the bar');
+  expect(await states(301, 302, 351)).toEqual([rewarded, executing, executing]);
+
+  game = await game.reload();
+  expect(await states(301, 302, 351)).toEqual([rewarded, executing, executing]);
+  const gold = game.mgrBag.getItemAmount(GOLD);
+  await visit(game, CHESS_KING);
+  await answer(game, '您的“车”找到了', '它去旅行了');
+  await game.until(() => game.mgrBag.getItemAmount(GOLD) === gold + 80, 'the reward');
+
+  const { mgrTask } = await import('../src/game/manager/mgrTask');
+  for (let i = 0; i < 3; i++) mgrTask.commitData('MSG_TAKE_APPOINT_GARBAGE', 1, METAL);
+  await visit(game, SKATER);
+  await answer(game, '你的新轮子');
+  expect([await states(302, 351), game.mgrBag.getItemAmount(GOLD)]).toEqual([[rewarded, rewarded], gold + 130]);
+}, 120_000);
