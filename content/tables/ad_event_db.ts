@@ -65,7 +65,7 @@ const videoRow = (id: string): AdEventRow => {
   return { ...event, id, name, advId: VIDEO, adTag: id, cd: 3, ...more };
 };
 
-/** Inserts come only where the remote values ask for them; banners never wait. */
+/** Inserts and banners come only where the remote values ask for them. */
 const insertRow = (id: string): AdEventRow => ({
   ...event,
   id,
@@ -73,7 +73,14 @@ const insertRow = (id: string): AdEventRow => ({
   ratioFromCopKey: id,
   nativeType: id === 'int_vGameScene' ? 2 : 0,
 });
-const bannerRow = (id: string): AdEventRow => ({ ...event, id, name: id, advId: BANNER, nativeType: 1 });
+const bannerRow = (id: string): AdEventRow => ({
+  ...event,
+  id,
+  name: id,
+  advId: BANNER,
+  nativeType: 1,
+  ratioFromCopKey: id,
+});
 
 const kinds = new Map<string, (id: string) => AdEventRow>([
   ...VIDEO_AD_IDS.map((id) => [id, videoRow] as const),

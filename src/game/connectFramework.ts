@@ -1,15 +1,17 @@
 import type { TableName } from '../../content/schema';
 import { cfg } from '../cfg';
 import { mgrTip } from '../zbframework/manager/mgrTip';
-import { installPorts, ports } from '../zbframework/ports';
+import { installPorts } from '../zbframework/ports';
 import { Const } from './Const';
 import { mgrBag } from './manager/mgrBag';
+import { mgrBannerInt } from './manager/mgrBannerInt';
 import { mgrChannel } from './manager/mgrChannel';
 import { mgrCop } from './manager/mgrCop';
 import { mgrGame } from './manager/mgrGame';
 import { mgrGuide } from './manager/mgrGuide';
 import { mgrRecord } from './manager/mgrRecord';
 import { mgrSdk } from './manager/mgrSdk';
+import { asRecord } from './manager/storedData';
 
 const HOME = 'vHubScene';
 
@@ -37,8 +39,13 @@ export function connectFramework(): void {
     },
     compressedSkeletons: Const.isCompressedSpineJson,
     banner: {
-      // there is no banner yet, so nothing can hide behind one
-      ...ports.banner,
+      isShowing: () => mgrBannerInt.isNativeBannerShowing(),
+      show: (bannerEventId, options) =>
+        mgrBannerInt.showBanner(bannerEventId, String(asRecord(options).viewName ?? '')),
+      forbid: (viewName) => mgrBannerInt.addCustomDisableBannerViewName(viewName),
+      allow: (viewName) => mgrBannerInt.removeCustomDisableBannerViewName(viewName),
+      lastRevertTime: () => mgrBannerInt.getLastRevertBannerTime(),
+      setLastRevertTime: () => mgrBannerInt.setLastRevertBannerTime(),
       canPromote: (bVertical) => (bVertical ? mgrChannel.canGameInterPush4() : mgrChannel.canGameInterPush()),
     },
   });

@@ -226,8 +226,27 @@ const samples: Picture[] = [
   ),
 ];
 
+/** other games, as the list of a channel would show them */
+const otherGames = [
+  'cherries',
+  'soccer-ball',
+  'rocket',
+  'teddy-bear',
+  'puzzle-piece',
+  'racing-car',
+  'cat-face',
+  'chess-pawn',
+  'wrapped-gift',
+  'tropical-fish',
+].map((name, i) => {
+  const colour = Object.values(accents)[i % Object.values(accents).length];
+  const tile = rect(0, 0, 96, 96, 22, colour.lip) + rect(0, 0, 96, 90, 22, colour.fill);
+  return ui(`_zbsdk_ui/game${String(i + 1).padStart(2, '0')}`, 96, 96, tile + icon(name, 16, 13, 64), 'adverts');
+});
+
 const pictures: Picture[] = [
   ...samples,
+  ...otherGames,
   ...buffs,
   ...weather,
   ...buttons,

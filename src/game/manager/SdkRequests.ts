@@ -147,6 +147,11 @@ export class SdkRequests {
     this.send(ZBConsts.CMD_OPEN_JUMP, { gameIndex: String(gameId), type, count, userData: NO_USER_DATA });
   }
 
+  /** leads to another game of a list; with the type "reward" a stay there is paid */
+  static jumpOtherGame(gameIndex: string, type = 'list', userData = NO_USER_DATA): void {
+    this.send(ZBConsts.CMD_JUMP_OTHER_GAME, { gameIndex, type, userData });
+  }
+
   static openMoreWonderful(): void {
     this.send(ZBConsts.CMD_JUMP_LEISURE_SUBJECT, { userData: NO_USER_DATA });
   }

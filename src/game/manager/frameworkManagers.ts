@@ -4,10 +4,13 @@ import { mgrSound } from '../../zbframework/manager/mgrSound';
 import { mgrTip } from '../../zbframework/manager/mgrTip';
 import { ChannelModuleVideoRecorder } from './ChannelModuleVideoRecorder';
 import { mgrAd } from './mgrAd';
+import { mgrAdNative } from './mgrAdNative';
+import { mgrBannerInt } from './mgrBannerInt';
 import { mgrChannel } from './mgrChannel';
 import { mgrCop } from './mgrCop';
 import { mgrDebug } from './mgrDebug';
 import { mgrGameTimer } from './mgrGameTimer';
+import { mgrNativeAdSdk } from './mgrNativeAdSdk';
 import { mgrPlayer } from './mgrPlayer';
 import { mgrReview } from './mgrReview';
 import { mgrShop } from './mgrShop';
@@ -25,6 +28,9 @@ export const frameworkManagers = () => [
   mgrShop,
   mgrSound,
   mgrAd,
+  mgrNativeAdSdk,
+  mgrAdNative,
+  mgrBannerInt,
   ChannelModuleVideoRecorder,
   mgrChannel,
   mgrReview,

@@ -59,6 +59,10 @@ export const DEV_TEST_ENTRIES: DevTestEntry[] = [
   ['免费金币', 'vFreeGoldDialog'],
   ['捡到物品', 'vGarbageGotItemDialog', { itemId: 1139, amount: 2 }],
   ['抖音群', 'vTiktokGroupSelectDialog'],
+  ['游戏盒子', 'vPreviewGameBoxDialog'],
+  ['体验福利', 'vChanelWelfareDialog'],
+  ['福利', 'vWelfareDialog'],
+  ['分享精彩', 'vShareDialog'],
 ];
 
 /** one of a table's rows, for a dialog that wants its number */

@@ -6,8 +6,7 @@ import { mgrDirector } from '../../../zbframework/manager/mgrDirector';
 import { CustomTween } from '../../../zbframework/utils/CustomTween';
 import { DialogBase } from '../../../zbframework/view/DialogBase';
 import { loadPictures } from '../../../zbframework/view/showComplete';
-import type { BindingConfig, ViewBase, ViewContext } from '../../../zbframework/view/ViewBase';
-import { viewClass } from '../../../zbframework/view/viewClasses';
+import type { BindingConfig, ViewContext } from '../../../zbframework/view/ViewBase';
 import { GameController } from '../../component/GameController';
 import { ComEvilEyeBtn } from '../../evilEye/ComEvilEyeBtn';
 import { DeliveryPerson } from '../../game/DeliveryPerson';
@@ -33,6 +32,7 @@ import { mgrGame } from '../../manager/mgrGame';
 import { mgrGameTimer } from '../../manager/mgrGameTimer';
 import { mgrGuide } from '../../manager/mgrGuide';
 import { mgrPerform } from '../../manager/mgrPerform';
+import { vGridAd } from '../node/adverts/vGridAd';
 
 /** whatever the device takes for a frame, the game moves on by no more than this */
 const LONGEST_STEP = 0.1;
@@ -51,7 +51,7 @@ export class vGameScene extends HudScene {
   camera!: Camera;
   /** the opening tutorial may start with the world's next update */
   bCanTryGuide = false;
-  gridAd: ViewBase | null = null;
+  gridAd: vGridAd | null = null;
 
   buttons!: ButtonBar;
   clock!: ClockPlate;
@@ -191,8 +191,7 @@ export class vGameScene extends HudScene {
   }
 
   private addGridAd(): void {
-    if (!viewClass('vGridAd')) return;
-    this.gridAd = mgrDirector.createView('vGridAd', { ...GRID_AD });
+    this.gridAd = new vGridAd({ ...GRID_AD });
     this.addChild(this.gridAd);
   }
 
@@ -274,7 +273,8 @@ export class vGameScene extends HudScene {
   }
 
   refreshGridAd(): void {
-    if (this.gridAd) this.gridAd.active = !DialogBase.hasDialogExists();
+    if (DialogBase.hasDialogExists()) this.gridAd?.hide();
+    else this.gridAd?.show();
   }
 
   showMask(): void {

@@ -50,12 +50,11 @@ export function drawJumpResourceIndex(): number {
 
 function makeJumpInfo(jumpResourceIndex: number): ZBJumpEntry[] {
   const icons = jumpResourceIndex === 1 ? services.jumpGameIcons2 : services.jumpGameIcons;
-  // the icons are all there is to show of another game
-  if (!icons) return [];
   return OTHER_GAMES.map((index) => ({
     index,
     id: `game_${index}`,
-    url: `${icons}${index}.png`,
+    // without a server for them the icons come with the game
+    url: icons ? `${icons}${index}.png` : `_zbsdk_ui/game${index}`,
     bReceived: false,
     rewards: [[1, 10]],
     appName: '应用名称',
