@@ -1,5 +1,18 @@
 import { cfg } from '../../../../cfg';
-import { animate, assets, ease, fadeTo, Label, parallel, SceneNode, Sprite, tween } from '../../../../engine';
+import {
+  animate,
+  assets,
+  call,
+  ease,
+  fadeTo,
+  Label,
+  parallel,
+  SceneNode,
+  Sprite,
+  sequence,
+  tween,
+} from '../../../../engine';
+import { mgrSound } from '../../../../zbframework/manager/mgrSound';
 import { CustomTween } from '../../../../zbframework/utils/CustomTween';
 import type { PreloadEntry } from '../../../../zbframework/utils/resources';
 import { Tools } from '../../../../zbframework/utils/Tools';
@@ -18,6 +31,8 @@ const EDGE = 20;
 const TEXT_HEIGHT = 136;
 /** a longer text is broken in its middle */
 const LONGEST_LINE = 17;
+/** a soft knock on wood */
+const PAPER_SOUND = 226;
 /** the last noodle, from the bowl to the new home */
 const WAY = { from: -142, to: 174 };
 
@@ -57,14 +72,25 @@ export class vMemoryNormalDialog extends Screen {
       if (!touch.isClick() || this.bClosing) return;
       this.page++;
       if (this.page < (this.memory?.content.length ?? 0)) this.showPage();
-      else this.closeDialog();
+      else this.stepInto();
     });
+  }
+
+  /** the last photograph grows until one stands in it */
+  private stepInto(): void {
+    this.bClosing = true;
+    const [photo] = this.nodePile.children.slice(-1);
+    const grow = animate(0.7, { scale: 1.9, angle: 0, y: -90 }, ease.quadIn);
+    const close = call(() => this.closeDialog(true));
+    if (photo) photo.run(sequence(grow, close));
+    else this.closeDialog(true);
   }
 
   private showPage(): void {
     const { page } = this;
     const angle = ANGLES[page % ANGLES.length];
     this.slip();
+    mgrSound.play(PAPER_SOUND);
     const photo = this.makePhoto(page);
     this.nodePile.addChild(photo);
     photo.angle = angle + 8;
