@@ -36,7 +36,10 @@ export class vTaskDialog extends Screen {
     });
     const { buttonAll, buttonType1, buttonType2, buttonType3 } = this;
     const tabs = [buttonAll, buttonType1, buttonType2, buttonType3].map((button) => ({ button }));
-    new Tabs(this, tabs, (type) => this.showTasks(type)).choose(0);
+    new Tabs(this, tabs, (type) => {
+      this.showTasks(type);
+      this.raiseCells();
+    }).choose(0);
     MsgHandler.registerListeners(this, { [MESSAGE.MSG_TASK_BECOME_OLD]: () => this.list.refreshActiveCells() });
   }
 
@@ -47,6 +50,14 @@ export class vTaskDialog extends Screen {
       .filter(({ curTaskId }) => !type || mgrPlot.getTaskType(curTaskId) === type);
     this.list.setDatas(tasks);
     this.labelNoTaskTip.node.active = !tasks.length;
+  }
+
+  /** one after the other */
+  private raiseCells(): void {
+    let count = 0;
+    this.nodeListTasks.walk((node) => {
+      if (node instanceof vTaskItem && node.parent?.active) node.rise(0.04 * count++);
+    });
   }
 
   private pin(taskId: number): void {

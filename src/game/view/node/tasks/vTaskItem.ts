@@ -1,5 +1,5 @@
 import { cfg } from '../../../../cfg';
-import { Label, ProgressBar, SceneNode, Sprite } from '../../../../engine';
+import { animate, delay, ease, Label, ProgressBar, SceneNode, Sprite, sequence } from '../../../../engine';
 import { ScleableButton } from '../../../../zbframework/component/ScleableButton';
 import '../../../../zbframework/component/SpriteEx';
 import { CustomTween } from '../../../../zbframework/utils/CustomTween';
@@ -14,6 +14,8 @@ import { showRewards } from './showRewards';
 const INK = 0x5b3320;
 const INK_OVER = 0xa58a64;
 const LETTER = 24;
+/** by kind of task */
+const BARS = ['orange', 'pink', 'green'];
 const WITH_HEAD = 320;
 const WITHOUT_HEAD = 378;
 
@@ -42,7 +44,7 @@ export class vTaskItem extends Screen {
   curTaskId = 0;
 
   static {
-    this.requireResourceLoaded('fillData');
+    this.requireResourceLoaded('fillData', 'rise');
   }
 
   override onResourceLoaded(): void {
@@ -79,11 +81,23 @@ export class vTaskItem extends Screen {
     this.showHead(state === E_TASK_STATE.Finished ? step.finisTaskNpcTag : step.executeTaskNpcTag);
   }
 
+  /** comes into the list from below, after some seconds */
+  rise(wait: number): void {
+    const body = this.nodeResource;
+    if (!body) return;
+    body.stopActions();
+    body.y = -24;
+    body.opacity = 0;
+    body.run(sequence(delay(wait), animate(0.2, { y: 0, opacity: 255 }, ease.quadOut)));
+  }
+
   private showGround(type: number, state: E_TASK_STATE): void {
     const ground = cfg.get_task_type_db(type)?.taskBg;
     const look = { [E_TASK_STATE.Finished]: 'ready', [E_TASK_STATE.GetedReward]: 'over' }[state as number];
     if (ground) this.spriteBg.loadSpriteFrame(look ? ground.replace('bg', look) : ground);
     this.nodeHalo.active = state === E_TASK_STATE.Finished;
+    const bar = this.progress.node.getChildByName('bar')?.getComponent(Sprite);
+    if (bar) bar.frame = `2d/ui/kit/bar/${BARS[type - 1]}`;
   }
 
   private showNew(title: string): void {
