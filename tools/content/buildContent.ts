@@ -5,6 +5,7 @@ import { CONTENT_TABLE_NAMES } from '../../content/schema/tableNames';
 import type { MapNoPathElementRow } from '../../content/schema/world';
 import type { FileType } from '../../src/engine/assets/AssetList';
 import type { MapData } from '../../src/game/MeshPathFind/builder/mapData';
+import type { PlacementRecord } from '../../src/game/MeshPathFind/builder/placements';
 import { Cache, hashOf } from './Cache';
 import { Output } from './Output';
 import { inTurns, joinPages, packAtlas, splitPages } from './packAtlas';
@@ -102,6 +103,8 @@ export async function readSource<T>(build: Build, file: string): Promise<T | nul
 // ---- the city
 
 const CITY = 'content/city/index.ts';
+/** what the map editor has placed, a file each */
+export const BY_HAND = 'content/city/placed';
 /** names what walkers go through */
 const NO_PATH = path.resolve('content/tables/map_no_path_element_db.ts');
 
@@ -109,16 +112,20 @@ const NO_PATH = path.resolve('content/tables/map_no_path_element_db.ts');
 async function buildCity(build: Build): Promise<void> {
   const { sources, cache, output } = build;
   const ignored = Object.values((await readSource<Record<string, MapNoPathElementRow>>(build, NO_PATH)) ?? {});
-  const key = hashOf(sources.key('tools/map/makeCity.ts', CITY), JSON.stringify(ignored));
-  const { pictures, templates, map, rings } = await cache.json('city', key, async () => {
+  const byHand: PlacementRecord[] = sources
+    .list(BY_HAND, '.json')
+    .map((file) => JSON.parse(readFileSync(file, 'utf8')));
+  const key = hashOf(sources.key('tools/map/makeCity.ts', CITY), JSON.stringify([ignored, byHand]));
+  const { pictures, templates, map, source, rings } = await cache.json('city', key, async () => {
     const { makeCity } = await import('../map/makeCity');
     const { default: city } = await import('../../content/city');
-    return makeCity(city, ignored);
+    return makeCity(city, ignored, byHand);
   });
   build.cityPictures = pictures;
   build.map = map;
   for (const name in templates) output.addData(name, 'template', templates[name]);
   output.addFile('cfg/buildingAndNpcData', 'json', JSON.stringify(map));
+  output.addFile('cfg/mapSource', 'json', JSON.stringify(source));
   const meshKey = hashOf(sources.key('tools/map/makeMesh.ts'), JSON.stringify(rings));
   const mesh = await cache.json('mesh', meshKey, async () => {
     const { makeCityMesh } = await import('../map/makeMesh');

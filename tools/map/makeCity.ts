@@ -4,7 +4,14 @@ import type { Picture } from '../../content/art/Picture';
 import type { City, Placement, Point, Thing } from '../../content/city/Thing';
 import type { MapNoPathElementRow } from '../../content/schema/world';
 import type { Spec } from '../../src/engine/jsx-runtime';
-import { type MapData, type MapElement, ringsOf, toMapData } from '../../src/game/MeshPathFind/builder/mapData';
+import {
+  type MapData,
+  type MapElement,
+  type MapSource,
+  ringsOf,
+  toMapData,
+} from '../../src/game/MeshPathFind/builder/mapData';
+import { type PlacementRecord, placeByHand } from '../../src/game/MeshPathFind/builder/placements';
 import type { Edges } from '../content/renderPicture';
 import { measure } from './measure';
 import { type Measures, measuresOf, templateOf } from './templates';
@@ -14,6 +21,8 @@ export interface BuiltCity {
   /** template path → template */
   templates: Record<string, Spec>;
   map: MapData;
+  /** what the map editor begins with */
+  source: MapSource;
   /** outlines of everything solid, in the world's own measure */
   rings: Point[][];
 }
@@ -21,7 +30,11 @@ export interface BuiltCity {
 type Drawn = Pick<BuiltCity, 'pictures' | 'templates'>;
 
 /** Pictures, templates and placements of everything that stands in the city. */
-export async function makeCity(city: City, walkedThrough: readonly MapNoPathElementRow[]): Promise<BuiltCity> {
+export async function makeCity(
+  city: City,
+  walkedThrough: readonly MapNoPathElementRow[],
+  byHand: readonly PlacementRecord[] = [],
+): Promise<BuiltCity> {
   const built: Drawn = { pictures: [], templates: {} };
   const sizes: Record<string, Measures> = {};
   for (const [name, thing] of Object.entries(city.things)) {
@@ -31,10 +44,15 @@ export async function makeCity(city: City, walkedThrough: readonly MapNoPathElem
       throw new Error(`${name}: ${(error as Error).message}`);
     }
   }
-  const source = sourceOf(city, sizes);
+  const source = placeByHand(sourceOf(city, sizes), byHand, ({ name, prefabName, x, y }) => ({
+    ...(prefabName ? elementOf(city, sizes, prefabName) : POINT),
+    name,
+    x,
+    y,
+  }));
   const isNoPath = (layer: string, name: string) =>
     walkedThrough.some(({ rootName, elementName }) => rootName === layer && elementName === name);
-  return { ...built, map: toMapData(source), rings: ringsOf(source, isNoPath) };
+  return { ...built, map: toMapData(source), source, rings: ringsOf(source, isNoPath) };
 }
 
 async function addThing(built: Drawn, name: string, thing: Thing): Promise<Measures> {
@@ -65,35 +83,34 @@ async function addThing(built: Drawn, name: string, thing: Thing): Promise<Measu
   return measures;
 }
 
+const POINT = { width: 0, height: 0, anchorX: 0.5, anchorY: 0.5 };
+
+/** a thing's measures and outline, wherever it stands */
+function elementOf(city: City, sizes: Record<string, Measures>, name: string) {
+  const measures = sizes[name];
+  if (!measures) throw new Error(`the city has no thing "${name}"`);
+  const { solid } = city.things[name];
+  return { ...measures, ...(solid ? { collider: solid.map(({ x, y }) => ({ x, y: -y })) } : {}) };
+}
+
 /** the map tools' own view of the city: y up, the origin in the middle */
-function sourceOf(city: City, sizes: Record<string, Measures>) {
+function sourceOf(city: City, sizes: Record<string, Measures>): MapSource {
   const place = (placements: readonly Placement[]): MapElement[] => {
     const counts = new Map<string, number>();
     const total = (thing: string) => placements.filter((other) => other.thing === thing).length;
     return placements.map(({ thing: name, x, y, id, size }) => {
-      const measures = sizes[name];
-      if (!measures) throw new Error(`the city has no thing "${name}"`);
+      const element = elementOf(city, sizes, name);
       const count = (counts.get(name) ?? 0) + 1;
       counts.set(name, count);
       const number = id ?? (total(name) > 1 ? count : 0);
-      const { solid } = city.things[name];
-      return {
-        ...measures,
-        ...size,
-        ...city.toWorld(x, y),
-        name: number ? `${name}_${number}` : name,
-        ...(solid ? { collider: solid.map((point) => ({ x: point.x, y: -point.y })) } : {}),
-      };
+      return { ...element, ...size, ...city.toWorld(x, y), name: number ? `${name}_${number}` : name };
     });
   };
   const points = (named: Record<string, { x: number; y: number }>): MapElement[] =>
     Object.entries(named).map(([name, { x, y }]) => ({
       name,
       ...city.toWorld(x, y),
-      width: 0,
-      height: 0,
-      anchorX: 0.5,
-      anchorY: 0.5,
+      ...POINT,
     }));
   return {
     root: city.root,

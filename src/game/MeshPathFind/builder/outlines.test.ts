@@ -1,6 +1,6 @@
 import { describe, expect, it } from 'vitest';
-import { dropNearPoints } from '../../src/game/MeshPathFind/builder/MeshMaker';
-import type { MeshPoint } from '../../src/game/MeshPathFind/MeshEdge';
+import type { MeshPoint } from '../MeshEdge';
+import { dropNearPoints } from './MeshMaker';
 import { uniteOutlines } from './outlines';
 
 const box = (x: number, y: number, width: number, height: number): MeshPoint[] => [

@@ -1,5 +1,5 @@
 import { Clipper, FillRule, type Path64, type Paths64 } from 'clipper2-ts';
-import type { MeshPoint } from '../../src/game/MeshPathFind/MeshEdge';
+import type { MeshPoint } from '../MeshEdge';
 
 /** Corners lie on a grid so wide that the mesh never takes two of them for one. */
 const GRID = 2;
