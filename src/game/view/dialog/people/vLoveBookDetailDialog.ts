@@ -13,6 +13,7 @@ import { mgrLove } from '../../../manager/mgrLove';
 import { mgrNpc } from '../../../manager/mgrNpc';
 import { breakAtComma } from '../../node/people/breakAtComma';
 import { fillGift } from '../../node/people/gifts';
+import { LOVE_PICTURES } from '../../node/people/lovePictures';
 import { vLoveMemoryItem } from '../../node/people/vLoveMemoryItem';
 
 const MEMORY_SOUND = 141;
@@ -48,6 +49,10 @@ const Screen = withNodes(DialogBase, 'dialog/vLoveBookDetailDialog', {
 export class vLoveBookDetailDialog extends Screen {
   declare context: ViewContext & { npcId: number };
   private memories!: ReuseList<number>;
+
+  override _getPreloadRess() {
+    return LOVE_PICTURES;
+  }
 
   override onResourceLoaded(): void {
     super.onResourceLoaded();

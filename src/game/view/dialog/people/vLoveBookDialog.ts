@@ -8,6 +8,7 @@ import { fillWithViews } from '../../../../zbframework/view/fillWithViews';
 import { withNodes } from '../../../../zbframework/view/withNodes';
 import { mgrLove } from '../../../manager/mgrLove';
 import { mgrNpc } from '../../../manager/mgrNpc';
+import { LOVE_PICTURES } from '../../node/people/lovePictures';
 import { vLoveBookItem } from '../../node/people/vLoveBookItem';
 
 const Screen = withNodes(DialogBase, 'dialog/vLoveBookDialog', { CC_nodeList: SceneNode });
@@ -15,6 +16,10 @@ const Screen = withNodes(DialogBase, 'dialog/vLoveBookDialog', { CC_nodeList: Sc
 /** Everybody whom one can fall in love with; those whom the player knows can be looked up. */
 export class vLoveBookDialog extends Screen {
   private list!: ReuseList<number>;
+
+  override _getPreloadRess() {
+    return LOVE_PICTURES;
+  }
 
   override onResourceLoaded(): void {
     super.onResourceLoaded();

@@ -19,6 +19,7 @@ import { DialogBase } from '../../../../zbframework/view/DialogBase';
 import type { ViewContext } from '../../../../zbframework/view/ViewBase';
 import { withNodes } from '../../../../zbframework/view/withNodes';
 import { mgrNpc } from '../../../manager/mgrNpc';
+import { LOVE_PICTURES } from '../../node/people/lovePictures';
 
 const NAME_SOUND = 110;
 const STAMP_SOUND = 233;
@@ -43,6 +44,10 @@ const Screen = withNodes(DialogBase, 'dialog/vNpcDebutDialog', {
 /** Introduces somebody: the first time with all honours, later as a card to look at. */
 export class vNpcDebutDialog extends Screen {
   declare context: ViewContext & { npcId: number };
+
+  override _getPreloadRess() {
+    return LOVE_PICTURES;
+  }
 
   override onResourceLoaded(): void {
     super.onResourceLoaded();
