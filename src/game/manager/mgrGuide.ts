@@ -4,6 +4,7 @@ import { host, type SceneNode } from '../../engine';
 import { layers } from '../../zbframework/layers';
 import { MsgHandler } from '../../zbframework/manager/MsgHandler';
 import { mgrDirector } from '../../zbframework/manager/mgrDirector';
+import { mgrSound, SOUND } from '../../zbframework/manager/mgrSound';
 import { mgrTip } from '../../zbframework/manager/mgrTip';
 import type { NamedView, ViewBase } from '../../zbframework/view/ViewBase';
 import { mgrGameTimer } from './mgrGameTimer';
@@ -226,6 +227,7 @@ export class mgrGuide {
     this.reportStages(step.reportStage3, step.reportStage4);
     const next = steps[stepNumber + 1];
     if (!next && !steps[0]?.bRepeat) this.noteCompleted(guideId, true);
+    if (step.tipContent) mgrSound.play(SOUND.ok);
     this.cancelGuide();
     send(step.endMsg);
     if (!next) MsgHandler.announce('MSG_END_GUIDE', guideId);

@@ -1,5 +1,6 @@
 import type { GuideRow } from '../../../../../content/schema';
-import { call, fadeTo, host, moveTo, type Rect, SceneNode, sequence } from '../../../../engine';
+import { call, ease, fadeTo, host, moveTo, type Rect, repeatForever, SceneNode, sequence } from '../../../../engine';
+import { ComRocker } from '../../../../zbframework/component/ComRocker';
 import type { Spine } from '../../../../zbframework/component/Spine';
 import { mgrDirector } from '../../../../zbframework/manager/mgrDirector';
 import { mgrPool } from '../../../../zbframework/manager/mgrPool';
@@ -14,6 +15,8 @@ import { vGuideMask } from './vGuideMask';
 import { vGuideTip } from './vGuideTip';
 
 const FADE = 0.3;
+/** how far the hand drags a joystick */
+const DRAG = 33;
 /** between target and tip */
 const GAP = 10;
 /** between tip and the edge of the screen */
@@ -81,6 +84,10 @@ export class vGuideView extends ViewBase {
     this.hand = mgrPool.get('spine', 'xingshouyingdao');
     this.hand.play('mov_1', true);
     holder.addChild(this.hand);
+    const target = mgrGuide.getGuideNode(this.config.nodeNames[0]);
+    if (target?.parent?.getComponent(ComRocker)) {
+      this.hand.run(repeatForever(sequence(moveTo(0.6, DRAG, 0, ease.sineInOut), moveTo(0.6, 0, 0, ease.sineInOut))));
+    }
     this.addChild(holder);
     this.handHolder = holder;
   }
@@ -194,6 +201,7 @@ export class vGuideView extends ViewBase {
     super.onDestroy();
     if (this.hand) {
       this.hand.removeFromParent();
+      this.hand.setPosition(0, 0);
       mgrPool.put(this.hand);
       this.hand = null;
     }

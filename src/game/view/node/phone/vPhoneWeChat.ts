@@ -5,6 +5,7 @@ import type { ReuseList } from '../../../../zbframework/component/ReuseList';
 import { ScleableButton } from '../../../../zbframework/component/ScleableButton';
 import { VerticalScrollView } from '../../../../zbframework/component/VerticalScrollView';
 import { MsgHandler } from '../../../../zbframework/manager/MsgHandler';
+import { mgrSound, SOUND } from '../../../../zbframework/manager/mgrSound';
 import { mgrTip } from '../../../../zbframework/manager/mgrTip';
 import { fillWithViews } from '../../../../zbframework/view/fillWithViews';
 import { ViewBase } from '../../../../zbframework/view/ViewBase';
@@ -19,6 +20,8 @@ import { vWeChatContact } from './vWeChatContact';
 /** so many messages are there when a conversation opens; older ones come one by one */
 const SHOWN_AT_FIRST = 9;
 const PLAYER = '2d/head/zhujue';
+/** of a message that arrives */
+const MESSAGE_SOUND = 112;
 const OPTION_PITCH = 66;
 const TRAY_EDGE = 47;
 
@@ -256,7 +259,8 @@ export class vPhoneWeChat extends Screen {
 
   private onMsgPlotChatChanged(): void {
     if (!this.scroller) return;
-    this.addChatAtBottom();
+    const message = cfg.get_plot_chat_db(this.addChatAtBottom());
+    if (message) mgrSound.play(message.bPlayer ? SOUND.click : MESSAGE_SOUND);
     this.decideOptions();
     if (this.scroller) this.scrollToEnd(this.scroller);
   }
