@@ -85,9 +85,9 @@ async function openPage(options: CityOptions, store: Iterable<[string, string]>)
   };
 
   /** lets real seconds pass; a game minute is one of them */
-  const run = async (seconds: number): Promise<void> => {
+  const run = async (seconds: number, frame = FRAME): Promise<void> => {
     for (let left = seconds; left > 1e-6; left -= PORTION) {
-      stage.run(Math.min(left, PORTION), FRAME);
+      stage.run(Math.min(left, PORTION), frame);
       do await new Promise((resolve) => setImmediate(resolve));
       while (assets.loading);
     }
@@ -184,6 +184,8 @@ async function openPage(options: CityOptions, store: Iterable<[string, string]>)
   /** from the letter through the first memory to the first steps */
   const beginLife = async (): Promise<void> => {
     await tap('CC_buttonStart');
+    // the scene on the street takes its time: few frames are enough for it
+    for (let left = 60; left > 0 && !shown('vMemoryNormalDialog'); left -= 1) await run(1, PORTION / 3);
     await arrive('vMemoryNormalDialog');
     for (let leaf = 0; leaf < LEAVES && shown('vMemoryNormalDialog'); leaf++) {
       await tap('CC_nodeTouch');
