@@ -6,6 +6,9 @@ import { DEFAULT_SCALE, type Drawn, renderPicture } from './renderPicture';
 
 const PAGE_SIZE = 2048;
 /** border pixels are repeated once around each picture, so that neighbours never shine through */
+/** bytes */
+const LARGE = 100_000;
+const WORTH_IT = 0.8;
 const BORDER = 1;
 const AT_ONCE = 6;
 
@@ -80,10 +83,13 @@ function frameOf(drawn: Drawn, x: number, y: number): Omit<FrameEntry, 'p'> {
   return frame;
 }
 
+/** Flat drawings pack best as they are; large painted ones come a third smaller with losses that nobody sees. */
 async function encode(pixels: Uint8Array, width: number, height: number): Promise<Uint8Array> {
-  return sharp(pixels, { raw: { width, height, channels: 4 } })
-    .webp({ lossless: true, effort: 4 })
-    .toBuffer();
+  const picture = () => sharp(pixels, { raw: { width, height, channels: 4 } });
+  const exact = await picture().webp({ lossless: true, effort: 4 }).toBuffer();
+  if (exact.length < LARGE) return exact;
+  const near = await picture().webp({ quality: 90, alphaQuality: 100, smartSubsample: true, effort: 4 }).toBuffer();
+  return near.length < exact.length * WORTH_IT ? near : exact;
 }
 
 /** works on a few at a time and keeps the order */
