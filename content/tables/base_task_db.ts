@@ -2,6 +2,12 @@ import { chainTasks } from '../quests/chains';
 import { eyeBaseTasks, lifeTasks } from '../quests/life';
 import { callTasks } from '../quests/nightCalls';
 import { table } from '../schema/table';
-import { storyId } from '../talks';
+import { storyId, talks } from '../talks';
 
-export default table('base_task_db', [...callTasks, ...lifeTasks, ...eyeBaseTasks(storyId), ...chainTasks]);
+export default table('base_task_db', [
+  ...callTasks,
+  ...lifeTasks,
+  ...eyeBaseTasks(storyId),
+  ...chainTasks,
+  ...talks.heard,
+]);

@@ -29,6 +29,8 @@ export interface Talk {
   remarks?: Remark[];
   /** what one can do here; stories and meetings name them */
   actions?: Record<string, Action>;
+  /** small talks that come up one by one and are gone once heard */
+  news?: News[];
   /** greetings with what is offered after them; one without `when` comes when no other fits */
   meetings?: Meeting[];
   /** talks that actions, tasks and gifts start by "tag.name" or, here, by name */
@@ -67,6 +69,15 @@ export interface Action {
   minutes?: number;
   advert?: AdEventId;
   when?: Condition;
+  /** offered until it has been chosen: a joke must not come back tomorrow */
+  once?: true;
+}
+
+/** Something to talk about: from when on, how the player asks, and what follows. */
+export interface News {
+  when: Condition;
+  title: string;
+  beats: Beat[];
 }
 
 export interface Meeting {
@@ -119,3 +130,5 @@ export const tale = (text: string, story: string, more: Partial<Action> = {}): A
   param: [[`story:${story}`]],
   ...more,
 });
+
+export const news = (when: Condition, title: string, ...beats: Beat[]): News => ({ when, title, beats });

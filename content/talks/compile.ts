@@ -1,7 +1,15 @@
 import { portraitOf } from '../art/people/speakers';
 import { PEOPLE } from '../cast';
-import type { NpcFeedbackRow, NpcOptionConditionRow, NpcOptionRow, RoleConversationRow, StoryRow } from '../schema';
-import type { Action, Beat, Talk } from './Talk';
+import { watch } from '../quests/watch';
+import type {
+  BaseTaskRow,
+  NpcFeedbackRow,
+  NpcOptionConditionRow,
+  NpcOptionRow,
+  RoleConversationRow,
+  StoryRow,
+} from '../schema';
+import { type Action, type Beat, type News, type Talk, tale } from './Talk';
 
 export interface TalkRows {
   feedback: NpcFeedbackRow[];
@@ -9,6 +17,8 @@ export interface TalkRows {
   options: NpcOptionRow[];
   remarks: RoleConversationRow[];
   stories: StoryRow[];
+  /** remember what has been chosen once */
+  heard: BaseTaskRow[];
   /** "tag.name" → id of the first row */
   storyIds: Record<string, number>;
   /** "tag.name" → id */
@@ -17,19 +27,58 @@ export interface TalkRows {
 
 /** Rows that one talk may have. */
 const STORY_ROWS = 1000;
-const ACTION_ROWS = 50;
+const ACTION_ROWS = 60;
 const REMARK_ROWS = 50;
 const MEETING_ROWS = 20;
 
 export const headOf = (person: { spineId: string }) => `2d/head/${person.spineId}`;
 
-export function compileTalks(talks: readonly Talk[]): TalkRows {
+/** A base task for each action that is offered once. */
+const HEARD_FROM = 20000;
+/** what has been chosen, as a condition: [no, yes] */
+export const HEARD = ['<3', '>=3'] as const;
+/** "@name" in a condition stands for the state of the action of that name */
+const ACTION_STATE = /@(\w+)/g;
+/** of all that is offered only the first five are shown: news come after the usual business */
+const BUSINESS = 3;
+const PLAIN = /^day>=\d+$/;
+
+/** News become actions. Those that only wait for a day come one after the other. */
+function withNews(talk: Talk): Talk {
+  if (!talk.news) return talk;
+  let last = '';
+  const asAction = ({ when, title }: News, index: number): [string, Action] => {
+    const name = `news${index + 1}`;
+    const bPlain = PLAIN.test(when);
+    const turn = bPlain && last ? `${when}&&@${last}${HEARD[1]}` : when;
+    if (bPlain) last = name;
+    return [name, tale(title, name, { when: turn, once: true })];
+  };
+  const actions = talk.news.map(asAction);
+  const names = actions.map(([name]) => name);
+  return {
+    ...talk,
+    actions: { ...talk.actions, ...Object.fromEntries(actions) },
+    stories: {
+      ...talk.stories,
+      ...Object.fromEntries(talk.news.map(({ beats }, index) => [names[index], beats])),
+    },
+    meetings: talk.meetings?.map((meeting) => ({
+      ...meeting,
+      offers: [...meeting.offers.slice(0, BUSINESS), ...names, ...meeting.offers.slice(BUSINESS)],
+    })),
+  };
+}
+
+export function compileTalks(plainTalks: readonly Talk[]): TalkRows {
+  const talks = plainTalks.map(withNews);
   const rows: TalkRows = {
     feedback: [],
     conditions: [],
     options: [],
     remarks: [],
     stories: [],
+    heard: [],
     storyIds: {},
     actionIds: {},
   };
@@ -45,7 +94,12 @@ export function compileTalks(talks: readonly Talk[]): TalkRows {
     if (!talk.unseen) rows.feedback.push(...namesOf(talk).map((name) => feedbackOf(talk, name)));
     rows.remarks.push(...remarksOf(talk));
     for (const [name, action] of Object.entries(talk.actions ?? {})) {
-      rows.options.push(optionOf(rows.actionIds[`${talk.tag}.${name}`], action, talk.tag, rows.storyIds));
+      const id = rows.actionIds[`${talk.tag}.${name}`];
+      rows.options.push({
+        ...optionOf(id, action, talk.tag, rows.storyIds),
+        Condition: conditionOf(id, action, talk.tag, rows),
+      });
+      if (action.once) rows.heard.push(heardTask(id, action));
     }
   }
   return rows;
@@ -96,7 +150,7 @@ function remarksOf({ id, tag, remarks = [] }: Talk): RoleConversationRow[] {
 }
 
 function optionOf(id: number, action: Action, tag: string, storyIds: Record<string, number>): NpcOptionRow {
-  const { text = '', type, param = [], coin = 0, minutes = 0, advert = '', when = '' } = action;
+  const { text = '', type, param = [], coin = 0, minutes = 0, advert = '' } = action;
   const resolved = param.map((list) =>
     list.map((value) => {
       if (typeof value !== 'string' || !value.startsWith('story:')) return value;
@@ -109,7 +163,7 @@ function optionOf(id: number, action: Action, tag: string, storyIds: Record<stri
     name: text,
     type,
     param: resolved,
-    Condition: when,
+    Condition: '',
     needCoin: coin,
     needMins: minutes,
     adEventId: advert,
@@ -117,6 +171,19 @@ function optionOf(id: number, action: Action, tag: string, storyIds: Record<stri
     statisPoint: 58000 + id,
   };
 }
+
+function conditionOf(id: number, { when = '', once }: Action, tag: string, { actionIds }: TalkRows): string {
+  const state = (name: string) => `BASESTATE(${HEARD_FROM + find(actionIds, `${tag}.${name}`)})`;
+  const named = when.replace(ACTION_STATE, (_, name: string) => state(name));
+  return once ? [named, `BASESTATE(${HEARD_FROM + id})${HEARD[0]}`].filter(Boolean).join('&&') : named;
+}
+
+const heardTask = (id: number, { text }: Action): BaseTaskRow =>
+  watch(HEARD_FROM + id, 'MSG_SLELECT_OPTION', 'ACCUMULATE', 1, {
+    param: String(id),
+    bDefaultUnlcok: true,
+    desc: `聊过“${text}”`,
+  });
 
 export function find(ids: Record<string, number>, name: string): number {
   const id = ids[name];

@@ -5,6 +5,7 @@ import guQinghe from './guQinghe';
 import jiangXiaoyu from './jiangXiaoyu';
 import { leisure } from './leisure';
 import { market } from './market';
+import { townNews } from './news';
 import { places } from './places';
 import suWanqing from './suWanqing';
 import type { PersonTalk, Talk } from './Talk';
@@ -24,7 +25,7 @@ const people: Record<ResidentName, PersonTalk> = {
 
 const peopleTalks = Object.entries(people).map(([name, talk]): Talk => {
   const { id, tag } = residentNamed(name as ResidentName);
-  return { id, tag, title: name, ...talk };
+  return { id, tag, title: name, news: townNews[name as ResidentName], ...talk };
 });
 
 /** All that is said in the streets, as rows of the tables. */

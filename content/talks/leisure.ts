@@ -5,7 +5,7 @@ const aShu: PersonTalk = {
   remarks: [
     '杯子擦干净了，心事才装得下。',
     '今晚的花生米，炒得有点骄傲。',
-    '这棵树，比酒馆老；这酒馆，比我老。',
+    '这棵树，比酒馆老；酒馆，比我会劝人。',
     ['hr<12', '白天不卖酒，卖安静。'],
     ['isRain==1', '雨声配热酒，不用点歌了。'],
   ],
@@ -15,7 +15,7 @@ const aShu: PersonTalk = {
     tea: { type: 18, param: [[1011, -1]], coin: 10 },
     skewer: { type: 18, param: [[1040, -1]], coin: 18 },
     juice: { type: 18, param: [[1015, -1]], coin: 6 },
-    rival: { text: '和阿飞斗斗嘴', type: 309, param: [[3]] },
+    rival: { text: '和阿飞斗斗嘴', type: 309, param: [[3]], when: 'ISHAVESOMEBODYWECHAT(20)==1' },
     rumour: tale('最近有什么传闻？', 'rumour'),
     listen: tale('我有点累', 'tired'),
   },
@@ -124,7 +124,7 @@ const chenQiwang: PersonTalk = {
   remarks: ['观棋不语……啊呀，跳马呀！', '这步棋，我想了三天。', '输棋不输茶。', ['isRain==1', '雨打凉亭，正好长考。']],
   actions: {
     chess: { text: '解一局残棋', type: 212, param: [[16]] },
-    lost: tale('您在找什么？', 'lost'),
+    lost: tale('您在找什么？', 'lost', { when: 'PLOTMAINSTATE(302)<4' }),
     paid: { text: '下一局茶钱棋', type: 4, coin: 20, minutes: 30 },
     challenge: { text: '闯擂台残局', type: 16, minutes: 30 },
   },
