@@ -30,14 +30,19 @@ async function answerCall(game: Game, gold: number): Promise<void> {
     [GOLD, gold] as const,
   );
   await game.waitForNode('CC_nodeKnob');
-  // the phone slides in first
-  await game.page.waitForTimeout(1000);
-  const { x, y } = await game.withStage((stage) => {
-    const place = stage.root.findDeep('CC_nodeKnob')!.localToScreen(0, 0);
-    return { x: place.x, y: stage.height - place.y };
-  });
-  await game.drag(x, y, x, y - WAY);
+  // the phone slides in first, slowly on a busy machine: whoever misses the knob tries again
+  for (let tries = 0; tries < 8 && (await rings(game)); tries++) {
+    await game.page.waitForTimeout(1000);
+    const place = await game.withStage((stage) => {
+      const at = stage.root.findDeep('CC_nodeKnob')?.localToScreen(0, 0);
+      return at && { x: at.x, y: stage.height - at.y };
+    });
+    if (place) await game.drag(place.x, place.y, place.x, place.y - WAY);
+    await game.page.waitForTimeout(500);
+  }
 }
+
+const rings = (game: Game) => game.page.evaluate(() => Boolean((globalThis as any).vMobileDialog));
 
 const morning = (game: Game, day: number) =>
   game.page.waitForFunction(

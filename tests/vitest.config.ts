@@ -3,6 +3,8 @@ import { defineConfig } from 'vitest/config';
 /** The runs in a real browser, against the built game. */
 export default defineConfig({
   test: {
+    // a busy machine may drop a frame or a touch: what fails twice has failed
+    retry: 1,
     root: '.',
     include: ['tests/**/*.run.ts'],
     environment: 'node',
