@@ -4,7 +4,17 @@
  */
 type Modules = Record<string, unknown>;
 
-const views = import.meta.glob(['../content/views/**/*.tsx', '!../content/views/kit/**'], { eager: true }) as Modules;
+const views = import.meta.glob(
+  [
+    '../content/views/**/*.tsx',
+    '!../content/views/kit/**',
+    // the developers' own come with their tools
+    '!../content/views/_devtest/**',
+    '!../content/views/node/vStatisticsInfo.tsx',
+    '!../content/views/dialog/vDebugLotteryInfoDialog.tsx',
+  ],
+  { eager: true },
+) as Modules;
 const prefabs = import.meta.glob('../content/prefabs/**/*.tsx', { eager: true }) as Modules;
 
 function byPath(modules: Modules, folder: string, prefix: string): Modules {

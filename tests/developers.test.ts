@@ -7,6 +7,8 @@ test('the developers’ menu opens each finished screen by itself and comes back
   const { ScrollView } = await import('../src/engine');
   const { viewClass } = await import('../src/zbframework/view/viewClasses');
   const { DEV_TEST_ENTRIES } = await import('../src/game/view/scene/devTestEntries');
+  // otherwise they come with the first row that needs them
+  await import('../src/game/developers');
   const shown = () => mgrDirector.getSceneRoot().children[0]?.name;
   const openMenu = () => game.until(() => shown() === 'vDevTestScene');
 

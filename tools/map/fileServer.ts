@@ -27,7 +27,7 @@ export function startFileServer(folder: ResourceFolder, port = PORT): Promise<We
 }
 
 /** the same frames as in the game, from the other end */
-function readerFor(folder: ResourceFolder, connection: Connection): (text: string) => void {
+export function readerFor(folder: ResourceFolder, connection: Connection): (text: string) => void {
   let read: (text: string) => void = () => {};
   const socket: Socket = {
     readyState: 1,

@@ -5,6 +5,7 @@ import type { City, Placement, Point, Thing } from '../../content/city/Thing';
 import type { MapNoPathElementRow } from '../../content/schema/world';
 import type { Spec } from '../../src/engine/jsx-runtime';
 import {
+  LAYERS,
   type MapData,
   type MapElement,
   type MapSource,
@@ -44,8 +45,8 @@ export async function makeCity(
       throw new Error(`${name}: ${(error as Error).message}`);
     }
   }
-  const source = placeByHand(sourceOf(city, sizes), byHand, ({ name, prefabName, x, y }) => ({
-    ...(prefabName ? elementOf(city, sizes, prefabName) : POINT),
+  const source = placeByHand(sourceOf(city, sizes), byHand, ({ name, parentNodeName, prefabName, x, y }) => ({
+    ...(prefabName && parentNodeName !== LAYERS.npc ? elementOf(city, sizes, prefabName) : POINT),
     name,
     x,
     y,

@@ -11,15 +11,15 @@ const add = (tally: Tally, key: number) => {
 };
 
 export function countCards(times: number) {
-  const winPatternIdShowInfo: Record<number, { count: number; winCounts: Tally }> = {};
+  const winPatternIdShowInfo: Record<number, { count: number; winCountInfo: Tally }> = {};
   const magnificationShowInfo: Tally = {};
   const bonusInfo: Tally = {};
   for (let i = 0; i < times; i++) {
     const { winPatternId, showPatternIds, magnification, bonus } = LotteryDraws.tryStartLottery();
-    winPatternIdShowInfo[winPatternId] ??= { count: 0, winCounts: {} };
+    winPatternIdShowInfo[winPatternId] ??= { count: 0, winCountInfo: {} };
     const info = winPatternIdShowInfo[winPatternId];
     info.count++;
-    add(info.winCounts, showPatternIds.filter((id) => id === winPatternId).length);
+    add(info.winCountInfo, showPatternIds.filter((id) => id === winPatternId).length);
     add(magnificationShowInfo, magnification);
     add(bonusInfo, bonus);
   }

@@ -5,6 +5,7 @@ import { mgrTip } from '../../../zbframework/manager/mgrTip';
 import { Tools } from '../../../zbframework/utils/Tools';
 import type { ViewContext } from '../../../zbframework/view/ViewBase';
 import { mgrGameTimer } from '../../manager/mgrGameTimer';
+import { mgrLottery } from '../../manager/mgrLottery';
 import { mgrRecord } from '../../manager/mgrRecord';
 import { mgrWeather } from '../../manager/mgrWeather';
 import { asRecord } from '../../manager/storedData';
@@ -12,12 +13,21 @@ import { asRecord } from '../../manager/storedData';
 /** A line of the developers' menu: a view, shown as the scene, or something to do. */
 export type DevTestEntry = [
   label: string,
-  opens: string | (() => void),
+  opens: string | (() => void | Promise<void>),
   context?: ViewContext & Record<string, unknown>,
 ];
 
 /** Everything that developers open by itself. A new screen gets a row here. */
 export const DEV_TEST_ENTRIES: DevTestEntry[] = [
+  ['Particle', 'TestParticle'],
+  ['Sound', 'TestSound'],
+  ['Spine', 'TestSpine'],
+  ['AnimNode', 'TestAnimNode'],
+  ['Drawcall', 'TestDrawcall'],
+  ['地图预处理', () => pretreatMap(true)],
+  ['只处理地图', () => pretreatMap(false)],
+  ['畅聊1.0', 'TestChat', { bChat: true }],
+  ['对话', 'TestChat', { bStory: true }],
   ['新的任务开启界面', 'vTaskNewGetDialog', { taskId: 1 }],
   ['包裹安检说明', 'vPackageCheckExplainDialog'],
   ['乞丐回收界面', 'vBeggarSellDialog'],
@@ -47,7 +57,9 @@ export const DEV_TEST_ENTRIES: DevTestEntry[] = [
   ['记忆游戏高难度', 'vChorusGameDialog', { type: 2 }],
   ['手机', 'vPhoneDialog'],
   ['任务界面', 'vTaskDialog'],
+  ['开启10000次彩票统计', countCards],
   ['重启界面', 'vEndingDialog'],
+  ['开启10000次彩票2.0统计', countTickets],
   ['今天就是下雨', rainToday],
   ['查看存档大小', checkRecord],
   ['夜间界面', 'vLightEventDialog'],
@@ -64,6 +76,28 @@ export const DEV_TEST_ENTRIES: DevTestEntry[] = [
   ['福利', 'vWelfareDialog'],
   ['分享精彩', 'vShareDialog'],
 ];
+
+/** Players never load the tools of developers. */
+export const loadTools = () => import('../../developers');
+
+async function pretreatMap(bHandleAngle: boolean): Promise<void> {
+  (await loadTools()).openMapEditor(bHandleAngle);
+}
+
+const DRAWS = 10_000;
+const SCRATCH_TICKET = 1;
+
+async function countCards(): Promise<void> {
+  await loadTools();
+  const tallies = mgrLottery._debugTryStartAnyTimes(DRAWS);
+  mgrDirector.openDialog('vDebugLotteryInfoDialog', { lotteryType: 1, ...tallies });
+}
+
+async function countTickets(): Promise<void> {
+  await loadTools();
+  const tallies = mgrLottery._debugTryStartLottery2AnyTimes(DRAWS, SCRATCH_TICKET);
+  mgrDirector.openDialog('vDebugLotteryInfoDialog', { lotteryType: 2, ...tallies });
+}
 
 /** one of a table's rows, for a dialog that wants its number */
 function pick<Row>(

@@ -1,4 +1,4 @@
-import { Label, SceneNode } from '../../../engine';
+import { host, Label, SceneNode } from '../../../engine';
 import { ScleableButton } from '../../../zbframework/component/ScleableButton';
 import { MsgHandler } from '../../../zbframework/manager/MsgHandler';
 import { mgrDirector } from '../../../zbframework/manager/mgrDirector';
@@ -8,7 +8,7 @@ import { viewClass } from '../../../zbframework/view/viewClasses';
 import { withNodes } from '../../../zbframework/view/withNodes';
 import { Const } from '../../Const';
 import { sayNotYet } from '../../openFeature';
-import { DEV_TEST_ENTRIES, type DevTestEntry } from './devTestEntries';
+import { DEV_TEST_ENTRIES, type DevTestEntry, loadTools } from './devTestEntries';
 
 const BACK_ORDER = 1000;
 
@@ -32,15 +32,17 @@ export class vDevTestScene extends Screen {
       item.getChildByName('Label')!.getComponent(Label)!.text = entry[0];
       template.parent!.addChild(item);
       Tools.registerTouchHandler(item, (touch) => {
-        if (touch.isClick()) this.open(entry);
+        if (touch.isClick()) this.open(entry).catch((error) => host.error('打不开:', entry[0], error));
       });
     }
     template.active = false;
   }
 
-  private open([, opens, context]: DevTestEntry): void {
+  private async open([, opens, context]: DevTestEntry): Promise<void> {
+    if (typeof opens === 'string' && !viewClass(opens)) await loadTools();
+    if (!this.isValid) return;
     mgrDirector.refreshCurrentSceneSize(Const.RESOLUTION_RANGE);
-    if (typeof opens === 'function') opens();
+    if (typeof opens === 'function') await opens();
     else if (!viewClass(opens)) sayNotYet();
     else {
       addWayBack(this.buttonBack.node.clone());
