@@ -281,6 +281,7 @@ export const RESIDENTS = PEOPLE.filter((person): person is Resident => person.ta
 
 type Cast = (typeof CAST)[number];
 export type PersonSpine = Cast['spineId'];
+export type PersonName = Cast['name'];
 export type ResidentName = Extract<Cast, { tag: string }>['name'];
 
 export function residentNamed(name: ResidentName): Resident {

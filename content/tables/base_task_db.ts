@@ -1,4 +1,4 @@
-import { chainTasks } from '../quests/chains';
+import { chainTasks } from '../quests/chapters';
 import { eyeBaseTasks, lifeTasks } from '../quests/life';
 import { callTasks } from '../quests/nightCalls';
 import { table } from '../schema/table';

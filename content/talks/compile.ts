@@ -107,6 +107,12 @@ export function compileTalks(plainTalks: readonly Talk[]): TalkRows {
 
 const speakerOf = ({ speaker, face }: Talk) => speaker ?? face?.name;
 
+/** Whose favour the line can win. */
+function personOf(talk: Talk, { by }: Beat) {
+  if (typeof by === 'number') return PEOPLE.find(({ id }) => id === by);
+  return PEOPLE.find(({ name }) => name === speakerOf(talk)) ?? PEOPLE.find(({ id }) => id === talk.id);
+}
+
 /** By these names the things of the map ask for their talk. */
 function namesOf({ tag, stands }: Talk): string[] {
   const places = stands?.at ?? [];
@@ -234,7 +240,7 @@ class StoryWriter {
 
   private rowOf(talk: Talk, beat: Beat, id: number, next: number): StoryRow {
     const { answers = [], likes = 0 } = beat;
-    const person = PEOPLE.find((one) => one.id === (typeof beat.by === 'number' ? beat.by : talk.id));
+    const person = personOf(talk, beat);
     const named = typeof beat.by === 'string' ? beat.by : undefined;
     const speaker =
       named ?? (typeof beat.by === 'number' ? person?.name : (speakerOf(talk) ?? person?.name)) ?? talk.title;

@@ -1,5 +1,5 @@
 import { type ResidentName, residentNamed } from '../cast';
-import { questStories } from '../quests/stories';
+import { questTalks } from '../quests/chapters';
 import { compileTalks, find } from './compile';
 import guQinghe from './guQinghe';
 import jiangXiaoyu from './jiangXiaoyu';
@@ -29,7 +29,7 @@ const peopleTalks = Object.entries(people).map(([name, talk]): Talk => {
 });
 
 /** All that is said in the streets, as rows of the tables. */
-export const talks = compileTalks([...peopleTalks, ...places, questStories]);
+export const talks = compileTalks([...peopleTalks, ...places, ...questTalks]);
 
 /** Number of a story by its name: "quests.welcome". */
 export const storyId = (name: string): number => find(talks.storyIds, name);

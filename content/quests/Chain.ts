@@ -1,0 +1,63 @@
+import type { BaseTaskRow, PlotMainTaskRow, TaskTriggerRow } from '../schema';
+import type { Talk } from '../talks/Talk';
+
+/** Tasks that people give. A chain goes on from step to step; its first step names the line it belongs to. */
+
+export const MAIN_LINE = 1;
+export const LOVE_LINE = 2;
+export const SIDE_LINE = 3;
+
+interface Step extends Partial<Omit<PlotMainTaskRow, 'baseTaskId'>> {
+  /** what has to be reported; none: it is done at a person, by `executeTaskNpcTag` */
+  task: Partial<BaseTaskRow> & Pick<BaseTaskRow, 'exeMsg' | 'symbol' | 'exeValue'>;
+  /** stories by name: when the chain begins, when the step is done, when it is rewarded */
+  begin?: string;
+  doing?: string;
+  done?: string;
+}
+
+export interface Chain {
+  /** id of the first step; the next ones count on */
+  id: number;
+  line: number;
+  trigger?: Omit<TaskTriggerRow, 'id'>;
+  steps: Step[];
+}
+
+/** offered by a person */
+export const offeredBy = (param1: string, Condition = ''): Chain['trigger'] => ({
+  type: 1,
+  param1,
+  param2: '150',
+  Condition,
+  baseTaskIds: [],
+});
+/** offered by a card on the screen, when nothing else is open */
+export const offeredAtOnce = (when: string): Chain['trigger'] => ({
+  type: 2,
+  param1: '',
+  param2: '',
+  Condition: `ISDIALOGEXIST==0&&${when}`,
+  baseTaskIds: [],
+});
+/** begins by itself near a person */
+export const beginsNear = (param1: string, Condition = ''): Chain['trigger'] => ({
+  type: 3,
+  param1,
+  param2: '160',
+  Condition,
+  baseTaskIds: [],
+});
+
+/** nothing reports it: a talk finishes the step */
+export const byTalk = { exeMsg: 'MSG_FINISH_EXECUTE_CONVERSATION', symbol: 'NONE', exeValue: 1 } as const;
+export const count = (exeMsg: string, exeValue: number, param = '') =>
+  ({ exeMsg, symbol: 'ACCUMULATE', exeValue, param }) as const;
+
+/** The tasks of one person, with what is said when they are given, done and rewarded. */
+export interface Chapter {
+  chains: Chain[];
+  stories: NonNullable<Talk['stories']>;
+  /** what answers in these stories do */
+  actions?: Talk['actions'];
+}

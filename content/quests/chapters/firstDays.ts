@@ -1,0 +1,386 @@
+import { answer, ask, say, tell } from '../../talks/Talk';
+import {
+  beginsNear,
+  byTalk,
+  type Chapter,
+  count,
+  LOVE_LINE,
+  MAIN_LINE,
+  offeredAtOnce,
+  offeredBy,
+  SIDE_LINE,
+} from '../Chain';
+
+/** What the first days ask for, and what the glass eye says. `by` names the people of the cast. */
+export const firstDays: Chapter = {
+  actions: {
+    wheel: { type: 18, param: [[7005, -1]] },
+    handOver: { type: 18, param: [[7005, 1]] },
+    openWheel: { type: 187, param: [[351]] },
+  },
+  stories: {
+    // the first day
+    welcome: [
+      say('捡了不少嘛。弯腰的样子，像个过日子的人。', { by: 17 }),
+      say('记住：瓶子、纸团、废铁，都能拿来我这儿换钱。', { by: 17 }),
+      say('这个面包你拿着。第一天，不能饿着肚子数星星。', { by: 17 }),
+    ],
+    // fishing
+    learnFishing: [
+      say('想学钓鱼？那得先通过我的考试！', { by: 4 }),
+      {
+        by: 4,
+        ...ask(
+          '第一题：鱼在哪里？',
+          answer('在水里', '在水里。', say('满分！你出师……不对，你入门了！', { by: 4 })),
+          answer('在锅里', '在锅里。', say('……也对，但是得先钓上来！', { by: 4 })),
+        ),
+      },
+    ],
+    firstFish: [
+      say('让我看看！哇，它的眼睛跟你好像！', { by: 4, likes: 4 }),
+      say('第一条鱼要记一辈子的。来，这些蚯蚓送你，它们都很想出名。', { by: 4 }),
+    ],
+    // the lost chess piece
+    wheel: [
+      say('啊？这个？我滑板上这个轮子？……它转得特别顺嘛。', { by: 19 }),
+      {
+        by: 19,
+        ...ask(
+          '上面是写了个“车”字。车，不就是轮子吗？',
+          {
+            title: '讲道理',
+            say: '棋王三天没睡好了，他在用瓶盖下棋。',
+            does: 'wheel',
+            next: [say('……对不起。我这就拆给你。你别告诉我妈。', { by: 19 })],
+          },
+          {
+            title: '答应帮他找新轮子',
+            say: '你把它还给棋王，我帮你找个更好的轮子。',
+            does: 'wheel',
+            next: [
+              {
+                by: 19,
+                ...ask('真的？拉钩！', {
+                  title: '拉钩',
+                  say: '拉钩。',
+                  does: 'openWheel',
+                  next: [say('大侠！你就是我大侠！', { by: 19 })],
+                }),
+              },
+            ],
+          },
+        ),
+      },
+    ],
+    pieceBack: [
+      {
+        by: 16,
+        ...ask('这……这是我的“车”！你在哪儿找到的？', {
+          title: '它去旅行了',
+          say: '它去街上旅行了三天，现在回家了。',
+          does: 'handOver',
+        }),
+      },
+      tell('陈棋王把“车”放回棋盘，又把瓶盖也留下了，给它画了一个小小的“兵”。'),
+      say('好。棋齐了，人也齐了。坐下，我教你一招“河边回马”。', { by: 16 }),
+    ],
+    newWheel: [say('哇！亮闪闪的！它叫什么？……我决定了，叫“闪电二号”。一号是我。', { by: 19 })],
+    // the cat
+    missingCat: [
+      say('紧急！全城最重要的新闻：煤球丢了！', { by: 2 }),
+      say('黑猫，黄眼睛，会应声，但不一定想应。它平时就睡在报社的打字机上。', { by: 2 }),
+      {
+        by: 2,
+        ...ask(
+          '没有它，我的稿子一个错别字都找不出来。帮帮我？',
+          answer(
+            '包在我身上',
+            '包在我身上。我先在街上找找线索。',
+            say('你是英雄！英雄的名字我会写对的！', { by: 2, likes: 3 }),
+          ),
+        ),
+      },
+    ],
+    // work
+    auctionInvite: [
+      say('新来的，我观察你很久了。你看箱子的眼神，和别人不一样。', { by: 10 }),
+      say('来参加一场。不用买，就来听听自己的心跳。', { by: 10 }),
+    ],
+    auctionDone: [
+      say('怎么样，手心出汗了吧？', { by: 10 }),
+      say('这张券送你。真正的好东西，是能让人少等一会儿。', { by: 10 }),
+    ],
+    fishOrder: [
+      say('兄弟，帮海哥一个忙！酒馆要三条鱼，我的船漏了！', { by: 12 }),
+      say('什么鱼都行！长得像鱼就行！', { by: 12 }),
+    ],
+    fishDelivered: [
+      say('够意思！这几条比我钓的还大……咳，差不多大。', { by: 12 }),
+      say('工钱，加一包秘制鱼饵。配方别问，问就是爱。', { by: 12 }),
+    ],
+    // the eye that sees more
+    eyeFound: [
+      tell('口袋里多了一颗玻璃珠。红色的，中间有一道黑线，像一只眯起来的眼睛。'),
+      tell('它眨了一下。'),
+      say('……别叫。我是一只眼睛，没有耳朵，你叫我也听不见。', { by: '玻璃眼睛' }),
+      {
+        by: '玻璃眼睛',
+        ...ask(
+          '我能看见别人看不见的数字。要不要带我去彩票站转转？',
+          answer(
+            '你是坏人吗？',
+            '你是坏人吗？',
+            say('我连手都没有，怎么当坏人？叫我“恶魔之眼”吧，听着威风。', { by: '玻璃眼睛' }),
+          ),
+          answer(
+            '好啊',
+            '好啊，反正口袋空着。',
+            say('聪明。韩伯那儿的票，我闭着……我睁着眼都能看穿。', { by: '玻璃眼睛' }),
+            say('对了，我的大名叫“恶魔之眼”。自己取的，是不是很吓人？', { by: '玻璃眼睛' }),
+          ),
+        ),
+      },
+    ],
+    eyeSleepy: [
+      say('我困了。看东西很累的，特别是看数字。', { by: '玻璃眼睛' }),
+      say('你朋友越多，我看得越久。别问为什么，眼睛也有心。', { by: '玻璃眼睛' }),
+    ],
+    eyeStronger: [
+      say('喂，你感觉到了吗？我看得更清楚了。', { by: '玻璃眼睛' }),
+      say('因为有人在想你。这比胡萝卜管用多了。', { by: '玻璃眼睛' }),
+    ],
+  },
+  chains: [
+    {
+      id: 101,
+      line: MAIN_LINE,
+      trigger: offeredAtOnce('day==1&&hr>6.8'),
+      steps: [
+        {
+          title: '第一天',
+          shortDesc: '捡杂物 %c/%m',
+          desc: '口袋里只有几十块，晚上还要还一百。别慌，街上到处都是别人不要的宝贝。走近地上的东西，点一下就能捡起来。',
+          tip: '在街上走走，行人也会掉东西。',
+          firstReceiveTitle: '开始新生活',
+          task: count('MSG_TAKE_GARBAGE', 3),
+          rewardItems: [[2, 20]],
+        },
+        {
+          title: '收旧货的老七',
+          shortDesc: '去仓库旁边找老七',
+          desc: '听说仓库旁边有位老七，什么瓶瓶罐罐都收。',
+          task: byTalk,
+          executeTaskNpcTag: 'NPCQiGai',
+          executeTitle: '您收旧货吗？',
+          doing: 'welcome',
+          receiveTaskPathPointId: 'BuildingWarehouse',
+          rewardItems: [
+            [2, 40],
+            [1026, 1],
+          ],
+        },
+        {
+          title: '挣第一笔工钱',
+          shortDesc: '去地铁站看安检机',
+          desc: '地铁站的赵安正缺人手：看屏幕，找危险品，看对一个给十五块。早上六点到晚上八点都能干。',
+          task: count('MSG_FINISH_PACKAGE_CHECK', 1),
+          receiveTaskPathPointId: 'role',
+          rewardItems: [[2, 50]],
+        },
+        {
+          title: '站稳脚跟',
+          shortDesc: '攒钱 %c/%m',
+          desc: '先还债，再吃饭，剩下的存起来。等你口袋里有了五百块，这座城就算认识你了。',
+          task: { exeMsg: 'MSG_MONEY_NUM', symbol: 'GREATOREQUAL', exeValue: 500 },
+          rewardItems: [
+            [12, 2],
+            [2, 100],
+          ],
+        },
+      ],
+    },
+    {
+      id: 201,
+      line: SIDE_LINE,
+      trigger: offeredBy('NPCJiangNan', 'ISHAVESOMEBODYWECHAT(4)==1'),
+      steps: [
+        {
+          title: '第一条鱼',
+          shortDesc: '在钓台钓上一条鱼',
+          desc: '向江小渔借一根鱼竿，到河边的钓台上坐下。抛竿、等浮漂、收竿。最难的是中间那一步。',
+          task: count('MSG_FISHING', 1),
+          firstReceiveTitle: '我想学钓鱼',
+          begin: 'learnFishing',
+          firstTaskReceiveTip: '<color=#ffdf9a>江小渔</color>好像在等人陪她钓鱼',
+          finisTaskNpcTag: 'NPCJiangNan',
+          finishTitle: '看，我钓到了！',
+          done: 'firstFish',
+          receiveTaskPathPointId: 'poshepan',
+          finishTaskPathPoint: 'NPCJiangNan',
+          rewardItems: [
+            [2, 60],
+            [6012, 5],
+          ],
+        },
+        {
+          title: '鱼要趁新鲜',
+          shortDesc: '去河鲜市场卖鱼',
+          desc: '鱼放七天就不能卖了。去找周大海问问今天的行情。',
+          task: count('MSG_SELL_FISH', 1),
+          receiveTaskPathPointId: 'posMarket',
+          rewardItems: [[2, 40]],
+        },
+      ],
+    },
+    {
+      id: 301,
+      line: SIDE_LINE,
+      trigger: beginsNear('NPCJiaYiFang'),
+      steps: [
+        {
+          title: '丢失的“车”',
+          shortDesc: '问问滑滑板的小凯',
+          desc: '陈棋王的“车”不见了，现在用瓶盖顶着。有人看见小凯的滑板换了一个奇怪的新轮子。',
+          task: byTalk,
+          executeTaskNpcTag: 'NPCHunHun',
+          executeTitle: '你的轮子上有字',
+          doing: 'wheel',
+          receiveTaskPathPointId: 'NPCHunHun1',
+          param: [['1']],
+        },
+        {
+          title: '物归原主',
+          shortDesc: '把棋子还给陈棋王',
+          desc: '瓶盖已经连赢三局了，再不还，它就要当棋王了。',
+          task: byTalk,
+          executeTaskNpcTag: 'NPCJiaYiFang',
+          executeTitle: '您的“车”找到了',
+          doing: 'pieceBack',
+          receiveTaskPathPointId: 'posJiaYiFang1',
+          rewardItems: [
+            [2, 80],
+            [2023, 1],
+          ],
+        },
+      ],
+    },
+    {
+      id: 351,
+      line: SIDE_LINE,
+      steps: [
+        {
+          title: '闪电二号',
+          shortDesc: '废旧金属 %c/%m',
+          desc: '答应过小凯，要帮他做一个新轮子。街上的废旧金属，磨一磨也会发光。',
+          task: count('MSG_TAKE_APPOINT_GARBAGE', 3, '103'),
+          finisTaskNpcTag: 'NPCHunHun',
+          finishTitle: '你的新轮子',
+          finishTaskPathPoint: 'NPCHunHun1',
+          done: 'newWheel',
+          rewardItems: [
+            [2, 50],
+            [109, 1],
+          ],
+        },
+      ],
+    },
+    {
+      id: 401,
+      line: LOVE_LINE,
+      trigger: offeredBy('NPCQiShiYu', 'ISHAVESOMEBODYWECHAT(2)==1'),
+      steps: [
+        {
+          title: '寻找煤球',
+          shortDesc: '找线索 %c/%m',
+          desc: '许知夏的猫丢了。风把寻猫启事吹得到处都是，捡起来看看，也许有人在上面写了线索。',
+          task: count('MSG_TAKE_APPOINT_GARBAGE', 2, '102'),
+          firstReceiveTitle: '你怎么愁眉苦脸的？',
+          begin: 'missingCat',
+          firstTaskReceiveTip: '<color=#ffdf9a>许知夏</color>在公园里喊一只猫的名字',
+        },
+        {
+          title: '手机里的线索',
+          shortDesc: '看许知夏的消息',
+          desc: '有张纸团背面写着：“黑猫，在船上。”快打开手机，和许知夏聊聊。',
+          task: { exeMsg: 'MSG_CHAT_WITH_PLOT_NPC', symbol: 'EQUAL', exeValue: 235, param: '2' },
+          rewardItems: [
+            [2, 100],
+            [2006, 1],
+          ],
+        },
+      ],
+    },
+    {
+      id: 501,
+      line: SIDE_LINE,
+      trigger: offeredBy('NPCManagerWang', 'day>=2'),
+      steps: [
+        {
+          title: '心跳的声音',
+          shortDesc: '参加集装箱拍卖',
+          desc: '沈曼邀请你去拍卖行。看好箱子，摸好钱包，手不要乱举。',
+          task: count('MSG_PLAY_BLIND_CONTAINER', 1),
+          firstReceiveTitle: '您找我？',
+          begin: 'auctionInvite',
+          firstTaskReceiveTip: '<color=#ffdf9a>沈曼</color>朝你招了招手',
+          finisTaskNpcTag: 'NPCManagerWang',
+          finishTitle: '我听见心跳了',
+          finishTaskPathPoint: 'NPCManagerWang',
+          done: 'auctionDone',
+          rewardItems: [[12, 1]],
+        },
+      ],
+    },
+    {
+      id: 601,
+      line: SIDE_LINE,
+      trigger: offeredBy('NPCHeiMao', 'day>=2'),
+      steps: [
+        {
+          title: '酒馆的订单',
+          shortDesc: '钓鱼 %c/%m',
+          desc: '周大海的船漏了，酒馆的鱼还没着落。去任何一个钓台都行。',
+          task: count('MSG_FISHING', 3),
+          firstReceiveTitle: '海哥，怎么了？',
+          begin: 'fishOrder',
+          firstTaskReceiveTip: '<color=#ffdf9a>周大海</color>急得直转圈',
+          finisTaskNpcTag: 'NPCHeiMao',
+          finishTitle: '鱼来了！',
+          finishTaskPathPoint: 'NPCHeiMao',
+          done: 'fishDelivered',
+          rewardItems: [
+            [2, 150],
+            [6011, 5],
+          ],
+        },
+      ],
+    },
+    {
+      id: 701,
+      line: MAIN_LINE,
+      trigger: offeredAtOnce('day>=3&&hr>8&&GETITEMAMOUNT(2008)==0'),
+      steps: [
+        {
+          title: '一扇自己的窗',
+          shortDesc: '租下河景公寓',
+          desc: '包阿姨的公寓朝东，一睁眼就是河。只要一千五百块，铁皮屋也会为你高兴的。',
+          task: { exeMsg: 'MSG_GOT_ITEM', symbol: 'GREATOREQUAL', exeValue: 1, param: '2008' },
+          firstReceiveTitle: '还有空房吗？',
+          receiveTaskPathPointId: 'BuildingRiverApartment',
+          rewardItems: [
+            [2014, 1],
+            [1111, 1],
+          ],
+        },
+        {
+          title: '干净的街道',
+          shortDesc: '杂物少于 3 件',
+          desc: '从窗户看出去，要是街上再干净一点就好了。',
+          task: { exeMsg: 'MSG_CURRENT_GARBAGE_AMOUNT', symbol: 'LESS', exeValue: 3 },
+          rewardItems: [[2, 120]],
+        },
+      ],
+    },
+  ],
+};

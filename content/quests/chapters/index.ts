@@ -1,0 +1,147 @@
+import type { PersonName } from '../../cast';
+import { PEOPLE } from '../../cast';
+import type { BaseTaskRow, PlotMainTaskRow, TaskTriggerRow } from '../../schema';
+import type { Talk } from '../../talks/Talk';
+import type { Chapter } from '../Chain';
+import { watch } from '../watch';
+import { aFei } from './aFei';
+import { aShu } from './aShu';
+import { baoAyi } from './baoAyi';
+import { chenQiwang } from './chenQiwang';
+import { fangJingming } from './fangJingming';
+import { firstDays } from './firstDays';
+import { guQinghe } from './guQinghe';
+import { hanBo } from './hanBo';
+import { jiangXiaoyu } from './jiangXiaoyu';
+import { laoQi } from './laoQi';
+import { liuGongtou } from './liuGongtou';
+import { luoDajie } from './luoDajie';
+import { meiLaoshi } from './meiLaoshi';
+import { qianYoucai } from './qianYoucai';
+import { shenMan } from './shenMan';
+import { shiSanye } from './shiSanye';
+import { suWanqing } from './suWanqing';
+import { wenYisheng } from './wenYisheng';
+import { xiaoKai } from './xiaoKai';
+import { xuZhixia } from './xuZhixia';
+import { zhaoAn } from './zhaoAn';
+import { zhouDahai } from './zhouDahai';
+
+/** Tasks that people give. A chain goes on from step to step; its first step names the line it belongs to. */
+const chaptersOf: Record<string, Chapter | undefined> = {
+  苏晚晴: suWanqing,
+  许知夏: xuZhixia,
+  顾青禾: guQinghe,
+  江小渔: jiangXiaoyu,
+  钱有财: qianYoucai,
+  方敬明: fangJingming,
+  罗大姐: luoDajie,
+  韩伯: hanBo,
+  阿树: aShu,
+  沈曼: shenMan,
+  石三爷: shiSanye,
+  周大海: zhouDahai,
+  刘工头: liuGongtou,
+  赵安: zhaoAn,
+  梅老师: meiLaoshi,
+  陈棋王: chenQiwang,
+  老七: laoQi,
+  包阿姨: baoAyi,
+  小凯: xiaoKai,
+  阿飞: aFei,
+  温医生: wenYisheng,
+} satisfies Partial<Record<PersonName, Chapter>>;
+
+/** Names of stories hold within their chapter. */
+interface Told extends Chapter {
+  talk: Talk;
+}
+
+const told = (id: number, tag: string, chapter: Chapter, speaker?: string): Told => ({
+  ...chapter,
+  talk: { id, tag, title: '', unseen: true, speaker, stories: chapter.stories, actions: chapter.actions },
+});
+
+/** talks of the tasks are numbered from here on, by person */
+const TASK_TALKS = 100;
+
+const chapters: Told[] = [
+  told(60, 'quests', firstDays),
+  ...PEOPLE.flatMap(({ id, name }) => {
+    const chapter = chaptersOf[name];
+    return chapter ? [told(TASK_TALKS + id, `tasks${id}`, chapter, name)] : [];
+  }),
+];
+
+export const questTalks = chapters.map(({ talk }) => talk);
+
+const empty: PlotMainTaskRow = {
+  id: 0,
+  nextId: 0,
+  brachStartIds: [],
+  taskLine: 0,
+  baseTaskId: 0,
+  condition: '',
+  param: [],
+  title: '',
+  shortDesc: '',
+  desc: '',
+  tip: '',
+  rewardItems: [],
+  statisId: 0,
+  firstReceiveTitle: '',
+  firstReceivePathPoint: '',
+  firstReceieRange: 0,
+  firstReceiveStoryId: 0,
+  firstTaskReceiveTip: '',
+  receiveTaskPathPointId: '',
+  receiveTaskRange: 0,
+  executeTitle: '',
+  executeTaskStoryId: 0,
+  executeTaskStoryEndId: 0,
+  executeTaskNpcTag: '',
+  finishTitle: '',
+  finisTaskStoryId: 0,
+  finishTaskStoryEndId: 0,
+  finisTaskNpcTag: '',
+  finishTaskPathPoint: '',
+  fishTaskRange: 0,
+};
+
+const baseTaskOf = (stepId: number) => 3000 + stepId;
+
+/** `storyId` finds the number of a story by its name. */
+export function chainRows(storyId: (name: string) => number): PlotMainTaskRow[] {
+  return chapters.flatMap(({ chains, talk }) => {
+    const optional = (name?: string) => (name ? storyId(`${talk.tag}.${name}`) : 0);
+    return chains.flatMap(({ id: first, line, steps }) =>
+      steps.map(({ task: _, begin, doing, done, ...row }, index) => {
+        const id = first + index;
+        return {
+          ...empty,
+          id,
+          nextId: index + 1 < steps.length ? id + 1 : 0,
+          taskLine: line,
+          baseTaskId: baseTaskOf(id),
+          statisId: id,
+          firstReceiveStoryId: optional(begin),
+          executeTaskStoryId: optional(doing),
+          finisTaskStoryId: optional(done),
+          ...row,
+        };
+      }),
+    );
+  });
+}
+
+const allChains = chapters.flatMap(({ chains }) => chains);
+
+export const chainTriggers: TaskTriggerRow[] = allChains.flatMap(({ id, trigger }) =>
+  trigger ? [{ id, ...trigger }] : [],
+);
+
+export const chainTasks: BaseTaskRow[] = allChains.flatMap(({ id, steps }) =>
+  steps.map(({ task: { exeMsg, symbol, exeValue, ...more }, title }, index) =>
+    watch(baseTaskOf(id + index), exeMsg, symbol, exeValue, { desc: title, ...more }),
+  ),
+);

@@ -1,0 +1,6 @@
+import type { Chapter } from '../Chain';
+
+export const liuGongtou: Chapter = {
+  chains: [],
+  stories: {},
+};

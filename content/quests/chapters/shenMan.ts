@@ -1,0 +1,6 @@
+import type { Chapter } from '../Chain';
+
+export const shenMan: Chapter = {
+  chains: [],
+  stories: {},
+};

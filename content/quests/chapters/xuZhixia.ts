@@ -1,0 +1,6 @@
+import type { Chapter } from '../Chain';
+
+export const xuZhixia: Chapter = {
+  chains: [],
+  stories: {},
+};

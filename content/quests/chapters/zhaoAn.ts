@@ -1,0 +1,6 @@
+import type { Chapter } from '../Chain';
+
+export const zhaoAn: Chapter = {
+  chains: [],
+  stories: {},
+};
