@@ -99,6 +99,8 @@ export interface Beat {
   sound?: number;
   /** the story ends here although more beats follow */
   ends?: boolean;
+  /** by this name a task asks whether the talk has come to this beat */
+  mark?: string;
 }
 
 export interface Answer {

@@ -233,6 +233,7 @@ class StoryWriter {
     const ids = beats.map(() => this.nextId++);
     beats.forEach((beat, index) => {
       const next = beat.ends ? 0 : (ids[index + 1] ?? after);
+      if (beat.mark) this.rows.storyIds[`${talk.tag}.${beat.mark}`] = ids[index];
       this.rows.stories.push(this.rowOf(talk, beat, ids[index], next));
     });
     return ids[0] ?? after;

@@ -115,7 +115,7 @@ export function chainRows(storyId: (name: string) => number): PlotMainTaskRow[] 
   return chapters.flatMap(({ chains, talk }) => {
     const optional = (name?: string) => (name ? storyId(`${talk.tag}.${name}`) : 0);
     return chains.flatMap(({ id: first, line, steps }) =>
-      steps.map(({ task: _, begin, doing, done, ...row }, index) => {
+      steps.map(({ task: _, begin, doing, done, until, ...row }, index) => {
         const id = first + index;
         return {
           ...empty,
@@ -126,7 +126,9 @@ export function chainRows(storyId: (name: string) => number): PlotMainTaskRow[] 
           statisId: id,
           firstReceiveStoryId: optional(begin),
           executeTaskStoryId: optional(doing),
+          executeTaskStoryEndId: doing ? optional(until) : 0,
           finisTaskStoryId: optional(done),
+          finishTaskStoryEndId: done ? optional(until) : 0,
           ...row,
         };
       }),

@@ -15,11 +15,12 @@ MSG_PLAY_CHORUS MSG_FINISH_PACKAGE_CHECK MSG_FINISH_QUARREL MSG_MONEY_NUM MSG_CU
 MSG_WECHAT_CONTACTS_NUM MSG_FAVORITE_GREATER_30_NUM MSG_FAVORITE_GREATER_60_NUM MSG_PLOT_NPC_FAVORABILITY
 MSG_SEND_GIFT_SOMEBODY MSG_FINISH_LOVE_FOLLOW MSG_FINISH_HIDE_AND_SEEK_GAME MSG_FINISH_MAIN_TASK
 MSG_CHAT_WITH_PLOT_NPC MSG_CHAT_WITH_GROUP MSG_ADD_SOMEBODY_WECHAT MSG_FINISH_STROY MSG_FINISH_CHAT MSG_PAY_LOAN
-MSG_FINISH_PERFORM MSG_WATCH_VIDEO`.split(/\s+/),
+MSG_FINISH_PERFORM MSG_WATCH_VIDEO MSG_CHESS MSG_CHESS_WIN MSG_GOBANG MSG_GOBANG_WIN`.split(/\s+/),
 );
 
 const BY_PROMPT = 2;
 const BEGINS_TASKS = 187;
+const DROPS_THING = 99;
 
 /** Everything that is written can happen, and comes to an end. */
 export const REACH_CHECKS: ConfigCheck[] = [
@@ -49,6 +50,9 @@ function checkReports(run: CheckRun): void {
   const dropped = new Set<string>();
   run.each('pedestrain_db', ({ throwGarbageItems }) => {
     for (const item of throwGarbageItems ?? []) dropped.add(String([item].flat()[0]));
+  });
+  run.each('fix_NPC_option_db', ({ type, param }) => {
+    if (type === DROPS_THING) dropped.add(String(param[0]?.[0]));
   });
   run.each('base_task_db', ({ id, exeMsg, param }, report) => {
     if (!byTalk.has(id) && !REPORTED.has(exeMsg) && !bought.has(exeMsg))
