@@ -1,3 +1,4 @@
+import { RESIDENTS } from '../cast';
 import type { PathPointId } from '../schema/ids';
 import { ENTRANCES } from './doors';
 import { inRoom, ROOM_EXIT, type RoomArea } from './rooms';
@@ -52,6 +53,9 @@ const PARTY = Object.fromEntries(
   ]),
 ) as Record<`PerformCiShanHui${number}`, Point>;
 
+/** by the name of each person, the place where one stands to talk to them */
+const BESIDE_PEOPLE = Object.fromEntries(RESIDENTS.map(({ tag, stands: { x, y } }) => [tag, at(x + 66, y + 14)]));
+
 /** the middle of the light on the ground: whoever ends a walk there goes through the door */
 const LIT = 20;
 const into = (door: number): Point => at(ENTRANCES[door][0], ENTRANCES[door][1] + LIT);
@@ -70,6 +74,7 @@ const THRESHOLDS = {
 };
 
 export const PATH_POINTS = {
+  ...BESIDE_PEOPLE,
   role: at(470, 2236),
   // beside somebody who has fainted there
   posHelper: at(552, 2238),

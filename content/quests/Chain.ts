@@ -1,4 +1,4 @@
-import type { BaseTaskRow, PlotMainTaskRow, TaskTriggerRow } from '../schema';
+import type { BaseTaskRow, PathPointId, PlotMainTaskRow, TaskTriggerRow } from '../schema';
 import type { Talk } from '../talks/Talk';
 
 /** Tasks that people give. A chain goes on from step to step; its first step names the line it belongs to. */
@@ -55,6 +55,22 @@ export const beginsNear = (param1: string, Condition = ''): Chain['trigger'] => 
 export const byTalk = { exeMsg: 'MSG_FINISH_EXECUTE_CONVERSATION', symbol: 'NONE', exeValue: 1 } as const;
 export const count = (exeMsg: string, exeValue: number, param = '') =>
   ({ exeMsg, symbol: 'ACCUMULATE', exeValue, param }) as const;
+
+/** a step that is a talk with somebody: who, what the player begins with, and the story */
+export const talkTo = (tag: PathPointId, executeTitle: string, doing: string) => ({
+  task: byTalk,
+  executeTaskNpcTag: tag,
+  executeTitle,
+  doing,
+  receiveTaskPathPointId: tag,
+});
+/** a step whose reward is waiting with somebody, once it is done */
+export const tellAbout = (tag: PathPointId, finishTitle: string, done: string) => ({
+  finisTaskNpcTag: tag,
+  finishTitle,
+  done,
+  finishTaskPathPoint: tag,
+});
 
 /** The tasks of one person, with what is said when they are given, done and rewarded. */
 export interface Chapter {

@@ -88,7 +88,8 @@ export const ROUND_POINT_IDS =
   words(`walkNorth1 walkNorth2 walkNorth3 walkMiddle1 walkMiddle2 walkMiddle3 walkSouth1 walkSouth2 walkSouth3
 driveNorth1 driveNorth2 driveNorth3 driveNorth4 driveSouth1 driveSouth2 driveSouth3 driveSouth4 guestPub1 guestPub2
 guestClinic1 guestClinic2 intoPub outOfPub intoClinic outOfClinic intoContainer outOfContainer intoAuction
-outOfAuction outOfHouse`);
+outOfAuction outOfHouse NPCWuChuMan NPCYeShuangEr NPCYinHangRen NPCJiangJiang NPCZhaoDeYi NPCMaoBuBa NPCMrSan
+NPCTingGongZi NPCYanShuai ChangGe NPCJiaYiFang NPCQiGai NPCGuiFuRen NPCHunHun NPCDoctorQi`);
 
 /** Rewarded videos. */
 export const VIDEO_AD_IDS =

@@ -132,7 +132,7 @@ async function buildCity(build: Build): Promise<void> {
     return makeCityMesh({ width: map.rootWidth, height: map.rootHeight, rings });
   });
   output.addFile('cfg/navigationMeshData', 'json', JSON.stringify(mesh));
-  const people = Object.entries(map.npcDatas).map(([name, places]) => [name, places[0]]);
+  const people = Object.entries(map.npcDatas).map(([name, places]) => [`the person ${name}`, places[0]]);
   const places = { ...map.pathPointDatas, ...Object.fromEntries(people) };
   const wallsKey = hashOf(sources.key('tools/map/placesInWalls.ts'), meshKey, JSON.stringify(places));
   const faults = await cache.json('walls', wallsKey, async () => {
