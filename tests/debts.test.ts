@@ -10,6 +10,14 @@ const evening = (gold: number) => {
   return city({ record: { mgrGameTimer: { curRecord: { day: 0, time: 76800, mgrBag, guide } } } });
 };
 
+/** the evening of a later day, with that step of the main line */
+const eveningOf = (step: number, gold: number, more: object = {}) => {
+  const mgrBag = { itemData_general: { [GOLD]: [{ amount: gold }], ...more } };
+  const guide = { completedGuideIds: [101, 102, 105] };
+  const mgrTask = { taskProgress: step, mainTaskState: 1 };
+  return city({ record: { mgrGameTimer: { curRecord: { day: step - 1, time: 76800, mgrBag, guide, mgrTask } } } });
+};
+
 const state = ({ mgrBag, mgrGameTimer }: City) => [mgrGameTimer.getCurDayIndex(), mgrBag.getItemAmount(GOLD)];
 
 /** in the bed that is at hand, or in one of the player's choice */
@@ -68,4 +76,35 @@ test('a day put off with a video is asked for once more, and one payment settles
   expect(state(game)).toEqual([3, 420]);
   const { mgrTask } = await import('../src/game/manager/mgrTask');
   expect([mgrTask.getMainTaskProgress(), mgrTask.getMainTaskRuningState()]).toEqual([2, 1]);
+});
+
+test('whoever lends him money may say no: he asks again the next evening, until he has got it', async () => {
+  const game = await eveningOf(26, 12000);
+  game.skipTo(21.9);
+  await game.answerCall();
+  await game.tapText('今晚不凑手');
+  await sleepUntil(game, 27);
+  const { mgrTask } = await import('../src/game/manager/mgrTask');
+  expect(mgrTask.getMainTaskProgress()).toBe(26);
+  game.skipTo(21.9);
+  await game.answerCall();
+  await game.until(() => game.stage.findText('又是我。钟在人家墙上，还走着。'));
+  await game.tapText('借你 10000 块');
+  await game.tap('CC_buttonTransferOk');
+  await sleepUntil(game, 28);
+  expect(state(game)).toEqual([28, 2000]);
+  expect(mgrTask.getMainTaskProgress()).toBe(27);
+});
+
+test('he speaks of a flat only to those who have one, and is paid once all the same', async () => {
+  const game = await eveningOf(7, 2000, { 2008: [{ amount: 1 }] });
+  game.skipTo(21.9);
+  await game.answerCall();
+  await game.until(() => game.stage.findText('你家灯还亮着。我……路过楼道。'));
+  await game.tapText('转账 1800 块');
+  await game.tap('CC_buttonTransferOk');
+  await sleepUntil(game, 8);
+  expect(state(game)).toEqual([8, 200]);
+  const { mgrTask } = await import('../src/game/manager/mgrTask');
+  expect(mgrTask.getMainTaskProgress()).toBe(8);
 });

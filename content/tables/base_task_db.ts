@@ -1,11 +1,13 @@
 import { chainTasks } from '../quests/chapters';
+import { dayCallTasks } from '../quests/dayCalls';
+import { nightTasks } from '../quests/debts';
 import { eyeBaseTasks, lifeTasks } from '../quests/life';
-import { callTasks } from '../quests/nightCalls';
 import { table } from '../schema/table';
 import { storyId, talks } from '../talks';
 
 export default table('base_task_db', [
-  ...callTasks,
+  ...nightTasks,
+  ...dayCallTasks,
   ...lifeTasks,
   ...eyeBaseTasks(storyId),
   ...chainTasks,

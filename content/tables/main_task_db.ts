@@ -1,4 +1,5 @@
-import { mainTasks } from '../quests/nightCalls';
+import { dayMainTasks } from '../quests/dayCalls';
+import { nightMainTasks } from '../quests/debts';
 import { table } from '../schema/table';
 
-export default table('main_task_db', mainTasks);
+export default table('main_task_db', [...nightMainTasks, ...dayMainTasks]);

@@ -1,0 +1,95 @@
+import type { ChatRow } from '../schema';
+
+/** What is said on the phone, line by line, as rows of the table. */
+
+export interface Caller {
+  name: string;
+  head: string;
+}
+
+/** What the player may say: the button, the words if they are longer, and what comes back. */
+export type Reply = [button: string, words?: string, ...back: Turn[]];
+
+/** A line of the caller, or what the player may say to the line before it. */
+export type Turn = string | Reply[];
+
+const PLAYER_HEAD = '2d/head/zhujue';
+
+export interface Line extends Partial<ChatRow> {
+  id: number;
+}
+
+export function lineOf({ name, head }: Caller, line: Line): ChatRow {
+  const none = <Value>(value: Value) => (line.optionTitles ?? []).map(() => value);
+  return {
+    talkName: name,
+    conversation: '',
+    picture: '',
+    leftHeadIcon: head,
+    rightHeadIcon: PLAYER_HEAD,
+    soundId: 0,
+    textOptions: [],
+    optionTitles: [],
+    optionEffects: none(0),
+    optionJumpIds: [],
+    optionEvents: none([]),
+    optionConditions: none(''),
+    optionSoundIds: none(0),
+    optionLockTip: none(''),
+    optionAdvId: none(''),
+    repaymentNum: 0,
+    repaymentEffectId: 0,
+    weChatNpcId: 0,
+    weChatChatId: 0,
+    bOver: false,
+    overDelay: 0,
+    inputDelay: 0,
+    ...line,
+  };
+}
+
+/** The turns one after the other, numbered from `firstId` on. After the last comes `next`; without it, he hangs up. */
+export function conversation(caller: Caller, firstId: number, turns: readonly Turn[], next = 0): ChatRow[] {
+  const rows: ChatRow[] = [];
+  const add = (conversation: string) => {
+    const row = lineOf(caller, { id: firstId + rows.length, conversation });
+    rows.push(row);
+    return row;
+  };
+  /** Returns the lines that lead on from there. */
+  const write = (list: readonly Turn[], before: ChatRow[]): ChatRow[] => {
+    let open = before;
+    for (const turn of list) {
+      if (typeof turn === 'string') {
+        const row = add(turn);
+        leadTo(open, row.id);
+        open = [row];
+      } else open = open.flatMap((asked) => offer(asked, turn));
+    }
+    return open;
+  };
+  const offer = (asked: ChatRow, replies: Reply[]): ChatRow[] => {
+    const first: number[] = [];
+    const ends = replies.flatMap(([, , ...back]) => {
+      first.push(back.length ? firstId + rows.length : 0);
+      return write(back, []);
+    });
+    const { id, conversation } = asked;
+    const answers = {
+      optionTitles: replies.map(([button]) => button),
+      textOptions: replies.map(([button, words]) => words ?? button),
+      optionJumpIds: first,
+    };
+    Object.assign(asked, lineOf(caller, { id, conversation, ...answers, inputDelay: 1 }));
+    return first.includes(0) ? [asked, ...ends] : ends;
+  };
+  const last = write(turns, []);
+  if (next) leadTo(last, next);
+  else for (const row of last) Object.assign(row, { bOver: true, overDelay: 2 });
+  return rows;
+}
+
+function leadTo(rows: readonly ChatRow[], id: number): void {
+  for (const row of rows)
+    row.optionJumpIds = row.optionTitles.length ? row.optionJumpIds.map((jump) => jump || id) : [id];
+}
