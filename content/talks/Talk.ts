@@ -97,6 +97,8 @@ export interface Beat {
   /** how much more the person likes the player */
   likes?: number;
   sound?: number;
+  /** whatever is answered, the list goes on afterwards */
+  goesOn?: boolean;
   /** the story ends here although more beats follow */
   ends?: boolean;
   /** by this name a task asks whether the talk has come to this beat */
@@ -117,6 +119,15 @@ export interface Answer {
 export const say = (text: string, more: Partial<Beat> = {}): Beat => ({ say: text, ...more });
 export const tell = (text: string, more: Partial<Beat> = {}): Beat => ({ tell: text, ...more });
 export const ask = (text: string, ...answers: Answer[]): Beat => ({ say: text, answers });
+/** a question in the middle of a talk */
+export const chat = (text: string, ...answers: Answer[]): Beat => ({ say: text, answers, goesOn: true });
+/** what somebody else says, also in reply to answers */
+export const from = (by: number | string, ...beats: Beat[]): Beat[] =>
+  beats.map(({ answers, ...beat }) => ({
+    by,
+    ...beat,
+    ...(answers && { answers: answers.map((one) => (one.next ? { ...one, next: from(by, ...one.next) } : one)) }),
+  }));
 export const answer = (title: string, text: string, ...next: Beat[]): Answer =>
   next.length ? { title, say: text, next } : { title, say: text };
 /** an answer that does something */
