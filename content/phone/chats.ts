@@ -1,225 +1,76 @@
-import type { NpcOptionRow, PlotChatRow } from '../schema';
+import type { PersonName } from '../cast';
+import { finished, isWritten, lastStepOf } from '../quests/afterwards';
+import type { BaseTaskRow, PlotChatRow } from '../schema';
+import { aFei } from './aFei';
+import { echoes } from './echoes';
+import { firstLetters, firstLetterTasks } from './firstLetters';
+import { guQinghe } from './guQinghe';
+import { jiangXiaoyu } from './jiangXiaoyu';
+import { chatOptions, type Letter, lettersIn, lettersOf, passersBy as writers } from './Letter';
+import { neighbours } from './neighbours';
+import { qianYoucai } from './qianYoucai';
+import { secret } from './secret';
+import { suWanqing } from './suWanqing';
+import { taskLetters } from './taskLetters';
+import { xuZhixia } from './xuZhixia';
 
-/** Conversations on the phone. Their numbers stay: what has been said is remembered by them. */
+/** Everything that comes to the phone. */
 
-type More = Partial<PlotChatRow>;
+const NEIGHBOURS = 1;
+const SECRET = 2;
+/** a day after the last step of a chain began, in hours */
+const A_DAY_LATER = 20;
 
-/** Conditions of conversations stand in the table of options: these do nothing but wait for theirs. */
-export const chatConditions: NpcOptionRow[] = [];
-const CONDITION_IDS = 1_000_000;
-
-function waitFor(chatId: number, Condition: string): More {
-  const id = CONDITION_IDS + chatId;
-  chatConditions.push({
-    id,
-    name: '',
-    type: 1,
-    param: [],
-    Condition,
-    needCoin: 0,
-    needMins: 0,
-    adEventId: '',
-    itemStatisId: 0,
-    statisPoint: 0,
+/** Those that speak of a chain of tasks wait for it, and until it is written they aren't there at all. */
+function timed(letters: readonly Letter[]): Letter[] {
+  return letters.flatMap((letter) => {
+    const { after, since, during, begins, when } = letter;
+    const chain = after ?? since ?? during ?? begins;
+    if (!chain) return letter;
+    if (!isWritten(chain)) return [];
+    const state = (after || since) && finished(chain);
+    const conditions = [state, during && `PLOTMAINSTATE(${during})==2`, when].filter(Boolean);
+    return { ...letter, when: conditions.join('&&') };
   });
-  return { effectOptionId: id };
 }
 
-function message(id: number, content: string, nextIds: number[], more: More): PlotChatRow {
-  return {
-    id,
-    npcId: 0,
-    passerbyId: 0,
-    groupId: 0,
-    bPlayer: false,
-    bFirst: false,
-    nextIds,
-    mutexGroup: 0,
-    content,
-    title: '',
-    tip: '',
-    picture: '',
-    pictureSize: [],
-    inputDelay: 2,
-    addFavorability: 0,
-    effectOptionId: 0,
-    favorabilityRange: [0, 0],
-    preTaskId: 0,
-    intervalAfterTask: 0,
-    baseTaskId: [],
-    ...more,
-  };
+function withPause(letters: readonly Letter[], rows: PlotChatRow[]): PlotChatRow[] {
+  const chains = new Map(letters.flatMap(({ id, after }) => (after ? [[id, lastStepOf(after)]] : [])));
+  return rows.map((row) => {
+    const preTaskId = row.bFirst && chains.get(row.mutexGroup);
+    return preTaskId ? { ...row, preTaskId, intervalAfterTask: A_DAY_LATER } : row;
+  });
 }
 
-type Line = (common: More) => PlotChatRow;
+/** what tasks ask for comes without delay */
+const promptly = (letter: Letter): Letter => ({ ...letter, atOnce: true });
 
-const they = (id: number, content: string, nextIds: number[] = [], more: More = {}): Line => {
-  return (common) => message(id, content, nextIds, { ...common, ...more });
-};
-const me = (id: number, title: string, content: string, nextIds: number[] = [], more: More = {}): Line => {
-  return (common) => message(id, content, nextIds, { ...common, bPlayer: true, title, inputDelay: 0, ...more });
-};
-
-/** All lines of one conversation share its number; the first opens it. */
-function conversation(mutexGroup: number, common: More, ...lines: Line[]): PlotChatRow[] {
-  return lines.map((line, index) => line({ mutexGroup, ...common, ...(index === 0 && { bFirst: true }) }));
+function from(name: PersonName, ...lists: Letter[][]): PlotChatRow[] {
+  const letters = timed([...lists.flat(), ...(taskLetters[name] ?? []).map(promptly)]);
+  return withPause(letters, lettersOf(name, letters));
 }
-
-const suWanqing: More = { npcId: 1 };
-const xuZhixia: More = { npcId: 2 };
-const guQinghe: More = { npcId: 3 };
-const jiangXiaoyu: More = { npcId: 4 };
-const qianYoucai: More = { npcId: 5 };
-const aFei: More = { npcId: 20 };
-const neighbours: More = { groupId: 1 };
+function inGroup(groupId: number, ...lists: Letter[][]): PlotChatRow[] {
+  const letters = timed(lists.flat());
+  return withPause(letters, lettersIn(groupId, letters));
+}
 
 export const plotChats: PlotChatRow[] = [
-  ...conversation(1, { npcId: 5 }, they(1, '……')),
-
-  // 苏晚晴
-  ...conversation(10, suWanqing, they(101, '我是晚晴！这是我的新号码，旧的那个掉进喷泉里了。')),
-  ...conversation(
-    11,
-    suWanqing,
-    they(110, '睡了吗？我刚想到一句歌词。', [111], { favorabilityRange: [5, 0] }),
-    they(111, '“河水不说话，是怕吵醒月亮。”', [112, 113]),
-    me(112, '很美', '很美。月亮听了会睁开眼睛的。', [114], { addFavorability: 2 }),
-    me(113, '河水打呼噜', '可是我昨晚听见河水打呼噜了。', [115], { addFavorability: 3 }),
-    they(114, '那下一句给你写。不许偷懒！'),
-    they(115, '哈哈哈哈哈，这句也要写进去！'),
-  ),
-  ...conversation(
-    12,
-    suWanqing,
-    me(120, '问她嗓子好点没', '嗓子好点了吗？今天风大。', [121]),
-    they(121, '好多了！你怎么知道我昨天喊哑了？', [122]),
-    me(122, '全城都听见了', '全城都听见了，鸽子现在还在讨论。', [123]),
-    they(123, '啊啊啊丢死人了！……不过，谢谢你问我。', [], { addFavorability: 2 }),
-  ),
-
-  // 许知夏
-  ...conversation(20, xuZhixia, they(201, '《河畔日报》许知夏向您问好！今日头条：我加上你啦！')),
-  ...conversation(
-    21,
-    xuZhixia,
-    they(210, '看看这张！第八版！', [211], { favorabilityRange: [5, 0] }),
-    they(211, '', [212, 213], { picture: '2d/ui/phone/photo/camera', pictureSize: [200, 130] }),
-    me(212, '我在哪儿？', '我在照片的哪儿？只看见一个相机。', [214]),
-    me(213, '拍得真好', '拍得真好，闪光灯都发光了。', [215], { addFavorability: 2 }),
-    they(214, '……发错了。这是我的相机的自拍。'),
-    they(215, '你夸它，它会骄傲的。'),
-  ),
-  // the cat: opens with the task, ends with the message that the task waits for
-  ...conversation(
-    23,
-    xuZhixia,
-    they(230, '有线索了吗？我的稿子已经错了十七个字了！', [231], { preTaskId: 402 }),
-    me(231, '告诉她纸团上的字', '有张纸团上写着：“黑猫，在船上。”', [232]),
-    they(232, '船上！！是小渔家的船！它最爱吃鱼了！', [233]),
-    they(233, '等我，我现在就跑过去！', [234]),
-    they(234, '', [235], { picture: '2d/ui/phone/photo/cat', pictureSize: [200, 130], inputDelay: 5 }),
-    they(235, '找到了！它在船头晒太阳，还胖了一圈。谢谢你！明天的头条是你！', [], { addFavorability: 5 }),
-  ),
-
-  // 顾青禾
-  ...conversation(30, guQinghe, they(301, '我是青禾。“明天”让我跟你说：它不疼了。')),
-  ...conversation(
-    31,
-    guQinghe,
-    they(310, '下班了吗？窗台上的茉莉今天开了第一朵。', [311], { favorabilityRange: [5, 0] }),
-    they(311, '', [312, 313], { picture: '2d/ui/phone/photo/jasmine', pictureSize: [200, 130] }),
-    me(312, '隔着屏幕闻到了', '我隔着屏幕都闻到了。', [314], { addFavorability: 3 }),
-    me(313, '给它起名了吗', '给它起名字了吗？', [315], { addFavorability: 2 }),
-    they(314, '那你家的屏幕，一定是春天牌的。'),
-    they(315, '起了，叫“等你”。……因为它开得慢，要等。'),
-  ),
-
-  // 江小渔
-  ...conversation(40, jiangXiaoyu, they(401, '喂喂喂！听得见吗！我在船上！信号只有半格！')),
-  ...conversation(
-    41,
-    jiangXiaoyu,
-    they(410, '我今天钓上来一只鞋！', [411]),
-    they(411, '左脚的！你要不要？', [412, 413]),
-    me(412, '等右脚', '先留着，等它把右脚也送来。', [414], { addFavorability: 3 }),
-    me(413, '放生吧', '放生吧，它可能有家人。', [415], { addFavorability: 3 }),
-    they(414, '有道理！我明天在老地方等右脚！'),
-    they(415, '哈哈哈哈！好，我把它放回去，它游走了！……沉了。'),
-  ),
-  // speaks again once the player has fished
-  ...conversation(
-    42,
-    jiangXiaoyu,
-    they(420, '听说你想钓大鱼？先钓上三条小的，我就告诉你一个秘密！', [421], { favorabilityRange: [8, 0] }),
-    they(421, '够三条啦！秘密就是：下小雨的晚上，水里会亮灯。那是夜光鱼！', [422], {
-      baseTaskId: [2101],
-      tip: '先钓上三条鱼',
-    }),
-    me(422, '一起去看', '下次下雨，一起去看。', [423]),
-    they(423, '拉钩！带伞！不对，不带伞！', [], { addFavorability: 4 }),
-  ),
-
-  // the fish ask how life is on land
-  ...conversation(
-    11600,
-    jiangXiaoyu,
-    they(11600, '鱼问你！陆地上最近怎么样！', [11601, 11602], waitFor(11600, 'day>=5')),
-    me(11601, '堵车', '堵车。从桥头堵到桥尾。', [11603], { addFavorability: 3 }),
-    me(11602, '挺好的', '挺好的。就是少了点水。', [11603], { addFavorability: 2 }),
-    they(11603, '它们也是！早高峰！', [11604]),
-    they(11604, '一条大的横在桥洞底下，不肯让。', [11605]),
-    they(11605, '它说它在等人。', [11606, 11607]),
-    me(11606, '等谁', '等谁？', [11608], { addFavorability: 1 }),
-    me(11607, '按喇叭', '让后面的按喇叭。', [11609], { addFavorability: 2 }),
-    they(11608, '它不说。脸红了。', [11610]),
-    they(11609, '按了。出来一个泡。', [11610]),
-    they(11610, '后面的都在鼓掌。有一条在鼓尾巴。', [11611]),
-    me(11611, '替我问好', '替我问它们好。', [11612]),
-    they(11612, '问了。它们问你：几点下班？'),
-  ),
-
-  // 钱有财
-  ...conversation(50, qianYoucai, they(501, '我是钱有财。加你，是为了提醒你还钱。不是别的。')),
-  ...conversation(
-    51,
-    qianYoucai,
-    they(510, '今天下雨，路滑。摔坏了谁还我钱？', [511, 512]),
-    me(511, '谢谢关心', '谢谢钱老板关心。', [513], { addFavorability: 1 }),
-    me(512, '您也慢点走', '您也慢点走。', [514], { addFavorability: 2 }),
-    they(513, '谁关心了！我关心的是钱！'),
-    they(514, '……知道了。'),
-  ),
-
-  // 阿飞
-  ...conversation(200, aFei, they(2001, '你的朋友阿飞已送达，请给五星！')),
-  ...conversation(
-    201,
-    aFei,
-    they(2010, '兄弟，问你个事：收件人写的是“河边第三棵树”，这算地址吗？', [2011, 2012]),
-    me(2011, '算', '算。从左边数还是右边数？', [2013]),
-    me(2012, '问问树', '你问问第二棵树，它是邻居。', [2014], { addFavorability: 2 }),
-    they(2013, '完了，我从中间数的。'),
-    they(2014, '它说它也不熟。'),
-  ),
-
-  // 河畔邻居群
-  ...conversation(90, neighbours, they(9001, '欢迎新邻居！进群请改备注：楼号+爱吃什么。', [], { npcId: 18 })),
-  ...conversation(
-    91,
-    neighbours,
-    they(9010, '谁家的袜子又掉到我的茉莉上了？', [9011], { npcId: 3 }),
-    they(9011, '什么颜色？', [9012], { npcId: 14 }),
-    they(9012, '灰的，左脚，脚趾有洞。', [9013, 9014], { npcId: 3 }),
-    me(9013, '不是我的', '不是我的，我的洞在脚跟。', [9015]),
-    me(9014, '是右脚的家人吗', '小渔，你钓的那只鞋是不是在找它？', [9016]),
-    they(9015, '谢谢你的坦诚……', [], { passerbyId: 1 }),
-    they(9016, '一家团聚啦！！！', [], { npcId: 4 }),
-  ),
+  ...firstLetters,
+  ...from('苏晚晴', suWanqing, echoes.苏晚晴),
+  ...from('许知夏', xuZhixia, echoes.许知夏),
+  ...from('顾青禾', guQinghe, echoes.顾青禾),
+  ...from('江小渔', jiangXiaoyu, echoes.江小渔),
+  ...from('钱有财', qianYoucai, echoes.钱有财),
+  ...from('阿飞', aFei, echoes.阿飞),
+  ...inGroup(NEIGHBOURS, neighbours, echoes.neighbours),
+  ...inGroup(SECRET, secret, echoes.secret),
 ];
 
-export const passersBy = [
-  { id: 1, icon: '2d/head/npc_31' },
-  { id: 2, icon: '2d/head/npc_32' },
-];
+export const chatConditions = chatOptions;
+export const chatTasks: BaseTaskRow[] = firstLetterTasks;
+export const passersBy = writers.map(({ id, icon }) => ({ id, icon }));
 
-export const groups = [{ id: 1, name: '河畔邻居群', icon: '2d/head/npc_14', startChatId: 9001 }];
+export const groups = [
+  { id: NEIGHBOURS, name: '河畔邻居群', icon: '2d/head/npc_14', startChatId: 9001 },
+  { id: SECRET, name: '千万别告诉七叔', icon: '2d/head/secret', startChatId: secret[0].id },
+];

@@ -1,3 +1,4 @@
+import { chatTasks } from '../phone/chats';
 import { chainTasks } from '../quests/chapters';
 import { dayCallTasks } from '../quests/dayCalls';
 import { nightTasks } from '../quests/debts';
@@ -11,5 +12,6 @@ export default table('base_task_db', [
   ...lifeTasks,
   ...eyeBaseTasks(storyId),
   ...chainTasks,
+  ...chatTasks,
   ...talks.heard,
 ]);

@@ -50,10 +50,18 @@ const portrait = (who: string, look: Look): Picture => ({
 /** strangers to the city, but not to the player's phone */
 const PARENTS = ['father', 'mother'];
 
+/** pictures that people of the phone's groups, and a group, have chosen instead of a face */
+const EMBLEMS = [
+  ['door', 'door', '#cfe0f7'],
+  ['soup', 'bowl-with-spoon', '#ffe9b0'],
+  ['secret', 'shushing-face', '#d3f1dc'],
+] as const;
+
 const pictures: Picture[] = [
   ...Object.entries(everyone).map(([who, look]) =>
     plate(`2d/head/${who}`, 72, 72, 15, group(36, 69, drawHead(look), 1.08), look.card, 'heads'),
   ),
+  ...EMBLEMS.map(([name, what, card]) => plate(`2d/head/${name}`, 72, 72, 15, icon(what, 12, 12, 48), card, 'heads')),
   ...Object.entries(story).map(([who, look]) => portrait(who, look)),
   ...PARENTS.map((who) => portrait(who, everyone[who])),
   ...Object.values(SPEAKING_STRANGERS).map(({ id, look }) => portrait(id, look)),

@@ -1,4 +1,5 @@
 import { circle, ellipse, group, icon, path, rect, stroke } from '../draw';
+import { lettering } from '../lettering';
 import type { Picture } from '../Picture';
 
 /** What friends send to the phone. */
@@ -74,5 +75,44 @@ export default [
       path('M78 82H122L116 114H84z', '#e07a4a') +
       path('M108 82H122L116 114H106z', '#c4632f') +
       rect(75, 78, 50, 9, 4, '#ee8f5c'),
+  ),
+  // whose head that is, nobody can say
+  photo(
+    'duck',
+    rect(0, 0, WIDTH, HEIGHT, 0, '#bfe9f7') +
+      path('M0 40Q60 26 120 40T200 36V76H0z', '#8ccf70') +
+      rect(0, 70, WIDTH, 60, 0, '#57bdea') +
+      stroke('M10 84q9-6 18 0t18 0M140 80q9-6 18 0t18 0', '#a5e2fa', 3) +
+      ellipse(96, 132, 62, 34, '#e9dcc0') +
+      ellipse(96, 76, 36, 40, '#2f8f5b') +
+      ellipse(88, 62, 14, 18, '#48b377', 'opacity=".7"') +
+      rect(66, 106, 60, 9, 4, '#fff') +
+      ellipse(196, 84, 13, 24, '#f6c9a4') +
+      ellipse(199, 84, 7, 14, '#e0a47c'),
+  ),
+  // a parcel's label with a name that somebody can't read
+  photo(
+    'label',
+    rect(0, 0, WIDTH, HEIGHT, 0, '#d9a866') +
+      rect(84, 0, 32, HEIGHT, 0, '#e9c48a') +
+      rect(36, 20, 128, 90, 6, '#fffdf4') +
+      rect(46, 30, 44, 5, 2, '#d9cdb6') +
+      rect(46, 94, 84, 5, 2, '#d9cdb6') +
+      lettering('罗', 100, 66, { size: 52, fill: '#3b2a20', align: 'center' }),
+  ),
+  // she has a feeling that she knows the apron
+  photo(
+    'snowwoman',
+    rect(0, 0, WIDTH, HEIGHT, 0, '#b9d3ee') +
+      rect(0, 92, WIDTH, 44, 0, '#f4f9ff') +
+      circle(100, 92, 37, '#fff') +
+      circle(100, 42, 24, '#fff') +
+      path('M74 76H126L134 118Q100 130 66 118z', '#e2574c') +
+      rect(86, 90, 28, 16, 4, '#ffd95a') +
+      circle(92, 38, 3, '#3b2a20') +
+      circle(108, 38, 3, '#3b2a20') +
+      ellipse(100, 51, 8, 6, '#3b2a20') +
+      stroke('M66 78L40 60M134 78L162 56', '#8a5a3c', 5) +
+      [24, 52, 150, 178, 124].map((x, i) => circle(x, 18 + ((i * 29) % 62), 3, '#fff')).join(''),
   ),
 ] satisfies Picture[];

@@ -1,0 +1,213 @@
+import { PEOPLE, type PersonName } from '../cast';
+import type { NpcOptionRow, PlotChatRow } from '../schema';
+import type { Condition } from '../schema/common';
+
+/** How conversations on the phone are written down. */
+
+export interface Letter {
+  /** number of the first message; the others count on from there, and saved games remember them */
+  id: number;
+  /** when it may begin; left out: as soon as there is nothing else to talk about */
+  when?: Condition;
+  /** comes as soon as it may, not at some moment of the day */
+  atOnce?: true;
+  /** first step's number of a chain of tasks: it comes the day after the chain has been finished */
+  after?: number;
+  /** the same, but on any day from then on */
+  since?: number;
+  /** the same, but while the first step of that chain is the current one */
+  during?: number;
+  /** the chain that one of its messages begins */
+  begins?: number;
+  lines: Line[];
+}
+
+/** What one of them writes; in a group it begins with the name: "罗大姐：还挺像我。" */
+export type Line = string | Message | Answers;
+
+interface Message {
+  say: string;
+  /** seconds of typing before it comes */
+  typing?: number;
+  /** a picture beside the photographs of the phone, instead of a text */
+  photo?: string;
+  does?: Effect;
+}
+
+/** one of these is what the player writes */
+interface Answers {
+  answers: Answer[];
+}
+
+interface Answer {
+  title: string;
+  say: string;
+  likes: number;
+  does?: Effect;
+  next: Line[];
+}
+
+/** code and parameters, as in talks */
+export type Effect = Pick<NpcOptionRow, 'type' | 'param'>;
+
+export const pick = (...answers: Answer[]): Answers => ({ answers });
+/** how much the other likes it, what stands on the button, what is written, and what comes only then */
+export const me = (likes: number, title: string, say: string, ...next: Line[]): Answer => ({ likes, title, say, next });
+/** in a group somebody has to send it */
+/** the same in a group, which nobody likes more for it */
+export const we = (title: string, say: string, ...next: Line[]): Answer => me(0, title, say, ...next);
+export const photo = (name: string, by?: string): Message => ({ say: by ? `${by}：` : '', photo: name, typing: 4 });
+export const slowly = (say: string, typing = 7): Message => ({ say, typing });
+
+/** One of the talks of the days: its numbers go by its own. */
+export const talk = (number: number, when: Condition, ...lines: Line[]): Letter => ({
+  id: 10000 + number * 100,
+  when,
+  lines,
+});
+/** What is written the day after a chain of tasks has been finished. */
+export const echo = (chain: number, ...lines: Line[]): Letter => ({ id: chain * 100 + 50, after: chain, lines });
+/** Somebody else writes about the same. */
+export const secondEcho = (chain: number, ...lines: Line[]): Letter => ({
+  ...echo(chain, ...lines),
+  id: chain * 100 + 80,
+});
+
+/** At a leisurely pace a letter comes within some five hours of the game: several that wait don't come together. */
+const LEISURE = 'RANDOM(1,300)<=1';
+
+/** Those who write in groups without being one of the story's people. */
+export const passersBy = [
+  { id: 1, name: '邻居', icon: '2d/head/npc_31' },
+  { id: 2, name: '楼下', icon: '2d/head/npc_32' },
+  { id: 3, name: '302', icon: '2d/head/door' },
+  { id: 4, name: '汤碗', icon: '2d/head/soup' },
+  { id: 5, name: '对岸', icon: '2d/head/npc_34' },
+];
+
+/** Conditions and effects of messages stand in the table of options. */
+export const chatOptions: NpcOptionRow[] = [];
+const OPTION_IDS = 1_000_000;
+
+export function optionOf(chatId: number, Condition: string, effect: Effect = { type: 1, param: [] }): number {
+  const id = OPTION_IDS + chatId;
+  chatOptions.push({
+    id,
+    name: '',
+    ...effect,
+    Condition,
+    needCoin: 0,
+    needMins: 0,
+    adEventId: '',
+    itemStatisId: 0,
+    statisPoint: 0,
+  });
+  return id;
+}
+
+export function message(id: number, more: Partial<PlotChatRow>): PlotChatRow {
+  return {
+    id,
+    npcId: 0,
+    passerbyId: 0,
+    groupId: 0,
+    bPlayer: false,
+    bFirst: false,
+    nextIds: [],
+    mutexGroup: 0,
+    content: '',
+    title: '',
+    tip: '',
+    picture: '',
+    pictureSize: [],
+    inputDelay: 2,
+    addFavorability: 0,
+    effectOptionId: 0,
+    favorabilityRange: [0, 0],
+    preTaskId: 0,
+    intervalAfterTask: 0,
+    baseTaskId: [],
+    ...more,
+  };
+}
+
+export const lettersOf = (name: PersonName, letters: Letter[]): PlotChatRow[] => {
+  const npcId = PEOPLE.find((person) => person.name === name)?.id ?? 0;
+  return letters.flatMap((letter) => new LetterWriter(letter, { npcId }).rows);
+};
+export const lettersIn = (groupId: number, letters: Letter[]): PlotChatRow[] =>
+  letters.flatMap((letter) => new LetterWriter(letter, { groupId }).rows);
+
+const NAMED = /^([^：]+)：(.*)$/s;
+const LONGEST_TYPING = 4;
+const LETTERS_A_SECOND = 8;
+
+/** Numbers the messages and lets each name those that may follow. */
+class LetterWriter {
+  readonly rows: PlotChatRow[] = [];
+
+  constructor(
+    private readonly letter: Letter,
+    private readonly chat: { npcId: number } | { groupId: number },
+  ) {
+    const { id, when = '', atOnce } = letter;
+    const begin = this.write(letter.lines, []);
+    const condition = [when, !atOnce && LEISURE].filter(Boolean).join('&&');
+    for (const row of this.rows) {
+      row.mutexGroup = id;
+      if (!begin.includes(row.id)) continue;
+      row.bFirst = true;
+      if (condition) this.addCondition(row, condition);
+    }
+  }
+
+  private addCondition(row: PlotChatRow, condition: string): void {
+    if (row.effectOptionId) throw new Error(`message ${row.id}: what it does has to stand further down`);
+    row.effectOptionId = optionOf(row.id, condition);
+  }
+
+  /** Returns what the lines begin with; after the last one comes `after`. */
+  private write(lines: readonly Line[], after: number[]): number[] {
+    const rows = lines.map((line) => this.rowsOf(line));
+    lines.forEach((line, index) => {
+      const next = rows[index + 1]?.map(({ id }) => id) ?? after;
+      const answers = typeof line === 'object' && 'answers' in line ? line.answers : [];
+      rows[index].forEach((row, choice) => {
+        row.nextIds = this.write(answers[choice]?.next ?? [], next);
+      });
+    });
+    return rows[0]?.map(({ id }) => id) ?? after;
+  }
+
+  private rowsOf(line: Line): PlotChatRow[] {
+    if (typeof line === 'string') return [this.theirs({ say: line })];
+    if ('say' in line) return [this.theirs(line)];
+    return line.answers.map(({ title, say: content, likes, does }) =>
+      this.add({ bPlayer: true, inputDelay: 0, title, content, addFavorability: likes }, does),
+    );
+  }
+
+  private theirs({ say, typing, photo: name, does }: Message): PlotChatRow {
+    const speaker = 'groupId' in this.chat ? speakerOf(say, this.letter.id) : { content: say };
+    const inputDelay = typing ?? Math.min(LONGEST_TYPING, 1 + Math.round(speaker.content.length / LETTERS_A_SECOND));
+    const picture = name && { picture: `2d/ui/phone/photo/${name}`, pictureSize: [200, 130] as [number, number] };
+    return this.add({ inputDelay, ...speaker, ...picture }, does);
+  }
+
+  private add(more: Partial<PlotChatRow>, does?: Effect): PlotChatRow {
+    const id = this.letter.id + this.rows.length;
+    const row = message(id, { ...this.chat, ...more, ...(does && { effectOptionId: optionOf(id, '', does) }) });
+    this.rows.push(row);
+    return row;
+  }
+}
+
+/** Who writes in a group stands before the text. */
+function speakerOf(line: string, letterId: number): { content: string; npcId?: number; passerbyId?: number } {
+  const [, name, content] = NAMED.exec(line) ?? [];
+  const person = PEOPLE.find((one) => one.name === name);
+  if (person) return { content, npcId: person.id };
+  const passerBy = passersBy.find((one) => one.name === name);
+  if (!passerBy) throw new Error(`letter ${letterId}: nobody is called "${name ?? line}"`);
+  return { content, passerbyId: passerBy.id };
+}
