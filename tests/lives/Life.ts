@@ -38,6 +38,8 @@ export class Chronicle {
   readonly stages = new Set<number>();
   readonly events = new Set<string>();
   readonly paid = new Set<number>();
+  /** calls by day that have been answered */
+  readonly calls = new Set<number>();
   readonly faults: string[] = [];
   nights = 0;
   restarts = 0;
@@ -217,6 +219,7 @@ export class Life {
     );
     if (!call) return;
     this.night.receiveOneMainTak(call.id);
+    this.chronicle.calls.add(call.id);
     if (!mgrTask.isMainTaskFinished(call.id)) this.blame(`the phone rings again after call ${call.id}`);
   }
 
