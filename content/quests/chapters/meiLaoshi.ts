@@ -128,7 +128,7 @@ export const meiLaoshi: Chapter = {
     {
       id: 2521,
       line: SIDE_LINE,
-      trigger: offeredBy('ChangGe', 'day>=32&&PLOTMAINSTATE(1113)==4'),
+      trigger: offeredBy('ChangGe', 'day>=32'),
       steps: [
         {
           title: '另一半',
