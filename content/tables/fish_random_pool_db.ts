@@ -11,7 +11,7 @@ const pools: Record<number, [fishId: number, weight: number][]> = {
     [6107, 5],
     [6112, 0.5],
     [104, 8],
-    [3006, 2],
+    [3006, 12],
   ],
   2: [
     [6101, 30],
