@@ -239,7 +239,11 @@ const CAST = cast([
     tag: 'NPCGuiFuRen',
     stands: { x: 2250, y: 560 },
     // has heard better singers, but never misses one
-    day: [['hr>=19', 'PerformCiShanHui8']],
+    day: [
+      // counts the windows of her house
+      ['PLOTMAINSTATE(2824)==2', 'NPCGuiFuRen'],
+      ['hr>=19', 'PerformCiShanHui8'],
+    ],
   },
   {
     id: 19,

@@ -105,14 +105,15 @@ const wenYisheng: PersonTalk = {
     fresh: { type: 331, param: [[10]] },
     tea: { text: '买一包花草茶', type: 18, param: [[2011, -1]], coin: 30 },
     advice: tale('我总是睡不好', 'sleep'),
+    fee: { text: '补交挂号费，5 块', type: 304, param: [[5]], when: 'PLOTMAINSTATE(3121)==2' },
   },
   meetings: [
     {
       when: 'isHaveTiredBuff==1',
       beats: [say('黑眼圈都快挂到下巴了。坐下，先别说话。')],
-      offers: ['relax', 'tea', 'advice'],
+      offers: ['fee', 'relax', 'tea', 'advice'],
     },
-    { beats: [say('哪里不舒服？……没有？那太好了，来吃颗薄荷糖。')], offers: ['relax', 'tea', 'advice'] },
+    { beats: [say('哪里不舒服？……没有？那太好了，来吃颗薄荷糖。')], offers: ['fee', 'relax', 'tea', 'advice'] },
   ],
   stories: {
     massage: [
@@ -146,6 +147,7 @@ const baoAyi: PersonTalk = {
       when: 'GETITEMAMOUNT(2008)==0',
     },
     look: tale('房子什么样？', 'flat', { when: 'GETITEMAMOUNT(2008)==0' }),
+    scarf: { text: '买条绒毛围巾', type: 18, param: [[2012, -1]], coin: 90, when: 'GETITEMAMOUNT(2012)==0' },
     group: { text: '加入邻居群', type: 306, param: [[1]], when: 'GETITEMAMOUNT(2008)>0' },
     chat: tale('包阿姨，今天气色真好', 'praise'),
   },
@@ -153,9 +155,9 @@ const baoAyi: PersonTalk = {
     {
       when: 'GETITEMAMOUNT(2008)>0',
       beats: [say('住得惯吧？水龙头往左是热的，往右是更热的。')],
-      offers: ['group', 'chat'],
+      offers: ['group', 'scarf', 'chat'],
     },
-    { beats: [say('看房子？先说好，会唱歌的不租，除非唱得好。')], offers: ['card', 'look', 'chat'] },
+    { beats: [say('看房子？先说好，会唱歌的不租，除非唱得好。')], offers: ['card', 'look', 'scarf', 'chat'] },
   ],
   stories: {
     flat: [

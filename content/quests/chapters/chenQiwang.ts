@@ -117,7 +117,7 @@ export const chenQiwang: Chapter = {
     {
       id: 2621,
       line: SIDE_LINE,
-      trigger: offeredBy('NPCJiaYiFang', 'day>=24'),
+      trigger: offeredBy('NPCJiaYiFang', 'day>=24&&BASESTATE(1210)>=3'),
       steps: [
         {
           title: '炮二平五',
