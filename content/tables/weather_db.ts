@@ -16,23 +16,20 @@ const KINDS: Record<string, WeatherKind> = {
   N: 'BIG_SNOW',
 };
 
-/** One letter for each three hours of a day. The first two weeks are as everyone remembers them. */
-const FIRST_DAYS = [
-  'ssssss',
-  'sssooR',
-  'orrooo',
-  'ssssss',
-  'oRRroo',
-  'osssss',
-  'ssssso',
-  'sooorr',
-  'ossssr',
-  'soonnn',
-  'nnooss',
-  'ssssss',
-  'ssorro',
-  'ssssss',
-];
+/**
+ * One letter for each three hours of a day. The first weeks are as everyone remembers them: stories and small events
+ * count on their rain and snow.
+ */
+const FIRST_DAYS = `
+ssssss sssooR orrooo ssssss oRRroo osssss ssssso sooorr ossssr soonnn
+nnooss ssssss ssorro ssssss RRroos ssssss osssss ssssss ssssso ssssss
+ssssss sssoos ssssss soosss orrrro ssoooo osssss ssssss ssssso oooooo
+ssssss ssssss sssoss ssssss oooooo ssssss osssss ssorro ssssss soorrr
+osssss oooooo ssssss ssssss ssssss rrooss oooooo osssss ssssss oooooo
+ssssss ssssss ssssso ssssss sssorr
+`
+  .trim()
+  .split(/\s+/);
 const DRY_DAYS = ['ssssss', 'ssssss', 'osssss', 'sssoos', 'soosss', 'oossss', 'ssssoo', 'oooooo'];
 const WET_DAYS = ['orrooo', 'ssorro', 'rrooss', 'soorrr', 'oRRroo', 'sssoRR', 'orrrro', 'RRrooo'];
 const SNOW_DAYS = ['onnnoo', 'oonNNn', 'nnooss'];

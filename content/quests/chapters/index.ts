@@ -20,6 +20,7 @@ import { meiLaoshi } from './meiLaoshi';
 import { qianYoucai } from './qianYoucai';
 import { shenMan } from './shenMan';
 import { shiSanye } from './shiSanye';
+import { smallThings } from './smallThings';
 import { suWanqing } from './suWanqing';
 import { wenYisheng } from './wenYisheng';
 import { xiaoKai } from './xiaoKai';
@@ -67,6 +68,7 @@ const TASK_TALKS = 100;
 
 const chapters: Told[] = [
   told(60, 'quests', firstDays),
+  told(70, 'small', smallThings),
   ...PEOPLE.flatMap(({ id, name }) => {
     const chapter = chaptersOf[name];
     return chapter ? [told(TASK_TALKS + id, `tasks${id}`, chapter, name)] : [];
