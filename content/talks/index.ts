@@ -1,5 +1,6 @@
 import { type ResidentName, residentNamed } from '../cast';
 import { questTalks } from '../quests/chapters';
+import { afterwards } from './afterwards';
 import { compileTalks, find } from './compile';
 import guQinghe from './guQinghe';
 import jiangXiaoyu from './jiangXiaoyu';
@@ -24,8 +25,17 @@ const people: Record<ResidentName, PersonTalk> = {
 };
 
 const peopleTalks = Object.entries(people).map(([name, talk]): Talk => {
-  const { id, tag } = residentNamed(name as ResidentName);
-  return { id, tag, title: name, news: townNews[name as ResidentName], ...talk };
+  const resident = name as ResidentName;
+  const { id, tag } = residentNamed(resident);
+  const { remarks = [], news = [] } = afterwards[resident] ?? {};
+  return {
+    id,
+    tag,
+    title: name,
+    ...talk,
+    news: [...(talk.news ?? townNews[resident] ?? []), ...news],
+    remarks: [...(talk.remarks ?? []), ...remarks],
+  };
 });
 
 /** All that is said in the streets, as rows of the tables. */

@@ -72,6 +72,7 @@ export const aFei: Chapter = {
           desc: '阿飞按了三下，302 只说“放着”。单子淋湿了，剩两个字：轻放。请你去放得轻一点。',
           firstReceiveTitle: '我去敲敲看',
           ...talkTo('BuildingRiverApartment', '302，您的快递', 'leaveIt'),
+          rewardItems: [[2, 50]],
         },
         {
           title: '背面第一行',
@@ -86,7 +87,7 @@ export const aFei: Chapter = {
           ...talkTo('NPCTingGongZi', '这层是你们的', 'belts'),
           rewardItems: [
             [121, 1],
-            [2, 150],
+            [2, 100],
           ],
         },
       ],

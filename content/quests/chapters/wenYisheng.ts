@@ -114,13 +114,13 @@ export const wenYisheng: Chapter = {
         {
           title: '风穿什么鞋',
           shortDesc: '打听糖的来历',
-          desc: '罐子干净了，第二天又满了。温医生想谢谢风。罗大姐卖糖，应该见过它本人。',
+          desc: '罐子刚洗干净，一转身又满了。温医生想谢谢风。罗大姐卖糖，应该见过它本人。',
           ...talkTo('NPCJiangJiang', '谁买走了薄荷糖', 'slippers'),
         },
         {
           title: '一次一颗',
           shortDesc: '把糖送到302',
-          desc: '处方上写着：“给风。一次一颗，想家加一颗。”没写地址。可是有一双拖鞋，你天天听见。',
+          desc: '处方上写着：“给风。一次一颗，想家加一颗。”没写地址。可是河景公寓那栋楼，谁都认得那双拖鞋。',
           ...talkTo('BuildingRiverApartment', '302，您的药', 'twoFingers'),
           ...tellAbout('NPCDoctorQi', '风要了两颗', 'standing'),
           rewardItems: [
