@@ -14,7 +14,7 @@ export const afterwards: Partial<Record<ResidentName, Afterwards>> = {
   方敬明: {
     remarks: [
       [after(1614), '请全体起立。零号客户到了。'],
-      [`${after(1623)}&&weekDay==5`, '星期五。利率休息，领带也是。'],
+      [`${after(1624)}&&weekDay==5`, '星期五。利率休息，领带也是。'],
     ],
     news: [
       news(
@@ -71,7 +71,7 @@ export const afterwards: Partial<Record<ResidentName, Afterwards>> = {
   石三爷: {
     news: [
       news(
-        after(1623),
+        after(1624),
         '方经理来过？',
         say('来过，领带是歪的。我给估了估，比直的时候贵三成。'),
         ask(
@@ -156,7 +156,7 @@ export const afterwards: Partial<Record<ResidentName, Afterwards>> = {
   梅老师: {
     remarks: [
       [after(2514), '插班生，前排有座！'],
-      [`${after(2523)}&&hr>=17`, '前半首归我，后半首归她。'],
+      [`${after(2524)}&&hr>=17`, '前半首归我，后半首归她。'],
     ],
     news: [
       news(
@@ -188,7 +188,7 @@ export const afterwards: Partial<Record<ResidentName, Afterwards>> = {
         ),
       ),
       news(
-        after(2523),
+        after(2524),
         '老吴还嫌吵吗？',
         say('他说，那台收音机修好了，现在两面都响。'),
         ask(
@@ -233,7 +233,7 @@ export const afterwards: Partial<Record<ResidentName, Afterwards>> = {
     ],
   },
   小凯: {
-    remarks: [[after(2923), '左满舵！哎哟！对了！']],
+    remarks: [[after(2924), '左满舵！哎哟！对了！']],
     news: [
       news(
         after(2514),

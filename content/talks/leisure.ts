@@ -15,7 +15,13 @@ const aShu: PersonTalk = {
     tea: { type: 18, param: [[1011, -1]], coin: 10 },
     skewer: { type: 18, param: [[1040, -1]], coin: 18 },
     juice: { type: 18, param: [[1015, -1]], coin: 6 },
-    rival: { text: '和阿飞斗斗嘴', type: 309, param: [[3]], when: 'ISHAVESOMEBODYWECHAT(20)==1' },
+    match: { text: '和阿飞斗斗嘴', type: 309, param: [[3]], when: 'PLOTMAINSTATE(3022)==2' },
+    rival: {
+      text: '和阿飞斗斗嘴',
+      type: 309,
+      param: [[3]],
+      when: 'ISHAVESOMEBODYWECHAT(20)==1&&PLOTMAINSTATE(3022)!=2',
+    },
     rumour: tale('最近有什么传闻？', 'rumour'),
     listen: tale('我有点累', 'tired'),
   },
@@ -23,9 +29,9 @@ const aShu: PersonTalk = {
     {
       when: 'hr>=17',
       beats: [say('老位子给你留着呢。今天想喝点什么，还是想说点什么？')],
-      offers: ['beer', 'togo', 'rumour', 'listen', 'rival'],
+      offers: ['match', 'beer', 'togo', 'rumour', 'listen', 'rival'],
     },
-    { beats: [say('这么早？那就先喝口水，酒要等月亮。')], offers: ['togo', 'rumour', 'listen', 'rival'] },
+    { beats: [say('这么早？那就先喝口水，酒要等月亮。')], offers: ['match', 'togo', 'rumour', 'listen', 'rival'] },
   ],
   stories: {
     togo: [

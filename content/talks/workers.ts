@@ -13,8 +13,8 @@ const fangJingming: PersonTalk = {
     advice: tale('怎么才能有钱？', 'rich'),
   },
   meetings: [
-    { when: 'mo>=5000', beats: [say('贵宾您好！给您倒杯水，温的，四十二度。')], offers: ['advice', 'quarrel'] },
-    { beats: [say('欢迎光临河畔银行。本行的水是免费的，笔是拴着的。')], offers: ['advice', 'quarrel'] },
+    { when: 'mo>=5000', beats: [say('贵宾您好！给您倒杯水，温的，四十二度。')], offers: ['quarrel', 'advice'] },
+    { beats: [say('欢迎光临河畔银行。本行的水是免费的，笔是拴着的。')], offers: ['quarrel', 'advice'] },
   ],
   stories: {
     rich: [

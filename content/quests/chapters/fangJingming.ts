@@ -82,6 +82,16 @@ export const fangJingming: Chapter = {
       ),
       say('修船的人会用得着它。本行第一次弄丢文件，我亲手弄丢的。请走侧门。'),
     ],
+    bottomDrawer: from(
+      8,
+      tell('他把船契放进最底下那格，关上，又拉开，看看它躺得舒不舒服。'),
+      chat(
+        '那年我票都卖好了，船没了。今天倒好，船自己找来了。',
+        answer('票还算数吗？', '那些票还算数吗？', say('算。票什么都不会，就会等人。')),
+        answer('要锁上吗？', '要不要锁上？', say('不锁。一上锁，老太婆就知道里面有好东西。')),
+      ),
+      say('这帽子是小方落在我这儿的。他说丢一样也是丢，丢两样，手就熟了。'),
+    ),
   },
   chains: [
     {
@@ -150,6 +160,12 @@ export const fangJingming: Chapter = {
           shortDesc: '把话带回银行',
           desc: '“休止符也算拍子。”七个字，不打折，不取整，原样带到。',
           ...talkTo('NPCYinHangRen', '空着的也算', 'deed'),
+        },
+        {
+          title: '侧门',
+          shortDesc: '请韩伯收着船契',
+          desc: '侧门装了七年，第一次有人走。韩伯有一格抽屉，专放“齐了再说”的东西。',
+          ...talkTo('NPCZhaoDeYi', '帮忙收张纸', 'bottomDrawer'),
           rewardItems: [[9024, 1]],
         },
       ],

@@ -128,22 +128,28 @@ export const meiLaoshi: Chapter = {
     {
       id: 2521,
       line: SIDE_LINE,
-      trigger: offeredBy('ChangGe', 'day>=32'),
+      trigger: offeredBy('ChangGe', 'day>=32&&ISHAVESOMEBODYWECHAT(1)==1'),
       steps: [
         {
           title: '另一半',
-          shortDesc: '唱后半首 %c/%m',
-          desc: '晴晴唱一句，你跟一句。她说别学她换气的地方，那是奶奶在添柴。',
+          shortDesc: '看晚晴的消息',
+          desc: '梅老师说她不急，说了四遍。打开手机，问问晚晴后半首怎么唱。',
           firstTaskReceiveTip: '<color=#ffdf9a>梅老师</color>脚边，整整齐齐断了五根粉笔',
           firstReceiveTitle: '粉笔怎么了？',
           begin: 'chalk',
+          task: { exeMsg: 'MSG_CHAT_WITH_PLOT_NPC', symbol: 'EQUAL', exeValue: 252106, param: '1' },
+        },
+        {
+          title: '五十二秒',
+          shortDesc: '唱后半首 %c/%m',
+          desc: '跟着录音唱两遍。别学那几处停顿，那是奶奶在添柴。',
           task: count('MSG_PLAY_CHORUS', 2),
           receiveTaskPathPointId: 'ChangGe',
         },
         {
           title: '只剩后半面',
           shortDesc: '问问陈棋王',
-          desc: '最后一句，晴晴也没听清，那天奶奶家的水开了。常往对岸写信的人，也许知道。',
+          desc: '录音唱到最后一句，水壶先开了口。常往对岸写信的人，也许听过完整的。',
           ...talkTo('NPCJiaYiFang', '对岸有人唱歌？', 'neighbour'),
         },
         {

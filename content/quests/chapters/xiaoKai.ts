@@ -153,6 +153,13 @@ export const xiaoKai: Chapter = {
           ...talkTo('NPCDoctorQi', '他分不清左右', 'knees'),
         },
         {
+          title: '实习航线',
+          shortDesc: '陪他坐趟车',
+          desc: '小凯坐在老马车上，一路喊左、喊右。老马负责一个也不听。你付车钱，算考试费。',
+          task: count('MSG_TAKE_RICKSHAW_COUNT', 1),
+          receiveTaskPathPointId: 'posZhenSuo1',
+        },
+        {
           title: '左满舵',
           shortDesc: '告诉他哪边是左',
           desc: '口诀：很疼是左，有点疼是右，不疼了，就是靠岸了。',
