@@ -1,13 +1,12 @@
-import { expect, test } from 'vitest';
+import { test } from 'vitest';
 import { city } from './rig/city';
 
-test('the developers’ menu opens each finished screen by itself and comes back', async () => {
+test('the developers’ menu opens each screen by itself and comes back', async () => {
   const game = await city({ hub: true, record: { mgrGameTimer: { curRecord: { day: 3, time: 40000 } } } });
   const { mgrDirector } = await import('../src/zbframework/manager/mgrDirector');
   const { ScrollView } = await import('../src/engine');
-  const { viewClass } = await import('../src/zbframework/view/viewClasses');
   const { DEV_TEST_ENTRIES } = await import('../src/game/view/scene/devTestEntries');
-  // otherwise they come with the first row that needs them
+  // otherwise they come with the first row that needs them, and the steps below don't wait for that
   await import('../src/game/developers');
   const shown = () => mgrDirector.getSceneRoot().children[0]?.name;
   const openMenu = () => game.until(() => shown() === 'vDevTestScene');
@@ -15,10 +14,8 @@ test('the developers’ menu opens each finished screen by itself and comes back
   mgrDirector.warpSceneWithEffect('vDevTestScene');
   await openMenu();
   await game.run(2);
-  let opened = 0;
   for (const [i, [label, view]] of DEV_TEST_ENTRIES.entries()) {
-    if (typeof view !== 'string' || !viewClass(view)) continue;
-    opened++;
+    if (typeof view !== 'string') continue;
     const list = mgrDirector.getSceneRoot().findDeep('CC_scrollViewList')!.getComponent(ScrollView)!;
     list.scrollTo(0, i * 76 - 300);
     await game.run(0.1);
@@ -29,5 +26,4 @@ test('the developers’ menu opens each finished screen by itself and comes back
     await openMenu();
     await game.run(2);
   }
-  expect(opened).toBeGreaterThan(2);
 }, 60_000);

@@ -3,10 +3,12 @@ import { cfg } from '../cfg';
 import { mgrTip } from '../zbframework/manager/mgrTip';
 import { installPorts } from '../zbframework/ports';
 import { Const } from './Const';
+import { loadTools } from './loadTools';
 import { mgrBag } from './manager/mgrBag';
 import { mgrBannerInt } from './manager/mgrBannerInt';
 import { mgrChannel } from './manager/mgrChannel';
 import { mgrCop } from './manager/mgrCop';
+import { mgrDebug } from './manager/mgrDebug';
 import { mgrGame } from './manager/mgrGame';
 import { mgrGuide } from './manager/mgrGuide';
 import { mgrRecord } from './manager/mgrRecord';
@@ -17,6 +19,7 @@ const HOME = 'vHubScene';
 
 /** Gives the framework the game's tables, values and reports. Call it before the first view is made. */
 export function connectFramework(): void {
+  mgrDebug.loadTools = loadTools;
   installPorts({
     tableEntry: (table, id) => cfg.getRow(table as TableName, id),
     remoteNumber: (key) => mgrCop.getNumberValue(key),

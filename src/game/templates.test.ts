@@ -5,9 +5,10 @@ import type { ViewBase } from '../zbframework/view/ViewBase';
 import { registerComponents } from './registerComponents';
 
 const templates = import.meta.glob('../../content/views/{dialog,node,scene,_devtest}/*.tsx', { eager: true });
-const sources = import.meta.glob(['./view/**/*.ts', '../zbframework/view/v[A-Z]*.ts', '!**/*.test.ts'], {
-  eager: true,
-});
+const sources = import.meta.glob(
+  ['./view/**/*.ts', './developers/view/*.ts', '../zbframework/view/v[A-Z]*.ts', '!**/*.test.ts'],
+  { eager: true },
+);
 
 /** what can be done although no button of the template does it */
 const WITHOUT_BUTTON = ['onTouchButtonAdvancedSetting'];

@@ -7,7 +7,7 @@ import { LEAST_TOUCH } from '../zbframework/utils/TouchTracking';
 import { registerComponents } from './registerComponents';
 
 const templates = import.meta.glob<Spec | ((props: object) => Spec)>(
-  '../../content/views/{dialog,node,scene}/**/*.tsx',
+  '../../content/views/{dialog,node,scene,_devtest}/**/*.tsx',
   {
     import: 'default',
     eager: true,

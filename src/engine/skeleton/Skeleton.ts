@@ -117,6 +117,16 @@ export class Skeleton extends Drawable {
     this.held = false;
     this.resting = false;
   }
+  /** how far the present animation has come, 0 to 1 */
+  get progress(): number {
+    return this.clip?.duration ? this.time / this.clip.duration : 0;
+  }
+  set progress(share: number) {
+    if (!this.clip) return;
+    this.time = share * this.clip.duration;
+    this.told = this.time;
+    this.changed();
+  }
   /** a one-shot has reached its end and holds its last frame */
   get finished(): boolean {
     return this.held;

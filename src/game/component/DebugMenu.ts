@@ -7,10 +7,12 @@ export type DebugItem = [text: string, action: () => void];
 const IDLE = 0x5b3320;
 const PRESSED = 0xff9430;
 const GAP = 4;
+/** four of these fill the width of a phone, each as high as a thumb needs */
+const CELL = { width: 140, height: 65, columns: 4 };
 
 /** A plain grid of buttons for developers, filled line by line; the node stands at its upper left corner. */
 export class DebugMenu extends LayerColor {
-  constructor(items: readonly DebugItem[], cellWidth: number, cellHeight: number, columns: number) {
+  constructor(items: readonly DebugItem[], cellWidth = CELL.width, cellHeight = CELL.height, columns = CELL.columns) {
     super({ r: 0, g: 0, b: 0, a: 60 });
     this.setAnchorPoint(0, 1);
     this.setContentSize(cellWidth * columns, cellHeight * Math.ceil(items.length / columns));

@@ -4,7 +4,6 @@ import { MsgHandler } from '../../zbframework/manager/MsgHandler';
 import { mgrDirector } from '../../zbframework/manager/mgrDirector';
 import { DialogBase } from '../../zbframework/view/DialogBase';
 import type { ViewBase } from '../../zbframework/view/ViewBase';
-import { viewClass } from '../../zbframework/view/viewClasses';
 import { isOne } from '../../zbsdk/utils/values';
 import { mgrChannel } from './mgrChannel';
 import { mgrGuide } from './mgrGuide';
@@ -26,7 +25,11 @@ export class mgrDebug extends Manager {
   static bHaveError = false;
   static curCheckstr = '';
   static bOutPuting = false;
+  /** the overlay comes with the developers' tools */
+  static loadTools: () => Promise<unknown> = () => Promise.resolve();
   private static uiTipInfoDialog: ViewBase | null = null;
+  /** what was sent at a key's press, by its name: at the release other modifiers may be held */
+  private static readonly pressed = new Map<string, string>();
 
   static override onLoad(): void {
     super.onLoad();
@@ -53,14 +56,20 @@ export class mgrDebug extends Manager {
       return;
     }
     const keyDesc = this._genKeyDesc(name);
+    this.pressed.set(name, keyDesc);
     this.onKeyDown(keyDesc);
     MsgHandler.sendMsg('MSG_ON_KEY_DOWN', keyDesc);
   }
 
   static onSystemKeyUp(name: string): void {
     if (name === 'meta') return;
-    if (MODIFIERS[name]) this[MODIFIERS[name]] = false;
-    else MsgHandler.sendMsg('MSG_ON_KEY_UP', this._genKeyDesc(name));
+    if (MODIFIERS[name]) {
+      this[MODIFIERS[name]] = false;
+      return;
+    }
+    const keyDesc = this.pressed.get(name) ?? this._genKeyDesc(name);
+    this.pressed.delete(name);
+    MsgHandler.sendMsg('MSG_ON_KEY_UP', keyDesc);
   }
 
   /** "ctrl_shift_a" */
@@ -104,13 +113,15 @@ export class mgrDebug extends Manager {
 
   // ---- the overlay of statistics points
 
-  private static onMsgShowPointDebugInfo(value?: { state?: unknown }): void {
+  private static async onMsgShowPointDebugInfo(value?: { state?: unknown }): Promise<void> {
     this.bShowStatisticsInfo = isOne(value?.state);
     mgrSdk.bShowStatisticsInfo = this.bShowStatisticsInfo;
+    if (this.bShowStatisticsInfo) await this.loadTools().catch((error) => host.warn('no tools:', error));
+    // it may have been switched off meanwhile
     if (!this.bShowStatisticsInfo) {
       this.uiTipInfoDialog?.destroy();
       this.uiTipInfoDialog = null;
-    } else if (!this.uiTipInfoDialog?.isValid && viewClass('vStatisticsInfo')) {
+    } else if (!this.uiTipInfoDialog?.isValid) {
       this.uiTipInfoDialog = mgrDirector.createView('vStatisticsInfo');
       mgrDirector.getRoot().addChild(this.uiTipInfoDialog);
     }

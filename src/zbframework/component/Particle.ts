@@ -48,7 +48,8 @@ export class Particle extends SceneNode {
       const { positionType, bPlayOnce } = this.particleData;
       this.particles = this.addComponent(Particles, { data });
       if (positionType !== '') this.particles.positionType = Number(positionType);
-      this.bAutoRemoveOnFinish = bPlayOnce === true;
+      // it may have been asked for before the data came
+      this.setAutoRemoveOnFinish(this.bAutoRemoveOnFinish || bPlayOnce === true);
       this.bLoaded = true;
     }
     this.loadCompletedCallback?.(this.particleId);

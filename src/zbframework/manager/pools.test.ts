@@ -4,7 +4,7 @@ import { jsx } from '../../engine/jsx-runtime';
 import type { TestStage } from '../../engine/test/TestStage';
 import { installPorts } from '../ports';
 import { openTestScreen } from '../test/openTestScreen';
-import { loadRes, preloadRess, processRemoteResLoad } from '../utils/resources';
+import { loadRes, preloadRes, preloadRess, processRemoteResLoad } from '../utils/resources';
 import { mgrPool } from './mgrPool';
 
 const tables: Record<string, Record<string, unknown>> = {
@@ -136,6 +136,13 @@ describe('loading', () => {
     stage.host.advance(500);
     await tick();
     expect([failures(), answers]).toEqual([3, 0]);
+    // nobody waits for this one
+    preloadRes('no/such', 'json');
+    for (let i = 0; i < 3; i++) {
+      await tick();
+      stage.host.advance(101);
+    }
+    expect(failures()).toBe(4);
   });
 
   it('fetches pictures from the web one after another, each once, and gives up on dead ones', async () => {

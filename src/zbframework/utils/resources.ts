@@ -81,9 +81,12 @@ export function loadRes(
   });
 }
 
-/** brings one entry into the cache */
+/** Brings one entry into the cache. Nobody waits for it, so a failure is told and left at that. */
 export function preloadRes(path: string | number, type: RequestType): void {
-  loadRes(...convertPreLoadRessInfo(path, type), () => {});
+  const [file, loadedType] = convertPreLoadRessInfo(path, type);
+  assets.load(file, loadedType, (error) => {
+    if (error) host.log(`加载资源失败:${file}:`, error);
+  });
 }
 
 /** Calls back once all entries are in the cache, inside the call when they are there already. */

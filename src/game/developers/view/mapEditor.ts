@@ -14,9 +14,6 @@ import { MapPretreatment } from '../map/MapPretreatment';
 import { type MapNode, MapRoot } from '../map/MapRoot';
 import { MAP_SOURCE } from '../map/storedRecords';
 
-const CELL = { width: 140, height: 65 };
-const COLUMNS = 4;
-
 /** The city as a map: its mesh, its ways, and everything that stands in it, to be moved by hand. */
 export class mapEditor extends SceneBase {
   map: MapRoot | null = null;
@@ -47,24 +44,19 @@ export class mapEditor extends SceneBase {
   }
 
   private addMenu(): void {
-    const menu = new DebugMenu(
-      [
-        ['返回', () => mgrDirector.warpSceneWithEffect('vDevTestScene')],
-        ['放大', () => this.tool.zoom(3)],
-        ['缩小', () => this.tool.zoom(-3)],
-        ['看路 / 摆放', () => this.switchMode()],
-        ['加路点', () => this.addPoint()],
-        ['加东西', () => this.addThing()],
-        ['删除', () => this.removeSelected()],
-        ['检查路点', () => this.check()],
-        ['全部还原', () => this.restore()],
-        ['保存', () => MsgHandler.sendMsg('MSG_ON_KEY_DOWN', 'ctrl_1')],
-      ],
-      CELL.width,
-      CELL.height,
-      COLUMNS,
-    );
-    menu.setPosition(-(CELL.width * COLUMNS) / 2, mgrDirector.height / 2 - 8);
+    const menu = new DebugMenu([
+      ['返回', () => mgrDirector.warpSceneWithEffect('vDevTestScene')],
+      ['放大', () => this.tool.zoom(3)],
+      ['缩小', () => this.tool.zoom(-3)],
+      ['看路 / 摆放', () => this.switchMode()],
+      ['加路点', () => this.addPoint()],
+      ['加东西', () => this.addThing()],
+      ['删除', () => this.removeSelected()],
+      ['检查路点', () => this.check()],
+      ['全部还原', () => this.restore()],
+      ['保存', () => MsgHandler.sendMsg('MSG_ON_KEY_DOWN', 'ctrl_1')],
+    ]);
+    menu.setPosition(-menu.width / 2, mgrDirector.height / 2 - 8);
     this.addChild(menu);
     this.line.addComponent(Label, { fontSize: 26, outline: 0, outlineWidth: 5 });
     this.line.setPosition(0, 30 - mgrDirector.height / 2);

@@ -4,6 +4,7 @@ import { mgrDirector } from '../../../zbframework/manager/mgrDirector';
 import { mgrTip } from '../../../zbframework/manager/mgrTip';
 import { Tools } from '../../../zbframework/utils/Tools';
 import type { ViewContext } from '../../../zbframework/view/ViewBase';
+import { loadTools } from '../../loadTools';
 import { mgrGameTimer } from '../../manager/mgrGameTimer';
 import { mgrLottery } from '../../manager/mgrLottery';
 import { mgrRecord } from '../../manager/mgrRecord';
@@ -24,11 +25,13 @@ export const DEV_TEST_ENTRIES: DevTestEntry[] = [
   ['Spine', 'TestSpine'],
   ['AnimNode', 'TestAnimNode'],
   ['Drawcall', 'TestDrawcall'],
+  ['节点编辑', 'vEditorNodeController'],
+  ['保存图片', 'vEditorSaveImg'],
   ['地图预处理', () => pretreatMap(true)],
   ['只处理地图', () => pretreatMap(false)],
   ['畅聊1.0', 'TestChat', { bChat: true }],
   ['对话', 'TestChat', { bStory: true }],
-  ['新的任务开启界面', 'vTaskNewGetDialog', { taskId: 1 }],
+  ['新的任务开启界面', 'vTaskNewGetDialog', { taskId: 101 }],
   ['包裹安检说明', 'vPackageCheckExplainDialog'],
   ['乞丐回收界面', 'vBeggarSellDialog'],
   ['超市回收界面', 'vSupermarketSellDialog'],
@@ -76,9 +79,6 @@ export const DEV_TEST_ENTRIES: DevTestEntry[] = [
   ['福利', 'vWelfareDialog'],
   ['分享精彩', 'vShareDialog'],
 ];
-
-/** Players never load the tools of developers. */
-export const loadTools = () => import('../../developers');
 
 async function pretreatMap(bHandleAngle: boolean): Promise<void> {
   (await loadTools()).openMapEditor(bHandleAngle);

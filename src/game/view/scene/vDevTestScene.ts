@@ -7,8 +7,9 @@ import { SceneBase } from '../../../zbframework/view/SceneBase';
 import { viewClass } from '../../../zbframework/view/viewClasses';
 import { withNodes } from '../../../zbframework/view/withNodes';
 import { Const } from '../../Const';
+import { loadTools } from '../../loadTools';
 import { sayNotYet } from '../../openFeature';
-import { DEV_TEST_ENTRIES, type DevTestEntry, loadTools } from './devTestEntries';
+import { DEV_TEST_ENTRIES, type DevTestEntry } from './devTestEntries';
 
 const BACK_ORDER = 1000;
 

@@ -142,8 +142,15 @@ it('opens the developers panel by its key on the demo channel alone', () => {
   press('control', 'q');
   expect(Object.keys(DialogBase.CUR_VIEWS)).toEqual(['vDebugInfoDialog']);
   press('control', 'q');
-  mgrChannel.setChannelName('');
   expect(keys).toEqual(['q', 'ctrl_shift_q', 'ctrl_q', 'ctrl_q']);
+  // a key is released as it was pressed, or the figure would walk on
+  MsgHandler.registerListeners(keys, { MSG_ON_KEY_UP: (key) => keys.push(`-${key}`) });
+  mgrDebug.onSystemKeyDown('w');
+  mgrDebug.onSystemKeyDown('shift');
+  mgrDebug.onSystemKeyUp('w');
+  mgrDebug.onSystemKeyUp('shift');
+  mgrChannel.setChannelName('');
+  expect(keys.slice(4)).toEqual(['w', '-w']);
   expect(DialogBase.GLOBAL_DIALOG_COUNT).toBe(0);
 });
 

@@ -46,7 +46,7 @@ export class vDebugInfoDialog extends Screen {
   }
 
   buildUi(): void {
-    const menu = new DebugMenu(this.menuItems(), 140, 65, 4);
+    const menu = new DebugMenu(this.menuItems());
     menu.setPosition(5, -5);
     this.nodeMenu.addChild(menu);
     const { width, height } = this.nodeInfo;

@@ -15,6 +15,7 @@ const Screen = withNodes(DialogBase, 'dialog/vSeriesTaskReceiveDialog', {
   CC_buttonClose: ScleableButton,
   CC_button2: ScleableButton,
   CC_labelBtn2: Label,
+  CC_labelContent: Label,
   CC_labelTaskName: Label,
   CC_spriteSlip: Sprite,
   CC_nodeSlip: SceneNode,
@@ -37,10 +38,14 @@ export class vSeriesTaskReceiveDialog extends Screen {
     this.spriteSlip.loadSpriteFrame(`2d/ui/task/slip${mgrPlot.getTaskType(taskId) ?? 1}`);
     showRewards([this.nodeReward1, this.nodeReward2], step, '×');
     this.onTap(this.button2, () => {
-      mgrPlot.unlockNewTaskId(taskId);
+      this.accept(taskId);
       this.closeDialog();
     });
     this.pinSlip();
+  }
+
+  protected accept(taskId: number): void {
+    mgrPlot.unlockNewTaskId(taskId);
   }
 
   private pinSlip(): void {

@@ -1,0 +1,7 @@
+import { Ground } from '../kit/devtest';
+
+export default (
+  <Ground name="TestChat">
+    <node name="CC_layoutList" width={560} height={860} y={20} />
+  </Ground>
+);

@@ -1,0 +1,2 @@
+/** Brings the tools of those who make the game. Players never load them. */
+export const loadTools = () => import('./developers');
