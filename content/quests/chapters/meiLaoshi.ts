@@ -7,7 +7,7 @@ export const meiLaoshi: Chapter = {
     lent: [
       say('借你三个音？行。我找找。……咦。'),
       tell('她打开琴盒。写着“哆来咪”的三个小格子，都是空的。'),
-      say('想起来了。早年借给三个学生，一个也没还。你去要回来，要到就归你用。'),
+      say('想起来了。借给了三个学生，一个也没还。你去要回来，要到就归你用。'),
       ask(
         '哆在鱼市，来在银行，咪在广场上摔跤。',
         answer('有借条吗？', '有借条吗？', say('有，都记在耳朵里。')),
@@ -114,7 +114,7 @@ export const meiLaoshi: Chapter = {
         {
           title: '老同学聚会',
           shortDesc: '唱一段 %c/%m',
-          desc: '三个音三十年没见，站在一起有点不好意思。去舞台上唱三段，让它们熟起来。',
+          desc: '三个音好多年没见，站在一起有点不好意思。去舞台上唱三段，让它们熟起来。',
           task: count('MSG_PLAY_CHORUS', 3),
           receiveTaskPathPointId: 'ChangGe',
           ...tellAbout('ChangGe', '三个都到齐了', 'together'),

@@ -139,7 +139,7 @@ export const wenYisheng: Chapter = {
           title: '差五块',
           shortDesc: '补交挂号费',
           desc: '三十八年前的挂号费，没涨价。找温医生交，记得要收据，有人会想裱起来。',
-          firstTaskReceiveTip: '<color=#ffdf9a>温医生</color>把一只旧药箱擦到最后一格，停下了',
+          firstTaskReceiveTip: '<color=#ffdf9a>温医生</color>擦一只旧药箱，擦着擦着停了',
           firstReceiveTitle: '这是谁的药箱？',
           begin: 'paidWithBoat',
           task: count('MSG_GIVE_DOCTOR_MONEY', 5),

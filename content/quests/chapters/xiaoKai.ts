@@ -140,7 +140,7 @@ export const xiaoKai: Chapter = {
           title: '闪电四号',
           shortDesc: '捡铁块 %c/%m',
           desc: '一号是他，二号在脚下，三号在树上，还没下来。四号要改行，缺五块铁当心脏。',
-          firstTaskReceiveTip: '<color=#ffdf9a>小凯</color>骑着一只木轮子，往左去了，从右边回来',
+          firstTaskReceiveTip: '<color=#ffdf9a>小凯</color>骑着一只木轮子，怎么也拐不直',
           firstReceiveTitle: '轮子哪儿来的？',
           begin: 'helm',
           task: count('MSG_TAKE_APPOINT_GARBAGE', 5, '103'),

@@ -2,8 +2,8 @@ import { cfg } from '../../cfg';
 import { Tools } from '../../zbframework/utils/Tools';
 import { mgrPerform } from '../manager/mgrPerform';
 import { mgrPlot } from '../manager/mgrPlot';
-import { walkTo } from '../manager/walkTo';
 import type { vGameScene } from '../view/scene/vGameScene';
+import { leadTo } from './leadTo';
 
 /** Tells the player that somebody in the city has something for them, and leads there. */
 export class SeriesTip {
@@ -30,7 +30,7 @@ export class SeriesTip {
     if (!bShown) return;
     Tools.registerTouchHandler(tip, (touch) => {
       const trigger = cfg.get_task_trigger_condition_db(this.curShowingSeriesTaskId);
-      if (touch.isClick() && trigger) walkTo(trigger.param1);
+      if (touch.isClick() && trigger) leadTo(trigger.param1);
     });
   }
 }

@@ -8,10 +8,10 @@ import { describeTask } from '../manager/describeTask';
 import { mgrGuide } from '../manager/mgrGuide';
 import { mgrPlot, type ShownTask } from '../manager/mgrPlot';
 import { E_TASK_STATE } from '../manager/mgrTask';
-import { walkTo } from '../manager/walkTo';
 import { openFeature } from '../openFeature';
 import { showPart, writePart } from '../view/parts';
 import type { vGameScene } from '../view/scene/vGameScene';
+import { leadTo } from './leadTo';
 
 const AWAY = 500;
 
@@ -91,10 +91,10 @@ export class TaskBar {
     const task = cfg.get_plot_main_task_db(curTaskId);
     const state = mgrPlot.getTaskState(curTaskId);
     if (state === E_TASK_STATE.Executing) {
-      if (task?.receiveTaskPathPointId) walkTo(task.receiveTaskPathPointId);
+      if (task?.receiveTaskPathPointId) leadTo(task.receiveTaskPathPointId);
       else openFeature('vTaskDialog', { curTaskId });
     } else if (state === E_TASK_STATE.Finished) {
-      if (task?.finishTaskPathPoint) walkTo(task.finishTaskPathPoint);
+      if (task?.finishTaskPathPoint) leadTo(task.finishTaskPathPoint);
       else if (task?.finisTaskNpcTag) openFeature('vTaskDialog', { curTaskId });
     } else mgrTip.showMsgTip('error!!!');
     mgrGuide.trySendMsg('vGameScene.clickTaskExplore');
