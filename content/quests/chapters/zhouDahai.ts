@@ -101,7 +101,7 @@ export const zhouDahai: Chapter = {
           firstTaskReceiveTip: '<color=#ffdf9a>周大海</color>张着双臂，卡在了两个摊子中间',
           firstReceiveTitle: '您在量什么？',
           begin: 'pillar',
-          task: { exeMsg: 'MSG_FISHING_WEIGHT', symbol: 'GREATOR', exeValue: 5 },
+          task: { exeMsg: 'MSG_FISHING_WEIGHT', symbol: 'GREATOREQUAL', exeValue: 5 },
           receiveTaskPathPointId: 'posXiShouTai',
           ...tellAbout('NPCHeiMao', '证人来了', 'heavy'),
         },
