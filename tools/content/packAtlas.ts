@@ -5,11 +5,11 @@ import type { FrameEntry } from '../../src/engine/assets/AssetList';
 import { DEFAULT_SCALE, type Drawn, renderPicture } from './renderPicture';
 
 const PAGE_SIZE = 2048;
-/** border pixels are repeated once around each picture, so that neighbours never shine through */
-/** bytes */
+/** pixels at the border are repeated once around each picture, so that neighbours never shine through */
+const BORDER = 1;
+/** bytes from which on a page may lose what nobody sees */
 const LARGE = 100_000;
 const WORTH_IT = 0.8;
-const BORDER = 1;
 const AT_ONCE = 6;
 
 export interface AtlasPage {

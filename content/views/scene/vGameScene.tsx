@@ -51,7 +51,17 @@ const States = () => (
     <MoneyPlate name="gold" textName="CC_labelGold" x={-89} y={478} />
     <Clock />
     <HudButton name="CC_buttonEvilEff" icon="2d/ui/kit/eye" r={25} x={48} y={472} />
-    <layout name="CC_nodeBuffs" width={0} height={48} x={-187} y={383} anchorX={0} spacing={2} />
+    <layout
+      name="CC_nodeBuffs"
+      direction="grid"
+      columns={6}
+      width={298}
+      x={-187}
+      y={407}
+      anchorX={0}
+      anchorY={1}
+      spacing={2}
+    />
   </node>
 );
 
