@@ -55,14 +55,25 @@ function writeBubble(item: SceneNode, text: string): number {
   const bubble = item.getChildByName('spriteTalkBg');
   if (!label || !bubble) return LOWEST;
   label.text = text;
-  if (label.node.width > WIDEST) {
-    label.node.width = WIDEST;
-    label.overflow = 'wrap';
-  }
+  if (label.node.width > WIDEST) breakEvenly(label);
   const width = label.textWidth;
   const height = Math.max(LOWEST, label.node.height + 2);
   bubble.setSize(width + TAIL + PADDING, height + 3);
   const left = bubble.anchorX === 0 ? TAIL : -TAIL - width;
   label.node.setPosition(bubble.x + left, (label.node.height - height) / 2);
   return height;
+}
+
+/** no last line of a single word, where narrower lines need no more height */
+function breakEvenly(label: Label): void {
+  const lines = label.node.width / WIDEST;
+  const breakAt = (width: number): number => {
+    label.node.width = width;
+    // breaks the text anew, also of a label that isn't on the stage yet
+    label.overflow = 'wrap';
+    return label.node.height;
+  };
+  const even = Math.min(WIDEST, (WIDEST * lines) / Math.ceil(lines) + label.fontSize);
+  const height = breakAt(WIDEST);
+  if (breakAt(even) > height) breakAt(WIDEST);
 }
