@@ -122,6 +122,8 @@ test('who meets her by chance gets words or a present, and says goodbye', async 
 test('a day each for a walk, a game lost and won, a gift, and a memory', async () => {
   const game = await begin(friends());
   const { mgrFollow, mgrHideAndSeek, mgrLove, mgrNpc } = await managers();
+  // a chance meeting would take the day's talk
+  mgrLove.triggerAccidentEvent = () => undefined;
   const tomorrow = () => game.mgrGameTimer.setDayAndTime(game.mgrGameTimer.getCurDayIndex() + 1, NOON);
   const fondness = () => mgrNpc.getFavorability(SINGER);
 
