@@ -1,17 +1,10 @@
 import { PEOPLE } from '../cast';
-import type {
-  BaseTaskRow,
-  EvilEyeStrengthenRow,
-  EvilEyeTaskRow,
-  LifeStageRow,
-  LifeTargetRow,
-  NormalMemoryRow,
-} from '../schema';
+import type { BaseTaskRow, EvilEyeStrengthenRow, EvilEyeTaskRow, LifeStageRow } from '../schema';
 import { closerTask } from '../talks/companion';
 import { CLOSER_AT } from './love';
 import { watch } from './watch';
 
-/** What one lives for: stages, goals, memories, and the glass eye that helps those who have friends. */
+/** What one lives for: stages, and the glass eye that helps those who have friends. */
 
 const always = { bDefaultUnlcok: true };
 
@@ -23,7 +16,7 @@ export const lifeTasks: BaseTaskRow[] = [
   watch(STAGE_TASKS.fish, 'MSG_FISHING', 'ACCUMULATE', 3, { ...always, desc: '钓到 3 条鱼' }),
   watch(STAGE_TASKS.money, 'MSG_MONEY_NUM', 'GREATOR', 1999, { ...always, desc: '口袋里有 2000 块' }),
   watch(STAGE_TASKS.friends, 'MSG_WECHAT_CONTACTS_NUM', 'GREATOREQUAL', 4, { ...always, desc: '手机里有 4 位朋友' }),
-  watch(STAGE_TASKS.rich, 'MSG_MONEY_NUM', 'GREATOREQUAL', 20000, { ...always, desc: '口袋里有 20000 块' }),
+  watch(STAGE_TASKS.rich, 'MSG_MONEY_NUM', 'GREATOREQUAL', 10000, { ...always, desc: '口袋里有 10000 块' }),
   watch(STAGE_TASKS.loved, 'MSG_FAVORITE_GREATER_60_NUM', 'GREATOREQUAL', 1, { ...always, desc: '有人很喜欢你' }),
 
   // gates of talks on the phone, and small habits
@@ -52,93 +45,6 @@ export const lifeStages: LifeStageRow[] = [
   { id: 1, title: '初来乍到', baseTaskIds: [STAGE_TASKS.day3, STAGE_TASKS.fish], memoryId: 1, evilEyeEffId: 1 },
   { id: 2, title: '站稳脚跟', baseTaskIds: [STAGE_TASKS.money, STAGE_TASKS.friends], memoryId: 2, evilEyeEffId: 2 },
   { id: 3, title: '河畔人家', baseTaskIds: [STAGE_TASKS.rich, STAGE_TASKS.loved], memoryId: 3, evilEyeEffId: 3 },
-];
-
-export const memories: NormalMemoryRow[] = [
-  {
-    id: 1,
-    name: '第一张车票',
-    content: ['那天妈妈把车票夹在一本旧书里，怕我弄丢。', '书里有一页折了角：河流会去任何想去的地方。'],
-    picture: '2d/ui/memory/ticket',
-  },
-  {
-    id: 2,
-    name: '会漏水的伞',
-    content: ['小时候的伞破了个洞，爸爸说，那是给星星留的窗户。', '后来每次下雨，我都会抬头找一找。'],
-    picture: '2d/ui/memory/umbrella',
-  },
-  {
-    id: 3,
-    name: '一碗面',
-    content: ['搬家那晚，全家只剩一碗面。三双筷子，让来让去。', '最后面凉了，我们都笑了。那是我吃过最饱的一顿。'],
-    picture: '2d/ui/memory/noodles',
-  },
-  {
-    id: 10,
-    name: '来到河畔市',
-    content: [
-      '我在大城市开过一间小小的面馆。',
-      '面很好吃，可是房租比面条长得快。',
-      '关门那天，我欠了钱老板一笔钱，数目长得像电话号码。',
-      '他没有吼我，只说了一句：“河畔市缺人手。去吧，慢慢还。”',
-      '于是我坐了一夜的车，在清晨六点四十分，听见了河水的声音。',
-    ],
-    picture: '2d/ui/memory/arrival',
-    pictures: [1, 2, 3, 4, 5].map((page) => `2d/ui/album/first${page}`),
-  },
-];
-
-export const lifeTargets: LifeTargetRow[] = [
-  {
-    id: 1,
-    condition: 'day==1',
-    title: '今晚还上 100 块',
-    advices: [
-      ['捡杂物卖给老七', 'BuildingWarehouse'],
-      ['看看自己的小屋', 'BuildingContainer'],
-      ['去河边钓鱼', 'poshepan'],
-    ],
-  },
-  {
-    id: 2,
-    condition: 'day<=3',
-    title: '还债，交朋友',
-    advices: [
-      ['帮刘工头搬货', 'posTingGongZi1'],
-      ['去河鲜市场卖鱼', 'posMarket'],
-      ['去广场听人唱歌', 'NPCWuChuMan1'],
-    ],
-  },
-  {
-    id: 3,
-    condition: 'GETITEMAMOUNT(2008)==0',
-    title: '租间看河的房子',
-    advices: [
-      ['看看公寓', 'BuildingRiverApartment'],
-      ['去拍卖行碰碰运气', 'NPCManagerWang'],
-      ['看看石头', 'posdushi'],
-    ],
-  },
-  {
-    id: 4,
-    condition: 'mo<20000',
-    title: '和钱老板两清',
-    advices: [
-      ['参加拍卖', 'NPCManagerWang'],
-      ['钓一条大鱼', 'posXiShouTai'],
-      ['和朋友散散步', 'posPark'],
-    ],
-  },
-  {
-    id: 5,
-    condition: '',
-    title: '过喜欢的日子',
-    advices: [
-      ['去公园坐坐', 'posPark'],
-      ['去河边吹风', 'posHeBian1'],
-      ['去酒馆听故事', 'posjiuguan'],
-    ],
-  },
 ];
 
 /** The glass eye speaks three times; each time the talk itself settles the task. */

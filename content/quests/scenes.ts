@@ -36,6 +36,120 @@ const scenes: Record<number, Command[][]> = {
     [speak('NPCYanShuai', '喂！醒醒！快来人，给他一个包子！')],
     [fainting(play('role', 'sleep', 2.4))],
   ],
+  // a new bulb at the station
+  2: [
+    [place('role', 'role'), place('NPCYanShuai', 'posHelper')],
+    [speak('NPCYanShuai', '昨天这儿还黑着。')],
+    [speak('role', '谁换的？')],
+    [speak('NPCYanShuai', '不知道。梯子的脚印，是拖鞋。')],
+    [speak('NPCYanShuai', '换完还擦了灯罩。路过的人，不擦灯罩。')],
+  ],
+  // a window of one's own
+  3: [
+    [place('role', 'BuildingRiverApartment'), place('NPCGuiFuRen', 'NPCGuiFuRen')],
+    [speak('NPCGuiFuRen', '楼上没人，很安静。')],
+    [speak('role', '（咚。）')],
+    [speak('role', '……没人？')],
+    [speak('NPCGuiFuRen', '没人的脚，比较重。')],
+  ],
+  // eight things in one pot
+  4: [
+    [
+      place('role', 'sceneSoup1'),
+      place('NPCTingGongZi', 'sceneSoup2'),
+      place('NPCHunHun', 'sceneSoup3'),
+      place('NPCDoctorQi', 'sceneSoup4'),
+      place('NPCJiangJiang', 'sceneSoup5'),
+    ],
+    [speak('NPCHunHun', '我替影子也领一碗！')],
+    [speak('NPCTingGongZi', '排队！第八百零九遍！')],
+    [speak('NPCJiangJiang', '葱是我家的！我先闻！')],
+    [speak('NPCDoctorQi', '锅底呢？谁见过锅底？')],
+    [speak('role', '……我以为您见过。')],
+  ],
+  // the blue notebook
+  5: [
+    [
+      place('role', 'posjiuguan'),
+      place('NPCYanShuai', 'scenePub1'),
+      place('NPCDoctorQi', 'scenePub2'),
+      place('NPCYeShuangEr', 'scenePub3'),
+    ],
+    [speak('NPCMaoBuBa', '他当年，也跟我说过一句话。')],
+    ['NPCYanShuai', 'NPCDoctorQi', 'NPCYeShuangEr'].map((who) => speak(who, '河畔市缺人手。去吧，慢慢还。')),
+    [speak('role', '你们也是？')],
+    [speak('NPCMaoBuBa', '第一页是我。')],
+    [speak('NPCMaoBuBa', '你那页，我们等好久了。')],
+  ],
+  // each of the four, when they have grown fond of the player
+  6: [
+    [place('role', 'NPCWuChuMan1'), place('NPCWuChuMan', 'PerformCiShanHui3')],
+    [speak('NPCWuChuMan', '啦——啦——啦————')],
+    [speak('NPCWuChuMan', '……')],
+    [speak('NPCWuChuMan', '后面那一秒安静，以前我最怕。')],
+    [speak('NPCWuChuMan', '现在，它是你的。')],
+  ],
+  7: [
+    [place('role', 'posPark'), place('NPCQiShiYu', 'NPCQiShiYu')],
+    [speak('role', '照好了？')],
+    [speak('NPCQiShiYu', '照好了。')],
+    [speak('role', '那你怎么还举着？')],
+    [speak('NPCQiShiYu', '还没看够。')],
+  ],
+  8: [
+    [place('role', 'posQiYiShen1'), place('NPCYeShuangEr', 'posPark')],
+    [speak('NPCYeShuangEr', '埋多深？')],
+    [speak('role', '到第二个指节。')],
+    [speak('NPCYeShuangEr', '你以前说，你不会种花。')],
+    [speak('role', '我会种葱。')],
+  ],
+  9: [
+    [place('role', 'poshepan'), place('NPCJiangNan', 'sceneQuay8')],
+    [speak('NPCJiangNan', '系好了！你走两步试试！')],
+    [walk('role', 'sceneQuay5', 60)],
+    [speak('role', '绳子这么短？')],
+    [speak('NPCJiangNan', '不短！够到晚饭！')],
+  ],
+  // everybody brings back what they had used for so long
+  10: [
+    [
+      place('role', 'poshepan'),
+      place('NPCMrSan', 'sceneQuay2'),
+      place('NPCJiaYiFang', 'sceneQuay3'),
+      place('NPCTingGongZi', 'walkMiddle3'),
+      place('NPCGuiFuRen', 'sceneQuay7'),
+      place('NPCHunHun', 'sceneQuay6'),
+      place('NPCJiangJiang', 'sceneQuay5'),
+    ],
+    [walk('NPCTingGongZi', 'sceneQuay1', 60)],
+    [speak('NPCTingGongZi', '我把锚带来了，门谁扶着？')],
+    [speak('NPCGuiFuRen', '我扶着呢。')],
+    [speak('NPCGuiFuRen', '……那我怎么在这儿？')],
+    [speak('NPCMrSan', '原来它不是石头，是座位。')],
+    [speak('NPCHunHun', '左满舵！……哪边是左！')],
+    [speak('NPCJiangJiang', '打烊！……开船！喊顺口了！')],
+  ],
+  // the last ferry, thirty-eight years late
+  11: [
+    [
+      place('role', 'poshepan'),
+      place('NPCJiangNan', 'sceneQuay8'),
+      place('NPCWuChuMan', 'sceneQuay6'),
+      place('NPCQiShiYu', 'sceneQuay1'),
+      place('NPCYeShuangEr', 'sceneQuay5'),
+      place('NPCZhaoDeYi', 'sceneQuay3'),
+      place('NPCJiaYiFang', 'sceneQuay2'),
+      place('NPCJiangJiang', 'sceneQuay7'),
+      place('NPCHunHun', 'sceneQuay4'),
+    ],
+    [speak('NPCJiaYiFang', '这票过期没有？')],
+    [speak('NPCZhaoDeYi', '船没开，就不算过期。')],
+    [speak('NPCYeShuangEr', '“明天”坐第一排。它怕晕。')],
+    [speak('NPCQiShiYu', '看这边！……算了，都看那边。')],
+    [speak('NPCWuChuMan', '呜——我是汽笛。')],
+    [speak('NPCJiangNan', '开船！')],
+    [speak('NPCJiangNan', '……绳子！绳子还没解！')],
+  ],
 };
 
 export const behaviors: PerformBehaviorRow[] = [];

@@ -1,4 +1,4 @@
-import { memories } from '../quests/life';
+import { memories } from '../quests/memories';
 import { table } from '../schema/table';
 
 export default table('normal_memory_db', memories);

@@ -6,8 +6,10 @@ import guQinghe from './guQinghe';
 import jiangXiaoyu from './jiangXiaoyu';
 import { leisure } from './leisure';
 import { market } from './market';
+import { mumbles } from './mumbles';
 import { townNews } from './news';
 import { places } from './places';
+import { sceneTalks } from './sceneTalks';
 import suWanqing from './suWanqing';
 import type { PersonTalk, Talk } from './Talk';
 import { workers } from './workers';
@@ -28,13 +30,15 @@ const peopleTalks = Object.entries(people).map(([name, talk]): Talk => {
   const resident = name as ResidentName;
   const { id, tag } = residentNamed(resident);
   const { remarks = [], news = [] } = afterwards[resident] ?? {};
+  const scene = sceneTalks[resident];
   return {
     id,
     tag,
     title: name,
     ...talk,
-    news: [...(talk.news ?? townNews[resident] ?? []), ...news],
-    remarks: [...(talk.remarks ?? []), ...remarks],
+    actions: { ...talk.actions, ...scene?.actions },
+    news: [...(scene?.news ?? []), ...(talk.news ?? townNews[resident] ?? []), ...news],
+    remarks: [...(talk.remarks ?? []), ...remarks, ...(mumbles[resident] ?? [])],
   };
 });
 

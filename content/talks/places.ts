@@ -1,3 +1,4 @@
+import { thoughts } from '../quests/thoughts';
 import { act, answer, ask, say, type Talk, tale, tell } from './Talk';
 
 const pillow = { name: '枕头', icon: 'bed', card: '#e2d6fa' };
@@ -134,8 +135,10 @@ export const places: Talk[] = [
     face: pillow,
     reach: [80, 80],
     height: 150,
-    actions: { sleep: { text: '结束今天', type: 320 } },
-    meetings: [{ beats: [tell('被子叠得像一块豆腐，一块有点歪的豆腐。')], offers: ['sleep'] }],
+    actions: { sleep: { text: '结束今天', type: 320 }, ...thoughts },
+    meetings: [
+      { beats: [tell('被子叠得像一块豆腐，一块有点歪的豆腐。')], offers: ['sleep', ...Object.keys(thoughts)] },
+    ],
   },
   {
     id: 36,
@@ -145,8 +148,8 @@ export const places: Talk[] = [
     face: pillow,
     reach: [90, 90],
     height: 150,
-    actions: { sleep: { text: '结束今天', type: 320 } },
-    meetings: [{ beats: [tell('床软得像一句“没关系”。')], offers: ['sleep'] }],
+    actions: { sleep: { text: '结束今天', type: 320 }, ...thoughts },
+    meetings: [{ beats: [tell('床软得像一句“没关系”。')], offers: ['sleep', ...Object.keys(thoughts)] }],
   },
   {
     id: 37,

@@ -109,7 +109,7 @@ export const firstDays: Chapter = {
     ],
     auctionDone: [
       say('怎么样，手心出汗了吧？', { by: 10 }),
-      say('这张券送你。真正的好东西，是能让人少等一会儿。', { by: 10 }),
+      say('这只手电送你。照箱子可以，照人，先敲门。', { by: 10 }),
     ],
     fishOrder: [
       say('兄弟，帮海哥一个忙！酒馆要三条鱼，我的船漏了！', { by: 12 }),
@@ -189,14 +189,11 @@ export const firstDays: Chapter = {
           rewardItems: [[2, 50]],
         },
         {
-          title: '站稳脚跟',
+          title: '第一个五百块',
           shortDesc: '攒钱 %c/%m',
-          desc: '先还债，再吃饭，剩下的存起来。等你口袋里有了五百块，这座城就算认识你了。',
+          desc: '先还债，再吃饭。等你有了五百块，口袋就算认识你了。',
           task: { exeMsg: 'MSG_MONEY_NUM', symbol: 'GREATOREQUAL', exeValue: 500 },
-          rewardItems: [
-            [12, 2],
-            [2, 100],
-          ],
+          rewardItems: [[2, 100]],
         },
       ],
     },
@@ -246,7 +243,8 @@ export const firstDays: Chapter = {
           executeTaskNpcTag: 'NPCHunHun',
           executeTitle: '你的轮子上有字',
           doing: 'wheel',
-          receiveTaskPathPointId: 'NPCHunHun1',
+          // he hides there as soon as he is looked for
+          receiveTaskPathPointId: 'NPCHunHun2',
           param: [['1']],
         },
         {
@@ -328,7 +326,7 @@ export const firstDays: Chapter = {
           finishTitle: '我听见心跳了',
           finishTaskPathPoint: 'NPCManagerWang',
           done: 'auctionDone',
-          rewardItems: [[12, 1]],
+          rewardItems: [[1104, 1]],
         },
       ],
     },
@@ -375,9 +373,9 @@ export const firstDays: Chapter = {
         },
         {
           title: '干净的街道',
-          shortDesc: '杂物少于 3 件',
-          desc: '从窗户看出去，要是街上再干净一点就好了。',
-          task: { exeMsg: 'MSG_CURRENT_GARBAGE_AMOUNT', symbol: 'LESS', exeValue: 3 },
+          shortDesc: '捡杂物 %c/%m',
+          desc: '街不会一直干净。它就是喜欢你弯腰的样子。',
+          task: count('MSG_TAKE_GARBAGE', 10),
           rewardItems: [[2, 120]],
         },
       ],

@@ -1,0 +1,38 @@
+import type { BlackScreenRow, Condition } from '../schema';
+import type { Action } from '../talks/Talk';
+
+/** What comes to mind in bed: the day, told on a black screen, or something from long ago. Each comes once. */
+
+const IN_LOVE = '[NPCSTAGE(1)>=4||NPCSTAGE(2)>=4||NPCSTAGE(3)>=4||NPCSTAGE(4)>=4]';
+
+const evenings: [id: number, when: Condition, content: string][] = [
+  [1, 'day==1', '天黑了。城市把灯一盏一盏点亮，像在数还没回家的人。'],
+  [3, 'mainTaskProgress==8', '四千块，换了一只灯泡、两片瓦、三斤糖、一锅排骨。你重算了一遍，还是很便宜。'],
+  [4, 'day>=15&&day<18', '今天有人问路。你还没想，手先抬起来了。指对了。'],
+  [5, 'mainTaskProgress==21', '不欠钱的第一个晚上。你把手机放在枕头边，音量调到最大。'],
+  [6, 'mainTaskProgress==27', '他欠你一万。你把欠条压在枕头底下，睡得比欠他的时候踏实。'],
+  [7, 'day==31', '全城的窗都亮着。数到最后一扇，它朝你眨了眨。'],
+  [8, 'day==40', '雨还在下。没人提船。只有那口锅，一直小火。'],
+  [9, IN_LOVE, '今天走回家的路，比平时短。你们又走了一遍。'],
+];
+
+const memories: [id: number, when: Condition][] = [
+  [5, 'mainTaskProgress>21'],
+  [6, 'day>=35&&day<45'],
+];
+
+export const blackScreens: BlackScreenRow[] = [
+  ...evenings.map(([id, , content]) => ({ id, content, bAutoClose: false })),
+  { id: 2, content: '过了很久，又好像只过了一会儿。', bAutoClose: true },
+];
+
+export const thoughts: Record<string, Action> = Object.fromEntries([
+  ...evenings.map(([id, when]): [string, Action] => [
+    `evening${id}`,
+    { text: '想想今天', type: 311, param: [[id]], when: `${when}&&hr>=17`, once: true },
+  ]),
+  ...memories.map(([id, when]): [string, Action] => [
+    `memory${id}`,
+    { text: '想起一件事', type: 321, param: [[id]], when, once: true },
+  ]),
+]);

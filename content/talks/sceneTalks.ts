@@ -1,0 +1,91 @@
+import type { ResidentName } from '../cast';
+import { type Action, act, ask, type News, news, say, tell } from './Talk';
+
+/** Who begins a cut-scene, and how. Scenes stand in quests/scenes.ts, by number. */
+interface Beginning {
+  actions: Record<string, Action>;
+  news: News[];
+}
+
+const scene = (id: number): Action => ({ type: 325, param: [[id]] });
+
+export const sceneTalks: Partial<Record<ResidentName, Beginning>> = {
+  赵安: {
+    actions: { newBulb: scene(2) },
+    news: [news('day>=2&&hr>=6', '怎么了？', ask('您站过来一点。……往上看。', act('看什么？', '看什么？', 'newBulb')))],
+  },
+  包阿姨: {
+    actions: { ownWindow: scene(3) },
+    news: [
+      news(
+        'GETITEMAMOUNT(2008)>0',
+        '上去看看？',
+        ask('走。我让你听听，这楼有多安静。', act('听听', '我听听。', 'ownWindow')),
+      ),
+    ],
+  },
+  老七: {
+    actions: { eightThings: scene(4) },
+    news: [
+      news(
+        'day==10&&hr>=15',
+        '排队吗？',
+        ask('今天腊八，八样东西，缺一样。你排着，就齐了。', act('我排着', '那我排着。', 'eightThings')),
+      ),
+    ],
+  },
+  阿树: {
+    actions: { firstPage: scene(5) },
+    news: [
+      news(
+        'mainTaskProgress>20',
+        '又看了眼手机',
+        tell('你第三次看手机。他把一本蓝本子放在吧台上。'),
+        say('他托我的。说你要是老看手机，就给你看。'),
+        ask('第一页是我。借：一双鞋。还：开一家坐得下来的店。', { title: '利息呢？' }),
+        say('他不收利息。他收理由，好打电话。'),
+        ask('“河畔市缺人手”，他也跟你说了？', act('您也听过？', '……您也听过？', 'firstPage')),
+      ),
+    ],
+  },
+  苏晚晴: {
+    actions: { lastNote: scene(6) },
+    news: [
+      news(
+        'NPCSTAGE(1)>=4',
+        '今天唱哪首？',
+        ask('就一个音，最高的那个。你站那儿，别站门那边。', act('站好了', '我站好了。', 'lastNote')),
+      ),
+    ],
+  },
+  许知夏: {
+    actions: { lastPicture: scene(7) },
+    news: [
+      news(
+        'NPCSTAGE(2)>=4',
+        '胶卷还有吗？',
+        ask('最后一张。三天没舍得按。……你别动。', act('我不动', '我不动。', 'lastPicture')),
+      ),
+    ],
+  },
+  顾青禾: {
+    actions: { oneSeed: scene(8) },
+    news: [
+      news(
+        'NPCSTAGE(3)>=4',
+        '手里是什么？',
+        ask('一颗种子。小声点，它还没决定醒不醒。', act('种哪儿？', '种哪儿？', 'oneSeed')),
+      ),
+    ],
+  },
+  江小渔: {
+    actions: { tightKnot: scene(9) },
+    news: [
+      news(
+        'NPCSTAGE(4)>=4',
+        '这是什么绳子？',
+        ask('这叫解不开的结！我爸教的！手给我！', act('给你', '给你。', 'tightKnot')),
+      ),
+    ],
+  },
+};
