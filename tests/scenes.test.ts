@@ -10,8 +10,10 @@ test('every cut-scene plays to its end, and the city goes on', async () => {
   const ended: number[] = [];
   for (const id of scripts) {
     mgrPerform.playScript(id, () => ended.push(id));
-    await game.until(() => ended.includes(id), `the end of scene ${id}`, 60);
+    // few frames: only the order of what happens counts
+    for (let second = 0; second < 60 && !ended.includes(id); second++) await game.run(1, 0.1);
+    expect(ended).toContain(id);
   }
   expect(ended).toEqual(scripts);
   await game.until(() => game.shown('CC_LB_noderockeClickRange/bg'));
-});
+}, 60_000);
