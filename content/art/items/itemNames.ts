@@ -11,22 +11,22 @@ export const ICONS = {
   wood worm
   `),
   food: words(`
-  banana beer-mug bento-box beverage-box blueberries bowl-with-spoon bread brown-mushroom bubble-tea candy carrot
+  beer-mug bento-box beverage-box blueberries bowl-with-spoon bread brown-mushroom bubble-tea candy carrot
   cherries chestnut chocolate-bar cookie croissant curry-rice doughnut ear-of-corn egg flatbread fortune-cookie
   french-fries ginger-root glass-of-milk grapes hamburger honey-pot hot-beverage lollipop mango moon-cake mushroom
-  pancakes peach peanuts pear pineapple pizza popcorn pot-of-food poultry-leg red-apple rice-ball
-  roasted-sweet-potato shortcake steaming-bowl strawberry sushi tangerine teacup-without-handle teapot tropical-drink
+  peach peanuts pear pineapple pizza popcorn pot-of-food poultry-leg red-apple
+  roasted-sweet-potato shortcake steaming-bowl strawberry sushi tangerine teacup-without-handle teapot
   watermelon
   `),
   goods: words(`
-  alarm-clock amphora badminton balloon bicycle black-cat blue-heart bone broom camera-with-flash candle
-  cherry-blossom cinema clipboard clutch-bag crown crystal-ball envelope film-frames flying-disc
+  alarm-clock amphora badminton balloon bicycle blue-heart bone broom camera-with-flash candle
+  cherry-blossom clipboard clutch-bag crown crystal-ball envelope film-frames flying-disc
   framed-picture game-die grinning-face-with-smiling-eyes hammer handbag kick-scooter kimono locked-with-key
   love-letter luggage magnifying-glass-tilted-left martial-arts-uniform microphone mirror mobile-phone
   money-with-wings motor-scooter musical-note musical-notes musical-score nest-with-eggs notebook page-facing-up
-  pencil pickup-truck potted-plant puzzle-piece radio receipt red-heart roller-skate rose safety-vest saxophone scarf
+  pencil pickup-truck puzzle-piece radio receipt red-heart roller-skate rose safety-vest saxophone scarf
   seedling sewing-needle skateboard sleeping-face smiling-face-with-hearts smiling-face-with-sunglasses soccer-ball
-  sparkling-heart stopwatch sunflower toolbox trophy tulip wheel wind-chime world-map wrench yarn yo-yo
+  sparkling-heart stopwatch sunflower toolbox tulip wheel wind-chime world-map wrench yarn yo-yo
   `),
 };
 

@@ -3,6 +3,7 @@ import type { Picture } from '../Picture';
 import { drawItem, SIZE } from './drawItem';
 import { DRAWINGS } from './drawings';
 import { ICONS, VARIANTS } from './itemNames';
+import { WARES } from './wares';
 
 /** Pictures of everything that can lie in a bag. */
 
@@ -37,7 +38,7 @@ const numbered: Record<string, string> = {
 
 const pictures: Picture[] = [
   ...Object.entries(ICONS).flatMap(([atlas, names]) => names.map((name) => item(`2d/item/${name}`, name, atlas))),
-  ...[...Object.keys(VARIANTS), ...Object.keys(DRAWINGS)].map((name) => item(`2d/item/${name}`, name)),
+  ...[VARIANTS, DRAWINGS, WARES].flatMap(Object.keys).map((name) => item(`2d/item/${name}`, name)),
   ...Object.entries(numbered).map(([path, name]) => item(`2d/itemIcon/${path}`, name, 'goods')),
   {
     path: '2d/item/shadow',
