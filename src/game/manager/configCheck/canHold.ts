@@ -1,4 +1,4 @@
-import { findAttribute } from '../conditionAttributes';
+import { type AttributeCall, findAttribute } from '../conditionAttributes';
 import { drawRandomTerms, parseCondition, type Value } from '../conditionParser';
 
 /** What attributes can be in a game that is played; those that aren't named are numbers from 0 on. */
@@ -25,13 +25,16 @@ const RANGES: Record<string, [from: number, to: number]> = {
 const WEATHER = 'weatherId';
 const MOST_TRIES = 200_000;
 
+/** What is known of an attribute; nothing for what may be one way or the other. */
+export type Known = (call: AttributeCall) => Value | undefined;
+
 /** Whether a condition can ever be true: tries the values next to its own numbers, all together. */
-export function canHold(condition: string): boolean {
+export function canHold(condition: string, known: Known = () => undefined): boolean {
   if (!condition) return true;
-  return [Math.min, Math.max].some((pick) => hasSolution(drawRandomTerms(condition, pick)));
+  return [Math.min, Math.max].some((pick) => hasSolution(drawRandomTerms(condition, pick), known));
 }
 
-function hasSolution(condition: string): boolean {
+function hasSolution(condition: string, known: Known): boolean {
   const { holds, attributes } = parseCondition(condition);
   const numbers = (condition.match(/\d+(\.\d+)?/g) ?? []).map(Number);
   const around = new Set([0, 1, ...numbers.flatMap((number) => [number - 1, number, number + 0.01, number + 1])]);
@@ -41,6 +44,8 @@ function hasSolution(condition: string): boolean {
     const call = findAttribute(name);
     // a text to compare with
     if (!call) return [name];
+    const value = known(call);
+    if (value !== undefined) return [value];
     if (call.name === WEATHER) return ['', ...texts];
     const [from, to] = RANGES[call.name] ?? [0, Infinity];
     return [undefined, ...[...around].filter((value) => value >= from && value <= to)];
