@@ -216,6 +216,30 @@ export default Object.fromEntries([
     { wave: 'noise', for: 0.05, decay: 0.04, cutoff: 2600 },
   ]),
   effect('bid', run('C5 F5', 0.07, wood, 0.05), { level: 0.34 }),
+  effect(
+    'belt',
+    [
+      { wave: 'triangle', for: 1.3, pitch: 74, attack: 0.2, sustain: 1, release: 0.25, cutoff: 420 },
+      { wave: 'noise', for: 1.3, attack: 0.2, sustain: 1, release: 0.25, cutoff: 300, gain: 0.5 },
+    ],
+    { level: 0.12 },
+  ),
+  // many hands, none of them in time
+  effect(
+    'applause',
+    Array.from({ length: 90 }, (_, i) => ({
+      wave: 'noise' as const,
+      at: ((i * 0.618) % 1) ** 1.3 * 1.9,
+      for: 0.02,
+      attack: 0.001,
+      decay: 0.025,
+      release: 0.03,
+      cutoff: 1500 + ((i * 37) % 11) * 160,
+      gain: 0.5 + ((i * 7) % 5) * 0.1,
+      room: 0.4,
+    })),
+    { level: 0.3 },
+  ),
 
   // fishing
   effect(

@@ -62,6 +62,8 @@ export default table('sound_db', [
   effect(236, '警报', 'alarm'),
   effect(237, '命中', 'hit'),
   effect(238, '出价', 'bid'),
+  effect(239, '传送带', 'belt'),
+  effect(240, '掌声', 'applause'),
 
   effect(335, '收竿', 'reel'),
   effect(336, '水花', 'splash'),

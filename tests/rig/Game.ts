@@ -108,7 +108,7 @@ export class Game {
     );
   }
 
-  /** touches the middle of a node, found by its name or by names joined with "/" below the first */
+  /** touches the middle of a node, found by its name, or by names joined with "/", each somewhere below the last */
   tapNode(path: string): Promise<void> {
     return this.tapFound({ path });
   }
@@ -171,10 +171,11 @@ function findPlace({ path, text }: Wanted): { x: number; y: number } | false {
   const { stage, lastPlace } = world;
   const [first, ...rest] = path?.split('/') ?? [];
   let node = path ? stage?.root.findDeep(first) : null;
-  if (rest.length) node = node?.find(rest.join('/'));
+  for (const name of rest) node = node?.findDeep(name);
   if (text !== undefined) {
     stage?.root.walk((candidate: SceneNode) => {
-      if (node || !candidate.activeInTree) return;
+      if (!candidate.activeInTree) return;
+      // the last one lies on top
       if (candidate.components.map((part: any) => part.text ?? '').join('') === text) node = candidate;
     });
   }

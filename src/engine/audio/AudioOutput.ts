@@ -10,14 +10,14 @@ export interface Voice {
 
 /** Whatever makes sounds heard. */
 export interface AudioOutput {
-  /** `from` is the second of the clip to begin with */
-  play(clip: AudioClip, loop: boolean, volume: number, onEnd: () => void, from?: number): Voice;
+  /** `from` is the second of the clip to begin with; twice the `speed` is an octave higher */
+  play(clip: AudioClip, loop: boolean, volume: number, onEnd: () => void, from?: number, speed?: number): Voice;
 }
 
 /** No sound, but the time that it would take: for tests and machines that can't play. */
 class Silence implements AudioOutput {
-  play(clip: AudioClip, loop: boolean, _volume: number, onEnd: () => void): Voice {
-    const timer = loop ? 0 : host.setTimeout(onEnd, Math.max(0.1, clip.seconds) * 1000);
+  play(clip: AudioClip, loop: boolean, _volume: number, onEnd: () => void, _from = 0, speed = 1): Voice {
+    const timer = loop ? 0 : host.setTimeout(onEnd, Math.max(0.1, clip.seconds / speed) * 1000);
     return {
       setVolume: () => {},
       stop: () => {

@@ -7,6 +7,8 @@ import { audio, type Voice } from './AudioOutput';
 export class AudioSource extends Component {
   clip: AudioClip | null = null;
   loop = false;
+  /** of the next playing: twice as fast is an octave higher */
+  speed = 1;
   private _volume = 1;
   private voice: Voice | null = null;
   private startedAt = 0;
@@ -39,7 +41,7 @@ export class AudioSource extends Component {
       this.voice = null;
       this.node?.emit('soundended', this);
     };
-    const voice = audio.output.play(this.clip, this.loop, this._volume, ended, from);
+    const voice = audio.output.play(this.clip, this.loop, this._volume, ended, from, this.speed);
     this.voice = voice;
     this.startedAt = host.uptime() - from;
   }

@@ -38,9 +38,9 @@ export class WebAudio implements AudioOutput {
     else this.context?.resume().catch(() => {});
   }
 
-  play(clip: AudioClip, loop: boolean, volume: number, onEnd: () => void, from = 0): Voice {
-    if (this.failed) return silence.play(clip, loop, volume, onEnd);
-    const voice = new WebVoice(loop, volume, from, onEnd, () => this.forget(clip));
+  play(clip: AudioClip, loop: boolean, volume: number, onEnd: () => void, from = 0, speed = 1): Voice {
+    if (this.failed) return silence.play(clip, loop, volume, onEnd, from, speed);
+    const voice = new WebVoice(loop, volume, from, speed, onEnd, () => this.forget(clip));
     const begin = () => {
       const { context } = this;
       if (!context || voice.stopped) return;
@@ -121,6 +121,7 @@ class WebVoice implements Voice {
     private readonly loop: boolean,
     private volume: number,
     private readonly from: number,
+    private readonly speed: number,
     private readonly onEnd: () => void,
     private readonly release: () => void,
   ) {}
@@ -131,6 +132,7 @@ class WebVoice implements Voice {
     const gain = context.createGain();
     source.buffer = buffer;
     source.loop = this.loop;
+    source.playbackRate.value = this.speed;
     gain.gain.value = this.volume;
     source.connect(gain).connect(context.destination);
     source.onended = () => this.finish();

@@ -178,7 +178,10 @@ export class GoBangPlay extends Component {
     this.showingBoard[r][c] = piece;
     piece.scale = 1.3;
     piece.run(animate(0.12, { scale: 1 }, ease.quadIn));
-    mgrSound.play(SOUND_STONE);
+    // the longer the player's line, the higher the click
+    const line =
+      camp === GO_BANG_CAMP_BLACK ? Math.max(...this.linesThrough(r, c, camp).map(({ length }) => length)) : 1;
+    mgrSound.play(SOUND_STONE, line - 1);
   }
 
   removePiece(r: number, c: number): void {
@@ -270,12 +273,12 @@ export class GoBangPlay extends Component {
 
   /** the line of five or more that a stone of this side makes here, in the order in which it is shown */
   findFive(r: number, c: number, camp: number): Cell[] | null {
-    const lines = [this.checkHorizontal, this.checkVertical, this.checkForwardSlash, this.checkBackSlash];
-    for (const check of lines) {
-      const line = check.call(this, r, c, camp);
-      if (line.length >= FIVE) return line;
-    }
-    return null;
+    return this.linesThrough(r, c, camp).find((line) => line.length >= FIVE) ?? null;
+  }
+
+  private linesThrough(r: number, c: number, camp: number): Cell[][] {
+    const checks = [this.checkHorizontal, this.checkVertical, this.checkForwardSlash, this.checkBackSlash];
+    return checks.map((check) => check.call(this, r, c, camp));
   }
 
   checkHorizontal(r: number, c: number, camp: number): Cell[] {

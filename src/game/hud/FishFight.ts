@@ -45,7 +45,7 @@ export class FishFight {
     this.moveFish(progress);
     this.splash -= dt;
     if (this.splash <= 0) this.splashUp();
-    if (this.last && progress > this.last) this.answerTap();
+    if (this.last && progress > this.last) this.answerTap(progress);
     this.last = progress;
   }
 
@@ -106,8 +106,8 @@ export class FishFight {
     crown.run(animate(SPLASH_EVERY, { scale: 1.15, opacity: 0 }, ease.quadOut));
   }
 
-  private answerTap(): void {
-    mgrSound.play(REEL);
+  private answerTap(progress: number): void {
+    mgrSound.play(REEL, Math.floor(progress * 10));
     this.taps++;
     if (this.taps === TAPS) this.pointAt(false);
     const pulse = this.scene.buttonRetractRod.node.getChildByName('pulse');

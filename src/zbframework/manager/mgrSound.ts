@@ -83,7 +83,8 @@ export class mgrSound extends Manager {
 
   // ---- playing
 
-  static play(id: number | string): void {
+  /** an effect may sound some semitones higher than it is, or lower */
+  static play(id: number | string, semitones = 0): void {
     const entry = mgrSound.entry(id);
     if (!entry) return;
     const bMusic = entry.type === SOUND_TYPE_MUSIC;
@@ -99,7 +100,7 @@ export class mgrSound extends Manager {
       mgrSound.bMusicLoading = true;
     }
     mgrSound.withClip(id, (clip) => {
-      if (!bMusic) mgrSound.playEffect(id, clip);
+      if (!bMusic) mgrSound.playEffect(id, clip, semitones);
       // another music may have been asked for meanwhile
       else if (mgrSound.playingMusicSoundId === id && mgrSound.bMusicLoading) mgrSound.playMusic(clip);
     });
@@ -218,7 +219,7 @@ export class mgrSound extends Manager {
   }
 
   /** on a source of this effect that is free, so that the same effect may sound several times at once */
-  private static playEffect(id: number | string, clip: AudioClip): void {
+  private static playEffect(id: number | string, clip: AudioClip, semitones: number): void {
     const now = host.uptime();
     const since = now - (mgrSound.effectTimes.get(String(id)) ?? -1);
     if (since >= 0 && since < ONE_MOMENT) return;
@@ -231,6 +232,7 @@ export class mgrSound extends Manager {
       sources.push(source);
     }
     source.volume = mgrSound.heard(mgrSound.effectVolume);
+    source.speed = 2 ** (semitones / 12);
     source.play();
   }
 }

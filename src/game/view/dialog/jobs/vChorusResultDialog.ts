@@ -1,12 +1,14 @@
 import { animate, delay, ease, Label, SceneNode, Skeleton, sequence } from '../../../../engine';
 import { ScleableButton } from '../../../../zbframework/component/ScleableButton';
 import { mgrSound, SOUND } from '../../../../zbframework/manager/mgrSound';
+import { Timer } from '../../../../zbframework/utils/Timer';
 import { DialogBase } from '../../../../zbframework/view/DialogBase';
 import type { ViewContext } from '../../../../zbframework/view/ViewBase';
 import { withNodes } from '../../../../zbframework/view/withNodes';
 import { mgrRoleComponent } from '../../../manager/mgrRoleComponent';
 import { countUp, dropLetters, throwPaper } from '../../cheer';
 
+const SOUND_APPLAUSE = 240;
 const CHORD = [351, 353, 355];
 
 const Screen = withNodes(DialogBase, 'dialog/vChorusResultDialog', {
@@ -59,6 +61,7 @@ export class vChorusResultDialog extends Screen {
 
   private cheer(): void {
     for (const note of CHORD) mgrSound.play(note);
+    Timer.callLater(0.8, () => mgrSound.play(SOUND_APPLAUSE), this);
     dropLetters(this.nodeWord);
     throwPaper(this.nodeWord);
     countUp(this.labelMoney, this.context.rewardScore);

@@ -147,7 +147,7 @@ export class vInertialClickDialog extends Screen {
   }
 
   private land(): void {
-    mgrSound.play(SOUND_BLOW);
+    mgrSound.play(SOUND_BLOW, Math.floor(this.progressBarBox.progress * 10));
     this.nodeBefore.stopActions();
     this.nodeBefore.run(sequence(scaleTo(0.03, 1.05, 0.95), scaleTo(0.12, 1, 1, ease.backOut)));
     this.nodeBurst.stopActions();

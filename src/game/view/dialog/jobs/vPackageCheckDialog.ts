@@ -36,6 +36,7 @@ const GAP = 500;
 const LONGEST_STEP = 0.1;
 const GUIDE_LIGHT = 111;
 const GUIDE_CHECK = 112;
+const SOUND_BELT = 239;
 const SOUND_SCAN = 235;
 const SOUND_ALARM = 236;
 const SCANS = 3;
@@ -136,6 +137,7 @@ export class vPackageCheckDialog extends Screen {
     this.showLabels();
     this.speed = mgrPackageCheck.getSpeed(this.gamePassTime);
     this.nodeTransportBelt.tryUpdate(step, this.speed);
+    if (!mgrSound.isSoundPlaying(SOUND_BELT)) mgrSound.play(SOUND_BELT, (12 * this.speed) / FASTEST);
     this.tryStartGuides();
   }
 

@@ -27,6 +27,7 @@ import { Const } from '../../../Const';
 import { mgrBag } from '../../../manager/mgrBag';
 import { mgrGameTimer } from '../../../manager/mgrGameTimer';
 import { mgrLottery } from '../../../manager/mgrLottery';
+import { throwPaper } from '../../cheer';
 import { FullScreenDialog } from '../../FullScreenDialog';
 import { pulse, shakeNo } from '../../feel';
 import { BallDrum } from '../../node/lottery/BallDrum';
@@ -46,6 +47,10 @@ const TOO_DEAR = 0xfd2020;
 const AFFORDABLE = 0xfdeb50;
 const STEP_HEIGHT = 53;
 const nothing = () => {};
+
+/** from so many hits on paper flies */
+const CONFETTI_HITS = 3;
+const CONFETTI = 34;
 
 const Screen = withNodes(FullScreenDialog, 'dialog/vLotteryShakeBallDialog', {
   CC_buttonShake: ScleableButton,
@@ -286,13 +291,16 @@ export class vLotteryShakeBallDialog extends Screen {
     this.showedBallNum++;
     this.bInBallOutAnim = false;
     const bHit = this.selectedBallNums.includes(num);
-    mgrSound.play(bHit ? HIT : MISS);
-    if (!bHit) return;
+    if (!bHit) {
+      mgrSound.play(MISS);
+      return;
+    }
+    const hits = this.selectedBallNums.filter((picked) => this.isOut(picked)).length;
+    mgrSound.play(HIT, hits - 1);
     pulse(ball, 1.14, 0.3);
+    if (hits >= CONFETTI_HITS) throwPaper(this.nodeShown, ball.x, ball.y, CONFETTI);
     this.showPicks();
-    this.climb(
-      this.rewardBallNums.filter((drawn) => this.isOut(drawn) && this.selectedBallNums.includes(drawn)).length,
-    );
+    this.climb(hits);
   }
 
   private isOut(num: number): boolean {

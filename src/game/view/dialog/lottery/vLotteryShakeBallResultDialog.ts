@@ -17,6 +17,7 @@ import { Timer } from '../../../../zbframework/utils/Timer';
 import type { ViewContext } from '../../../../zbframework/view/ViewBase';
 import { withNodes } from '../../../../zbframework/view/withNodes';
 import { mgrRoleComponent } from '../../../manager/mgrRoleComponent';
+import { throwPaper } from '../../cheer';
 import { FullScreenDialog } from '../../FullScreenDialog';
 import { runNumber, stampDown } from '../../feel';
 import { numberBall } from '../../node/lottery/lotteryBall';
@@ -85,6 +86,7 @@ export class vLotteryShakeBallResultDialog extends Screen {
     nodeTray.y = y + 198;
     nodeTray.run(animate(0.35, { y }, ease.sineInOut));
     const balls = [this.nodeBall1, this.nodeBall2, this.nodeBall3, this.nodeBall4, this.nodeBall5];
+    let hits = 0;
     for (const [i, ball] of balls.entries()) {
       numberBall(ball, rewardBallNums[i]);
       const bHit = selectedBallNums.includes(rewardBallNums[i]);
@@ -95,7 +97,8 @@ export class vLotteryShakeBallResultDialog extends Screen {
       if (!bHit) continue;
       tick.scale = 0;
       tick.run(sequence(delay(0.35 + 0.12 * i), animate(0.2, { scale: 1 }, ease.backOut)));
-      Timer.callLater(0.35 + 0.12 * i, () => mgrSound.play(HIT), this);
+      const higher = hits++;
+      Timer.callLater(0.35 + 0.12 * i, () => mgrSound.play(HIT, higher), this);
     }
   }
 
@@ -111,6 +114,7 @@ export class vLotteryShakeBallResultDialog extends Screen {
     word.active = false;
     const fall = () => {
       stampDown(word, 0.2, 2.2);
+      if (bGreat) throwPaper(this.nodeDrum);
       mgrSound.play(bGreat ? GREAT : SOUND.gotItem);
       runNumber(this.labelReward.node, 0, rewardMoney, 0.6, show, () => mgrSound.play(SOUND.coins));
     };

@@ -15,6 +15,8 @@ import { mgrSuperMarket } from '../../../manager/mgrSuperMarket';
 /** where the knob rests when there is nothing to choose */
 const RESTING = 120;
 const PIECES = 8;
+/** each piece ticks a semitone higher, so far */
+const OCTAVE = 12;
 const AFFORDABLE = 0xffd54a;
 const TOO_DEAR = 0xff8a6b;
 
@@ -111,7 +113,7 @@ export class vSupermarketSelectAmountDialog extends Screen {
     this.labelPrice.node.color = total > mgrBag.getItemAmount(Const.ITEM_ID_GOLD) ? TOO_DEAR : AFFORDABLE;
     if (last === this.curAmount) return;
     this.fillBasket(last);
-    if (last) mgrSound.play(SOUND.click);
+    if (last) mgrSound.play(SOUND.click, Math.min(OCTAVE, this.curAmount));
     const { node } = this.labelAmount;
     node.stopActions();
     node.scale = 1.2;
