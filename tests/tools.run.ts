@@ -35,6 +35,10 @@ const OPENED: Record<string, string> = {
   地图预处理: 'mapEditor',
   只处理地图: 'mapEditor',
   今天就是下雨: 'vGameScene',
+  睁眼效果: 'vOpenEyesDialog',
+  人力车: 'vBycleDialog',
+  抖音群: 'vTiktokGroupSelectDialog',
+  分享精彩: 'vShareDialog',
   通用回忆: 'vMemoryNormalDialog',
   吵架界面: 'vQuarrelDialog',
   黑屏叙事界面: 'vBlackDescDialog',
@@ -101,6 +105,8 @@ const scrollTo = (line: number) =>
 const openMenu = () =>
   game.page.evaluate((menu) => (globalThis as unknown as World).mgrDirector.warpSceneWithEffect(menu), MENU);
 
+const filesOf = () => game.page.evaluate(() => performance.getEntriesByType('resource').map(({ name }) => name));
+
 async function openPanel(): Promise<void> {
   await game.page.keyboard.press('Control+q');
   await arrive(PANEL);
@@ -111,6 +117,9 @@ test('every button of the panel and every line of the menu opens without a compl
   game = await Game.open({ url: server.url, width: WIDTH, height: HEIGHT, storage, allowed: ALLOWED });
   await game.waitForNode('vHubScene');
   await arrive('vHubScene');
+  const isTool = (file: string) => /\/developers-/.test(file);
+  expect((await filesOf()).filter(isTool), 'players load no tools').toEqual([]);
+  const tools = game.page.waitForRequest((request) => isTool(request.url()));
   await openPanel();
   for (const button of BUTTONS) await touch(button);
   await arrive('vRecordShowDialog');
@@ -127,7 +136,7 @@ test('every button of the panel and every line of the menu opens without a compl
       await touch('Back');
     } else {
       const opened = OPENED[label];
-      if (opened && (await arrive(PICKER, opened)) === PICKER) {
+      if (opened && (await arrive(opened, PICKER)) === PICKER) {
         await touch(
           await game.page.evaluate(() => (globalThis as unknown as World).vDebugPickerDialog!.context.conf[0].text),
         );
@@ -137,5 +146,6 @@ test('every button of the panel and every line of the menu opens without a compl
     }
     await arrive(MENU);
   }
+  await tools;
   await game.close();
 });

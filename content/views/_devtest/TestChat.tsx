@@ -2,6 +2,6 @@ import { Ground } from '../kit/devtest';
 
 export default (
   <Ground name="TestChat">
-    <node name="CC_layoutList" width={560} height={860} y={20} />
+    <node name="CC_layoutList" width={560} height={936} y={-32} />
   </Ground>
 );

@@ -8,13 +8,13 @@ const Line = (props: { name: string; y: number }) => (
 
 export default (
   <Ground name="TestSpine" title="Spine">
-    <Line name="CC_labelTime" y={435} />
-    <Line name="CC_labelRecordTimes" y={405} />
-    <Button name="CC_buttonRecord" text="record" width={130} x={210} y={420} />
+    <Line name="CC_labelTime" y={408} />
+    <Line name="CC_labelRecordTimes" y={378} />
+    <Button name="CC_buttonRecord" text="record" width={130} x={210} y={395} />
     <node name="CC_nodePreview" y={100} />
     <Slide name="PlayProgress" text="palyProgress" y={45} />
     <Slide name="TimeScale" text="timeScale" y={-21} />
-    <node name="CC_nodeSpines" width={276} height={350} x={-142} y={-235} />
-    <node name="CC_nodeAnimations" width={276} height={350} x={142} y={-235} />
+    <node name="CC_nodeSpines" width={276} height={440} x={-142} y={-280} />
+    <node name="CC_nodeAnimations" width={276} height={440} x={142} y={-280} />
   </Ground>
 );

@@ -23,28 +23,28 @@ const ANCHORS = [
 
 export default (
   <Ground name="vEditorNodeController">
-    <node name="CC_nodeTarget" y={-60} />
+    <node name="CC_nodeTarget" y={-110} />
     <node name="CC_nodeGraphics" />
-    <Caption text="坐标调整：" x={LEFT} y={470} />
-    <node name="CC_nodeInputBoxX" x={LEFT} y={425} />
-    <node name="CC_nodeInputBoxY" x={LEFT} y={359} />
-    <Caption text="旋转度：" x={LEFT} y={313} />
-    <node name="CC_nodeInputBoxRot" x={LEFT} y={268} />
-    <Caption text="排序：" x={LEFT} y={222} />
-    <node name="CC_nodeInputBoxOrder" x={LEFT} y={177} />
-    <Text name="CC_labelPos" x={LEFT} y={130} fontSize={18} color={white} />
+    <Caption text="坐标调整：" x={LEFT} y={410} />
+    <node name="CC_nodeInputBoxX" x={LEFT} y={365} />
+    <node name="CC_nodeInputBoxY" x={LEFT} y={299} />
+    <Caption text="旋转度：" x={LEFT} y={253} />
+    <node name="CC_nodeInputBoxRot" x={LEFT} y={208} />
+    <Caption text="排序：" x={LEFT} y={162} />
+    <node name="CC_nodeInputBoxOrder" x={LEFT} y={117} />
+    <Text name="CC_labelPos" x={LEFT} y={70} fontSize={18} color={white} />
 
-    <Caption text="缩放：" x={RIGHT} y={470} />
-    <node name="CC_nodeInputBoxScaleX" x={RIGHT} y={425} />
-    <node name="CC_nodeInputBoxScaleY" x={RIGHT} y={359} />
-    <Button name="CC_buttonEqualScale" text="非等比缩放" kind="secondary" width={180} x={RIGHT} y={293} size={22} />
-    <Caption text="斜切：" x={RIGHT} y={234} />
-    <node name="CC_nodeInputBoxSkewX" x={RIGHT} y={190} />
-    <node name="CC_nodeInputBoxSkewY" x={RIGHT} y={124} />
+    <Caption text="缩放：" x={RIGHT} y={410} />
+    <node name="CC_nodeInputBoxScaleX" x={RIGHT} y={365} />
+    <node name="CC_nodeInputBoxScaleY" x={RIGHT} y={299} />
+    <Button name="CC_buttonEqualScale" text="非等比缩放" kind="secondary" width={180} x={RIGHT} y={233} size={22} />
+    <Caption text="斜切：" x={RIGHT} y={174} />
+    <node name="CC_nodeInputBoxSkewX" x={RIGHT} y={130} />
+    <node name="CC_nodeInputBoxSkewY" x={RIGHT} y={64} />
 
-    <Caption text="锚点：" x={LEFT} y={-245} />
-    <node name="CC_nodeInputBoxApx" x={LEFT} y={-295} />
-    <node name="CC_nodeInputBoxApy" x={LEFT} y={-361} />
+    <Caption text="锚点：" x={LEFT} y={-305} />
+    <node name="CC_nodeInputBoxApx" x={LEFT} y={-355} />
+    <node name="CC_nodeInputBoxApy" x={LEFT} y={-421} />
     {ANCHORS.map(([name, text], i) => (
       <Button
         name={`CC_buttonAnchor${name}`}
@@ -52,7 +52,7 @@ export default (
         kind="secondary"
         width={68}
         x={102 + 72 * (i % 3)}
-        y={-240 - 70 * Math.floor(i / 3)}
+        y={-300 - 70 * Math.floor(i / 3)}
       />
     ))}
     <sprite name="CC_nodePosDrag" frame="2d/ui/kit/knob" opacity={170} />

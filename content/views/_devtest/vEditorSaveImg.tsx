@@ -18,12 +18,12 @@ export default (
       <Shade name="Right" />
       <sprite name="CC_nodeMark" frame="2d/ui/kit/dot" width={8} height={8} />
     </node>
-    <node name="CC_nodeInputX" x={-190} y={470} />
-    <node name="CC_nodeInputY" x={0} y={470} />
-    <node name="CC_nodeInputScale" x={190} y={470} />
-    <node name="CC_nodeInputWidth" x={-190} y={404} />
-    <node name="CC_nodeInputHeight" x={0} y={404} />
-    <node name="CC_nodeBtns" y={-370}>
+    <node name="CC_nodeInputX" x={-190} y={396} />
+    <node name="CC_nodeInputY" x={0} y={396} />
+    <node name="CC_nodeInputScale" x={190} y={396} />
+    <node name="CC_nodeInputWidth" x={-190} y={330} />
+    <node name="CC_nodeInputHeight" x={0} y={330} />
+    <node name="CC_nodeBtns" y={-440}>
       <Button name="CC_buttonShow" text="显示" kind="secondary" width={170} x={-190} />
       <Button name="CC_buttonHide" text="隐藏" kind="secondary" width={170} />
       <Button name="CC_buttonSave" text="保存" width={170} x={190} />

@@ -4,11 +4,11 @@ import type { PartProps } from './props';
 import { Bar, Box } from './surfaces';
 import { Text } from './texts';
 
-/** The plain ground of the developers' own screens. Their way back lies below y = −415. */
+/** The plain ground of the developers' own screens. Their way back stands in the upper left corner. */
 export const Ground = ({ name, title = '', children }: PartProps<{ name: string; title?: string }>) => (
   <node name={name} width={576} height={1024}>
     <Box name="CC_layoutBackground" {...SCREEN} radius={0} colour={0x2b3a4a} />
-    <Text name="CC_labelTitle" text={title} fontSize={28} width={540} height={40} y={482} color={white} />
+    <Text name="CC_labelTitle" text={title} fontSize={26} width={430} height={40} x={58} y={476} color={white} />
     {children}
   </node>
 );

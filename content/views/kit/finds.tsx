@@ -40,7 +40,7 @@ export function Find({ title = '捡到好东西', find, line, gain, mark, take, 
           <Text text={below} align="left" fontSize={20} color={0xd9bfa2} x={-134} y={-25} width={280} height={30} />
           {!!mark && <sprite frame={mark} x={184} />}
         </Box>
-        <node name="CC_nodeBtns" y={note ? -298 : -305}>
+        <node name="CC_nodeBtns" y={note ? -290 : -305}>
           <Button
             name="CC_button1"
             text="放 弃"
@@ -60,7 +60,7 @@ export function Find({ title = '捡到好东西', find, line, gain, mark, take, 
             height={80}
             x={91}
           />
-          {!!note && <Text text={note} fontSize={17} color={ink2} x={-145} y={-52} />}
+          {!!note && <Text text={note} fontSize={17} color={ink2} x={-145} y={-62} />}
         </node>
         <Ribbon text={title} y={PANEL.height / 2} />
       </Panel>

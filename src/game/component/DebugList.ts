@@ -29,6 +29,11 @@ export class DebugList<Datum = string> extends ReuseList<Datum> {
     holder.addChild(this);
   }
 
+  /** of so many lines */
+  static heightOf(count: number): number {
+    return count * (HEIGHT + GAP) - GAP;
+  }
+
   private light(cell: ReuseCell, bTouched: boolean): void {
     cell.label.node.color = bTouched || cell.data === this.chosen ? LIT : IDLE;
   }

@@ -1,21 +1,14 @@
-import { SceneNode } from '../../../engine';
-import { DialogBase } from '../../../zbframework/view/DialogBase';
-import { withNodes } from '../../../zbframework/view/withNodes';
-import { DebugList } from '../../component/DebugList';
 import { mgrSdk } from '../../manager/mgrSdk';
-
-const Screen = withNodes(DialogBase, 'dialog/vDebugPickerDialog', { CC_layoutList: SceneNode });
+import { vDebugPickerDialog } from '../../view/dialog/developers/vDebugPickerDialog';
 
 /** The groups of players that the channel offers; a tap joins one. */
-export class vTiktokGroupSelectDialog extends Screen {
+export class vTiktokGroupSelectDialog extends vDebugPickerDialog {
   override onResourceLoaded(): void {
+    const groups = Array.from({ length: mgrSdk.tiktokGroupNum }, (_, i) => ({ text: `${i + 1}群`, value: i + 1 }));
+    this.context.conf = groups.length ? groups : [{ text: '这个渠道没有群', value: 0 }];
+    this.context.callback = (group) => {
+      if (group) mgrSdk.joinGroup(Number(group));
+    };
     super.onResourceLoaded();
-    const groups = Array.from({ length: mgrSdk.tiktokGroupNum }, (_, i) => i + 1);
-    const list = new DebugList<number>(
-      this.layoutList,
-      (group) => (group ? `${group}群` : '这个渠道没有群'),
-      (group) => group && mgrSdk.joinGroup(group),
-    );
-    list.setDatas(groups.length ? groups : [0]);
   }
 }

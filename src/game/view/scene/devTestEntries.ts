@@ -18,6 +18,14 @@ export type DevTestEntry = [
   context?: ViewContext & Record<string, unknown>,
 ];
 
+/** for what ends by itself: the menu is still there then */
+function over(view: string): () => Promise<void> {
+  return async () => {
+    await loadTools();
+    mgrDirector.openDialog(view);
+  };
+}
+
 /** Everything that developers open by itself. A new screen gets a row here. */
 export const DEV_TEST_ENTRIES: DevTestEntry[] = [
   ['Particle', 'TestParticle'],
@@ -43,11 +51,11 @@ export const DEV_TEST_ENTRIES: DevTestEntry[] = [
   ['人生阶段', 'vLifeStageDialog'],
   ['彩票选择', 'vLotterySelectDialog'],
   ['吵架界面', () => pick(cfg.get_quarrel_db_map(), (id) => `关卡${id}`, 'vQuarrelDialog', 'stageId')],
-  ['睁眼效果', 'vOpenEyesDialog'],
+  ['睁眼效果', over('vOpenEyesDialog')],
   ['黑屏叙事界面', () => pick(cfg.get_black_screen_content_db_map(), String, 'vBlackDescDialog', 'blackId')],
   ['人物首秀界面', () => pick(cfg.get_plot_npc_db_map(), (_, { name }) => name, 'vNpcDebutDialog', 'npcId')],
   ['恋爱手册', 'vLoveBookDialog'],
-  ['人力车', 'vBycleDialog'],
+  ['人力车', over('vBycleDialog')],
   ['集装箱界面', 'vContainerDialog', { containerBoxId: 1 }],
   ['摇球彩票', 'vLotteryShakeBallDialog'],
   ['包裹检查界面', 'vPackageCheckDialog'],
@@ -73,11 +81,11 @@ export const DEV_TEST_ENTRIES: DevTestEntry[] = [
   ['雨伞', 'vAdUmbrellaDialog'],
   ['免费金币', 'vFreeGoldDialog'],
   ['捡到物品', 'vGarbageGotItemDialog', { itemId: 1139, amount: 2 }],
-  ['抖音群', 'vTiktokGroupSelectDialog'],
+  ['抖音群', over('vTiktokGroupSelectDialog')],
   ['游戏盒子', 'vPreviewGameBoxDialog'],
   ['体验福利', 'vChanelWelfareDialog'],
   ['福利', 'vWelfareDialog'],
-  ['分享精彩', 'vShareDialog'],
+  ['分享精彩', sharePicture],
 ];
 
 async function pretreatMap(bHandleAngle: boolean): Promise<void> {
@@ -108,6 +116,11 @@ function pick<Row>(
 ): void {
   const conf = Object.entries(table).map(([id, row]) => ({ text: text(Number(id), row), value: Number(id) }));
   mgrTip.showPicker('', conf, (id) => mgrDirector.openDialog(view, { [field]: id } as ViewContext));
+}
+
+function sharePicture(): void {
+  const renderTexture = mgrDirector.getRoot().stage?.capture(mgrDirector.getSceneRoot());
+  mgrDirector.openDialog('vShareDialog', { renderTexture });
 }
 
 function rainToday(): void {

@@ -17,8 +17,10 @@ export class vDebugPickerDialog extends Screen {
 
   override onResourceLoaded(): void {
     super.onResourceLoaded();
+    const { layoutList } = this;
+    layoutList.height = Math.min(layoutList.height, DebugList.heightOf(this.context.conf.length));
     new DebugList<Entry>(
-      this.layoutList,
+      layoutList,
       ({ text }) => text,
       (entry) => this.choose(entry),
     ).setDatas(this.context.conf);
