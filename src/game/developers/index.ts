@@ -3,6 +3,8 @@ import { mgrDirector } from '../../zbframework/manager/mgrDirector';
 import { registerViews } from '../../zbframework/view/viewClasses';
 import { MapPretreatment } from './map/MapPretreatment';
 
+export { testFindPolygonEfficiency } from './testFindPolygonEfficiency';
+
 /**
  * The tools of those who make the game. Players never load them: import this file only where a developer asks for it.
  */

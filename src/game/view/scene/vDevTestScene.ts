@@ -39,6 +39,11 @@ export class vDevTestScene extends Screen {
     template.active = false;
   }
 
+  /** for the console */
+  async testFindPolygonEfficiency(): Promise<void> {
+    (await loadTools()).testFindPolygonEfficiency();
+  }
+
   private async open([, opens, context]: DevTestEntry): Promise<void> {
     if (typeof opens === 'string' && !viewClass(opens)) await loadTools();
     if (!this.isValid) return;
