@@ -11,11 +11,13 @@ const evening = (gold: number) => {
 };
 
 /** the evening of a later day, with that step of the main line */
-const eveningOf = (step: number, gold: number, more: object = {}) => {
-  const mgrBag = { itemData_general: { [GOLD]: [{ amount: gold }], ...more } };
+const eveningOf = (step: number, gold: number, owned: object = {}, more: object = {}) => {
+  const mgrBag = { itemData_general: { [GOLD]: [{ amount: gold }], ...owned } };
   const guide = { completedGuideIds: [101, 102, 105] };
   const mgrTask = { taskProgress: step, mainTaskState: 1 };
-  return city({ record: { mgrGameTimer: { curRecord: { day: step - 1, time: 76800, mgrBag, guide, mgrTask } } } });
+  return city({
+    record: { mgrGameTimer: { curRecord: { day: step - 1, time: 76800, mgrBag, guide, mgrTask, ...more } } },
+  });
 };
 
 const state = ({ mgrBag, mgrGameTimer }: City) => [mgrGameTimer.getCurDayIndex(), mgrBag.getItemAmount(GOLD)];
@@ -108,3 +110,27 @@ test('he speaks of a flat only to those who have one, and is paid once all the s
   const { mgrTask } = await import('../src/game/manager/mgrTask');
   expect(mgrTask.getMainTaskProgress()).toBe(8);
 });
+
+test('the last loan is for a stranger, and the next morning he comes out of the station', async () => {
+  // two talks with him on the phone are over
+  const historyChat = [501, 12400].map((chatId) => ({ chatId, time: 1, bRead: true }));
+  const mgrPlot = { npcInfos: { 5: { bUnlocked: true, historyChat, curStartChatId: 0 } } };
+  const game = await eveningOf(60, 30000, {}, { mgrPlot });
+  game.skipTo(21.9);
+  await game.answerCall();
+  await game.tapText('借你 30000 块');
+  await game.tap('CC_buttonTransferOk');
+  await game.tapText('吃饭了没有？');
+  await game.tapText('河畔市缺人手');
+  await sleepUntil(game, 61);
+  expect(state(game)).toEqual([61, 0]);
+  const { plotChats } = await import('../src/game/manager/plotChats');
+  await game.until(() => plotChats.getHistoryChats(5).some(({ chatId }) => chatId === 16100), 'his message');
+  const { x, y } = Object.values(game.world.allNpcs.NPCYanShuai)[0];
+  game.world.transmitToPos(x + 40, y + 80);
+  await game.tapText('赵安');
+  await game.tapText('我来接个人');
+  await game.tapText('忘了带');
+  await game.tapText('先欠着');
+  await game.until(() => game.shown('vBlackDescDialog'));
+}, 60_000);

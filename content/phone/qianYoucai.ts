@@ -104,4 +104,18 @@ export const qianYoucai: Letter[] = [
     ),
     since: 1521,
   },
+  // somebody owes the player now, and has taken the night bus
+  {
+    ...talk(
+      61,
+      'mainTaskProgress>60&&hr<12',
+      '早。',
+      '去趟地铁口，带个包子。',
+      pick(
+        me(2, '接谁？', '接谁？', '你昨晚电话里那个。第一班车。'),
+        me(2, '什么馅的？', '什么馅的？', '热的就行。你那年的也没挑。'),
+      ),
+    ),
+    atOnce: true,
+  },
 ];

@@ -24,6 +24,12 @@ const memories: [id: number, when: Condition][] = [
 export const blackScreens: BlackScreenRow[] = [
   ...evenings.map(([id, , content]) => ({ id, content, bAutoClose: false })),
   { id: 2, content: '过了很久，又好像只过了一会儿。', bAutoClose: true },
+  // the end, which is where everything began
+  {
+    id: 10,
+    content: '清晨六点四十分，有个人下了车，晕倒在地铁口。你跑过去，手里拿着一只包子。',
+    bAutoClose: false,
+  },
 ];
 
 export const thoughts: Record<string, Action> = Object.fromEntries([

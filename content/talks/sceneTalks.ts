@@ -1,5 +1,5 @@
 import type { ResidentName } from '../cast';
-import { type Action, act, ask, type News, news, say, tell } from './Talk';
+import { type Action, act, answer, ask, type News, news, say, tell } from './Talk';
 
 /** Who begins a cut-scene, and how. Scenes stand in quests/scenes.ts, by number. */
 interface Beginning {
@@ -11,8 +11,24 @@ const scene = (id: number): Action => ({ type: 325, param: [[id]] });
 
 export const sceneTalks: Partial<Record<ResidentName, Beginning>> = {
   赵安: {
-    actions: { newBulb: scene(2) },
-    news: [news('day>=2&&hr>=6', '怎么了？', ask('您站过来一点。……往上看。', act('看什么？', '看什么？', 'newBulb')))],
+    actions: {
+      newBulb: scene(2),
+      // the last words of the story
+      ownBun: { type: 311, param: [[10]], when: 'GETITEMAMOUNT(1001)>0' },
+      lentBun: { type: 311, param: [[10]] },
+    },
+    news: [
+      news(
+        'mainTaskProgress>60&&hr<10',
+        '我来接个人',
+        ask(
+          '第一班车，六点四十。……包子带了吗？',
+          act('带了', '带了，还热着。', 'ownBun'),
+          answer('忘了带', '……忘了带。', ask('拿我的。早饭而已，下次还。', act('先欠着', '先欠着。', 'lentBun'))),
+        ),
+      ),
+      news('day>=2&&hr>=6', '怎么了？', ask('您站过来一点。……往上看。', act('看什么？', '看什么？', 'newBulb'))),
+    ],
   },
   包阿姨: {
     actions: { ownWindow: scene(3) },
