@@ -49,7 +49,7 @@ export function connectFramework(): void {
       allow: (viewName) => mgrBannerInt.removeCustomDisableBannerViewName(viewName),
       lastRevertTime: () => mgrBannerInt.getLastRevertBannerTime(),
       setLastRevertTime: () => mgrBannerInt.setLastRevertBannerTime(),
-      canPromote: (bVertical) => (bVertical ? mgrChannel.canGameInterPush4() : mgrChannel.canGameInterPush()),
+      canPromote: (bVertical) => (bVertical ? mgrChannel.canGameInterPush4() : mgrChannel.canGameInterPush3()),
     },
   });
 }

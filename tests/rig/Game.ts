@@ -97,13 +97,14 @@ export class Game {
     }, milliseconds);
   }
 
-  async waitForNode(name: string, timeout = PATIENCE): Promise<void> {
+  async waitForNode(path: string, timeout = PATIENCE): Promise<void> {
     await this.page.waitForFunction(
       (wanted) => {
-        const { stage } = globalThis as unknown as { stage?: Stage };
-        return stage?.root.findDeep(wanted)?.activeInTree === true;
+        let node: SceneNode | null | undefined = (globalThis as unknown as { stage?: Stage }).stage?.root;
+        for (const name of wanted.split('/')) node = node?.findDeep(name);
+        return node?.activeInTree === true;
       },
-      name,
+      path,
       { timeout },
     );
   }

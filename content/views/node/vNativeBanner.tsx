@@ -4,10 +4,10 @@ export default (
   <node width={576} height={140} anchorY={0}>
     <node name="CC_nodeParent" width={576} height={140} anchorY={0} use={{ BlockTouch: {} }}>
       <Box width={576} height={140} y={70} radius={14} colour={colours.white} />
-      <sprite name="CC_spriteIcon" width={104} height={104} x={-222} y={70} />
-      <Text name="CC_labelTitle" text="标题" bold align="left" width={250} height={36} x={-28} y={104} />
-      <Text name="CC_labelDesc" text="" fontSize={18} align="left" width={250} height={28} x={-28} y={70} />
-      <Text text="广告" fontSize={16} align="left" width={44} x={-130} y={34} opacity={150} />
+      <sprite name="CC_spriteIcon" frame="_zbsdk_ui/sample_icon" width={104} height={104} x={-222} y={70} />
+      <Text name="CC_labelTitle" text="标题" bold align="left" width={250} height={36} x={-156} y={104} />
+      <Text name="CC_labelDesc" text="" fontSize={18} align="left" width={250} height={28} x={-156} y={70} />
+      <Text text="广告" fontSize={16} align="left" width={44} x={-156} y={34} opacity={150} />
       <Text
         name="CC_labelAdSource"
         text=""
@@ -15,7 +15,7 @@ export default (
         align="left"
         width={190}
         height={24}
-        x={-10}
+        x={-108}
         y={34}
         opacity={150}
       />
