@@ -16,6 +16,7 @@ import { mgrGameTimer } from '../../src/game/manager/mgrGameTimer';
 import { mgrLifeStage } from '../../src/game/manager/mgrLifeStage';
 import { mgrLove } from '../../src/game/manager/mgrLove';
 import { mgrNpc } from '../../src/game/manager/mgrNpc';
+import { mgrPerform } from '../../src/game/manager/mgrPerform';
 import { mgrPlot } from '../../src/game/manager/mgrPlot';
 import { mgrRecord } from '../../src/game/manager/mgrRecord';
 import { E_TASK_STATE, MAIN_TASK_TYPE, mgrTask } from '../../src/game/manager/mgrTask';
@@ -346,6 +347,10 @@ export class Life {
       this.hearStory(storyId, options, end);
       return null;
     }) as never;
+    mgrPerform.playScript = (id, end) => {
+      mgrTask.commitData('MSG_FINISH_PERFORM', id);
+      end?.();
+    };
     this.countRewards();
   }
 

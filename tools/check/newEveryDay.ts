@@ -175,10 +175,15 @@ export class FirstMeetings {
     return this.rows('special_event_db')
       .filter(({ triggerType, condition }) => triggerType === AT_AN_HOUR || !condition.includes('RANDOM'))
       .map(({ desc, condition, showType, showParam }) => ({
-        name: `小事“${desc || this.tables.chat_db?.[Number(showParam)]?.conversation}”`,
+        name: `小事“${desc || this.wordsOf(Number(showParam))}”`,
         when: condition,
         met: () => showType === EVENT_OPENS_TASK && this.giveTasks([showParam]),
       }));
+  }
+
+  private wordsOf(storyId: number): string {
+    const { conversation = '', narrator = '' } = this.tables.story_db?.[storyId] ?? {};
+    return conversation || narrator;
   }
 
   /** What somebody tells once. */
