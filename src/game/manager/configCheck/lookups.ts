@@ -1,5 +1,6 @@
 import type { NpcFeedbackRow, StonePriceRow } from '../../../../content/schema';
 import type { CheckRun } from './ConfigCheck';
+import { REFERENCES } from './references';
 
 /** First step of the chain that each plot task belongs to. */
 export function chainHeads(run: CheckRun): Map<number, number> {
@@ -29,4 +30,16 @@ export function stonePrices(run: CheckRun): Map<string, StonePriceRow> {
   const prices = new Map<string, StonePriceRow>();
   run.each('stone_price_db', (row) => prices.set(`${row.stoneId}_${row.materialId}`, row));
   return prices;
+}
+
+/** options that somebody on the map or in a story, chat or message has */
+export function offeredOptions(run: CheckRun): Set<number> {
+  const offered = new Set<number>();
+  run.each('fix_NPC_option_condition_db', ({ option }) => {
+    for (const id of option ?? []) offered.add(Number(id));
+  });
+  for (const { table, target, pick } of REFERENCES)
+    if (target === 'fix_NPC_option_db')
+      run.each(table, (row) => pick(row).forEach((id) => void offered.add(Number(id))));
+  return offered;
 }

@@ -38,6 +38,12 @@ const task = (id: number, exeMsg = 'MSG_FISHING', more: object = {}) => ({ [id]:
 const story = (id: number, more: object = {}) => ({ [id]: { id, optionJumpId: [], continueJumpId: 0, ...more } });
 const message = (id: number, more: object = {}) => ({ [id]: { id, npcId: 7, nextIds: [], ...more } });
 const trigger = (id: number, type = 1) => ({ [id]: { id, type, param1: '', baseTaskIds: [] } });
+const lesson = (id: number, guideId: number, number: number, more: object = {}) => ({
+  [id]: {
+    ...{ id, guideId, step: number, nodeNames: [], startTrigger: [], cancelTrigger: [] },
+    ...{ completeTrigger: ['operateRocker'], ...more },
+  },
+});
 
 test.each<[string, Rows, string[]]>([
   [
@@ -137,6 +143,53 @@ test.each<[string, Rows, string[]]>([
       '2: 没有权重，永远抽不到',
       '2: story_db中没有9',
       '1: 没有目标，一开始就能领奖',
+    ],
+  ],
+  [
+    'scenes that nobody plays, or that wait for what never comes',
+    {
+      perform_script_db: {
+        1: { id: 1, behaviors: [[1], [2, 3]] },
+        2: { id: 2, behaviors: [] },
+        3: { id: 3, behaviors: [[4]] },
+      },
+      perform_behavior_db: {
+        1: { id: 1, cmdName: '生成物品', cmdContent: ['pier', '5', '1', 'a'] },
+        2: { id: 2, cmdName: '捡起物品', cmdContent: ['a'] },
+        3: { id: 3, cmdName: '捡起物品', cmdContent: ['b'] },
+        4: { id: 4, cmdName: '移动位置', cmdContent: ['pier', 'walk', 'idle', '0'] },
+        5: { id: 5, cmdName: '播放气泡', cmdContent: ['x'] },
+      },
+      fix_NPC_option_db: { 7: { id: 7, type: 325, param: [['3']] }, 8: { id: 8, type: 325, param: [['2']] } },
+      fix_NPC_option_condition_db: { 1: { npcTag: 'NPCX', option: [7] } },
+    },
+    [
+      '1: 3要捡的东西，前面没有放下',
+      '2: 没有哪里会播放这段演出',
+      '2: 这段演出里什么也不会发生',
+      '4: 速度是0，永远走不到',
+      '5: 没有哪段演出用到它',
+    ],
+  ],
+  [
+    'lessons that never begin, or that nobody can finish',
+    {
+      guide_db: {
+        ...lesson(1, 101, 0),
+        ...lesson(2, 101, 2),
+        ...lesson(3, 120, 0),
+        ...lesson(4, 121, 0, { bStartStep: true, startTrigger: ['vPackageCheckDialog.buttonYes.register'] }),
+        ...lesson(5, 102, 0, { completeTrigger: ['openFridge'] }),
+        ...lesson(6, 103, 0, { cancelTrigger: ['operateRocker'] }),
+        ...lesson(7, 104, 0, { nodeNames: ['vGameScene.buttonGone'] }),
+      },
+    },
+    [
+      '2: 前面没有第1步，走不到这一步',
+      '3: 没有什么会开始这个引导',
+      '5: 玩家做什么都结束不了这一步',
+      '6: 做对了也会取消这一步，永远学不完',
+      '7: 没有界面给出vGameScene.buttonGone，手指没有东西可指',
     ],
   ],
 ])('finds %s', (_name, tables, texts) => {

@@ -1,6 +1,8 @@
 import type { Tables } from '../../../../content/schema';
 import type { CheckRun, ConfigCheck } from './ConfigCheck';
 import { canHold } from './canHold';
+import { LESSON_CHECKS } from './lessonChecks';
+import { offeredOptions } from './lookups';
 import { namedBy, OPTION_TYPES } from './optionTypes';
 import { CONDITION_COLUMNS, REFERENCES } from './references';
 
@@ -30,6 +32,7 @@ export const REACH_CHECKS: ConfigCheck[] = [
   { title: '特殊事件能发生', run: checkEvents },
   { title: '人生阶段能领奖', run: checkStages },
   { title: '对话都能听到', run: checkTalks },
+  ...LESSON_CHECKS,
 ];
 
 function checkConditions(run: CheckRun): void {
@@ -173,18 +176,6 @@ function checkStages(run: CheckRun): void {
 }
 
 // ---- talks
-
-/** options that somebody on the map or in a story, chat or message has */
-function offeredOptions(run: CheckRun): Set<number> {
-  const offered = new Set<number>();
-  run.each('fix_NPC_option_condition_db', ({ option }) => {
-    for (const id of option ?? []) offered.add(Number(id));
-  });
-  for (const { table, target, pick } of REFERENCES)
-    if (target === 'fix_NPC_option_db')
-      run.each(table, (row) => pick(row).forEach((id) => void offered.add(Number(id))));
-  return offered;
-}
 
 function checkTalks(run: CheckRun): void {
   const heard = storiesFrom(run, storyStarts(run));
