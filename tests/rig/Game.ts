@@ -27,6 +27,9 @@ const SLOW_WAY = /寻路耗时/;
 /** milliseconds for whatever a run waits for: a busy machine takes its time */
 const PATIENCE = 60_000;
 
+/** seconds of the game between two looks */
+const STEP = 0.5;
+
 /**
  * The game in a real browser. Clock and chance are set before the page loads, fingers are real touches, and `close`
  * fails when the console showed an error meanwhile.
@@ -90,11 +93,45 @@ export class Game {
     ) as Promise<T>;
   }
 
+  /** touches the middle of a node as it is now, if there is one: for whoever can't wait until it stands still */
+  async tapAtOnce<A>(find: (stage: Stage, argument: A) => SceneNode | null | undefined, argument?: A): Promise<void> {
+    const source = `(stage, value) => {
+      const node = (${find})(stage, value);
+      const at = node?.localToScreen((0.5 - node.anchorX) * node.width, (0.5 - node.anchorY) * node.height);
+      return at && { x: at.x, y: stage.height - at.y };
+    }`;
+    const place = await this.withStage(new Function(`return ${source}`)() as () => { x: number; y: number }, argument);
+    if (place) await this.tap(place.x, place.y);
+  }
+
   /** lets the device's clock jump ahead; running timers stay as they are */
   jump(milliseconds: number): Promise<void> {
     return this.page.evaluate((ms) => {
       (globalThis as unknown as { clockOffset: number }).clockOffset += ms;
     }, milliseconds);
+  }
+
+  /** lets the game's own seconds pass without drawing them, and waits for files that they ask for */
+  async pass(seconds: number): Promise<void> {
+    await this.page.evaluate(async (span) => {
+      const world = globalThis as unknown as { stage: Stage; clockOffset: number };
+      const step = 1 / 15;
+      for (let left = span; left > 0; left -= step) {
+        world.stage.frame(step);
+        world.clockOffset += step * 1000;
+        // what has arrived meanwhile comes in
+        if (Math.floor(left) !== Math.floor(left - step)) await new Promise((resolve) => setTimeout(resolve));
+      }
+    }, seconds);
+  }
+
+  /** steps the game until something in the page is so */
+  async until<A>(look: (argument: A) => unknown, argument?: A): Promise<void> {
+    for (let left = 180; left > 0; left -= STEP) {
+      if (await this.page.evaluate(look as (argument: unknown) => unknown, argument)) return;
+      await this.pass(STEP);
+    }
+    throw new Error(`waited in vain for ${look}${argument === undefined ? '' : ` with ${JSON.stringify(argument)}`}`);
   }
 
   async waitForNode(path: string, timeout = PATIENCE): Promise<void> {
