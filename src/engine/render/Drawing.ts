@@ -88,7 +88,8 @@ export class Drawing implements Belonging {
     const canvas = document.createElement('canvas');
     canvas.width = width;
     canvas.height = height;
-    this.brush = canvas.getContext('2d') as CanvasRenderingContext2D;
+    // every stroke of a finger is read back for the graphics memory
+    this.brush = canvas.getContext('2d', { willReadFrequently: true }) as CanvasRenderingContext2D;
     this.texture = new Texture({ source: new CanvasSource({ resource: canvas }) });
   }
 
