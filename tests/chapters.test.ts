@@ -10,6 +10,7 @@ import { mgrBag } from '../src/game/manager/mgrBag';
 import { mgrGame } from '../src/game/manager/mgrGame';
 import { mgrGameTimer } from '../src/game/manager/mgrGameTimer';
 import { mgrNpc } from '../src/game/manager/mgrNpc';
+import { mgrPerform } from '../src/game/manager/mgrPerform';
 import { mgrPlot } from '../src/game/manager/mgrPlot';
 import { mgrRecord } from '../src/game/manager/mgrRecord';
 import { E_TASK_STATE, mgrTask } from '../src/game/manager/mgrTask';
@@ -159,6 +160,7 @@ function liveLate(shift: number): void {
   vi.spyOn(mgrGameTimer, 'getTodayTime').mockImplementation(() => now.hour * 3600);
   vi.spyOn(mgrWeather, 'isRain').mockImplementation(() => now.rain === 1);
   vi.spyOn(DialogBase, 'hasDialogExists').mockReturnValue(false);
+  vi.spyOn(mgrPerform, 'playScript').mockImplementation(() => {});
   vi.spyOn(mgrTip, 'addGotItemTip').mockImplementation(() => {});
   vi.spyOn(mgrTip, 'showMsgTip').mockImplementation(() => {});
   vi.spyOn(mgrDirector, 'openDialog').mockImplementation(((_name: string, context?: { taskId?: number }) => {

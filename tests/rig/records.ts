@@ -1,7 +1,7 @@
 const GOLD = 2;
 const DONE = 3;
 const numbers = (from: number, count: number) => Array.from({ length: count }, (_, i) => from + i);
-const calls = numbers(1001, 19).map((taskId) => [taskId, { taskId, state: DONE, dayIndex: 1 }]);
+const calls = numbers(1001, 30).map((taskId) => [taskId, { taskId, state: DONE, dayIndex: 1 }]);
 
 /** The saved second day of a player whom nobody calls, teaches or interrupts: the glass eye has spoken, too. */
 export const quietDay = (hour: number, more: object = {}) => ({

@@ -39,7 +39,15 @@ const tables = {
 
 test('what waits for other things is met after them, and a day with less than two new things is named', () => {
   const { days } = new FirstMeetings(tables);
-  expect(days.slice(1, 7)).toEqual([[], ['任务“找猫”'], ['电话“妈”'], ['电话“爸”'], ['任务“谢礼”', '电话“谁”'], []]);
+  expect(days.slice(1, 8)).toEqual([
+    [],
+    ['任务“找猫”'],
+    ['电话“妈”'],
+    ['电话“爸”'],
+    ['任务“谢礼”', '电话“谁”'],
+    [],
+    ['任务“猫的朋友”'],
+  ]);
   const told = emptyDays(tables);
   expect(told[0]).toContain('第 1 天什么新鲜事也没有');
   expect(told[1]).toContain('第 2 天只有任务“找猫”');

@@ -35,6 +35,8 @@ export class FirstMeetings {
   readonly days: string[][] = [[]];
   private today = 0;
   private open: Thing[] = [];
+  /** what has come up while the others were looked through */
+  private later: Thing[] = [];
   /** step → days on which it was begun and done */
   private readonly begun = new Map<number, number>();
   private readonly done = new Map<number, number>();
@@ -49,18 +51,19 @@ export class FirstMeetings {
 
   private liveToday(): void {
     const news: string[] = [];
+    this.days.push(news);
     this.bCalled = false;
-    for (let met = -1; met !== news.length; ) {
-      met = news.length;
+    for (let met = -1; met !== news.length + this.done.size; ) {
+      met = news.length + this.done.size;
       this.open = this.open.filter((thing) => {
         if (thing.ready?.() === false || !this.holds(thing.when)) return true;
         thing.met?.();
-        news.push(thing.name);
+        if (thing.name) news.push(thing.name);
         return false;
       });
       this.goOn();
+      this.open.push(...this.later.splice(0));
     }
-    this.days.push(news.filter(Boolean));
   }
 
   private readonly holds = (condition: string) => canHold(condition, (call) => this.know(call));
@@ -93,15 +96,15 @@ export class FirstMeetings {
       const step = this.tables.plot_main_task_db?.[id];
       if (!step || this.done.has(id)) continue;
       this.done.set(id, this.today);
-      for (const next of [...step.brachStartIds, step.nextId]) this.await(next);
+      this.giveTasks(step.brachStartIds);
+      this.await(step.nextId, '');
     }
   }
 
-  private await(id: number): void {
+  /** the next step of a task is nothing new, and has no name */
+  private await(id: number, name: string): void {
     const step = this.tables.plot_main_task_db?.[id];
-    if (!step || this.begun.has(id)) return;
-    if (this.holds(step.condition)) this.begin(id);
-    else this.open.push({ name: '', when: step.condition, met: () => this.begin(id) });
+    if (step && !this.begun.has(id)) this.later.push({ name, when: step.condition, met: () => this.begin(id) });
   }
 
   private tasks(): Thing[] {
@@ -118,11 +121,7 @@ export class FirstMeetings {
 
   /** tasks that an answer, a message or an event begins */
   private giveTasks(ids: readonly unknown[]): void {
-    for (const id of ids.map(Number)) {
-      const { title = '' } = this.tables.plot_main_task_db?.[id] ?? {};
-      if (!this.begun.has(id)) this.days[this.today]?.push(`任务“${title}”`);
-      this.begin(id);
-    }
+    for (const id of ids.map(Number)) this.await(id, `任务“${this.tables.plot_main_task_db?.[id]?.title}”`);
   }
 
   // ---- the phone

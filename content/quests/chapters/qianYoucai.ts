@@ -1,6 +1,171 @@
-import type { Chapter } from '../Chain';
+import { act, answer, ask, chat, from, say, tell } from '../../talks/Talk';
+import { type Chapter, MAIN_LINE, SIDE_LINE, talkTo } from '../Chain';
+
+const SOY_MILK = 1002;
+const ALONE = 'NPCSTAGE(1)<4&&NPCSTAGE(2)<4&&NPCSTAGE(3)<4&&NPCSTAGE(4)<4';
+/** does nothing but wait for its condition */
+const onlyIf = (when: string) => ({ type: 1, when });
 
 export const qianYoucai: Chapter = {
-  chains: [],
-  stories: {},
+  actions: {
+    pour: { type: 18, param: [[SOY_MILK, 1]], when: `GETITEMAMOUNT(${SOY_MILK})>0` },
+    card: { type: 301, param: [[5]] },
+    memory: { type: 321, param: [[4]] },
+    withWanqing: onlyIf('NPCSTAGE(1)>=4'),
+    withZhixia: onlyIf('NPCSTAGE(2)>=4'),
+    withQinghe: onlyIf('NPCSTAGE(3)>=4'),
+    withXiaoyu: onlyIf('NPCSTAGE(4)>=4'),
+    alone: onlyIf(ALONE),
+  },
+  stories: {
+    // nobody is at home
+    doorbell: from(
+      '门铃',
+      tell('你按了一下。里面的拖鞋停在半路，一只前，一只后。'),
+      say('“我不在。”'),
+      chat(
+        '“……你吃早饭没有？我替不在的人问的。”',
+        answer('您吃了吗？', '那不在的人吃了吗？', say('“他喝热牛奶。罗大姐那儿卖的，三块。”')),
+        answer('那谁在说话？', '那现在是谁在说话？', say('“隔音不好。是隔壁不在。”')),
+      ),
+      tell('门口摆着一只空的牛奶杯，杯口朝上，摆得很正。'),
+    ),
+    milk: from(
+      '门铃',
+      ask(
+        '“放着。倒的时候，别让人闻见。”',
+        act('倒上豆浆', '（你把豆浆倒进牛奶杯。它一下子威风了。）', 'pour', {
+          tell: '门开了一条缝，杯子自己进去了。一会儿，杯子空着出来，压着一张字条：“还行。”',
+          mark: 'given',
+        }),
+        answer('还没买', '我还没买。', say('“又没人等着喝！……罗大姐中午要午睡，你快点。”')),
+      ),
+    ),
+
+    // a bowl of noodles
+    noodles: from(
+      7,
+      ask(
+        '面！煮给几个人的！',
+        answer('一个饿的人', '一个饿了三十八年的人。', say('那得这么大一把！他从一年级就这么饿！')),
+        answer('他爱点大碗', '一个爱点大碗的人。', say('他还借过我半块橡皮！也是挑大的那半！')),
+      ),
+    ),
+    scallion: from(
+      12,
+      tell('他从卖鱼的围裙里抽出一根葱，双手比了比。这一次，两只手一动没动。'),
+      ask(
+        '就这么长！一点没多说！',
+        answer('算我欠您的', '算我欠您一根葱。', say('欠着！你敢还，我跟你急！')),
+        answer('您没打折', '您今天没打八折。', say('给他吃的，不打折！')),
+      ),
+    ),
+    pot: from(
+      17,
+      say('借锅？锅里有人。'),
+      tell('他请汤里的排骨先出来坐一会儿。舀到最后一勺，露出了一块很亮的铁。'),
+      ask(
+        '见了底，别说出去。',
+        answer('我没看见', '我什么也没看见。', say('看见也不要紧。它没见过你，让它也看看。')),
+        answer('原来有底', '原来它有底。', say('有。一直有人往里添，就轮不到它。')),
+      ),
+    ),
+    // fifty days of calls, and now a door
+    ending: [
+      {
+        by: '门铃',
+        tell: '门牌：302，请大声。你端着面，两只手都没空。',
+        ...ask('“我不在。”', act('那它要坨了', '那它要坨了。', 'card')),
+      },
+      tell('门开了。'),
+      ask('……你比电话里高。', answer('您比电话里矮', '您比电话里矮。')),
+      ask('十八块，是吧。那晚。', answer('您还记得？', '您还记得？')),
+      ask('我这辈子，就那一笔，是别人让我欠的。', answer('您还点了大碗', '您那天连十八块都没有，还点了大碗。')),
+      say('……饿。'),
+      chat(
+        '筷子呢？',
+        act('给晚晴一双', '一双给您，一双给晚晴。', 'withWanqing', { by: 1, say: '他吸面是降 B。' }),
+        act('给知夏一双', '一双给您，一双给知夏。', 'withZhixia', { by: 2, say: '这张不登报。' }),
+        act('给青禾一双', '一双给您，一双给青禾。', 'withQinghe', { by: 3, say: '葱放得正好。' }),
+        act('给小渔一双', '一双给您，一双给小渔。', 'withXiaoyu', { by: 4, say: '还有吗？！' }),
+        act('在您手里', '在您手里。……您拿了两双。', 'alone', say('多拿的。不是给你拿的。……坐。')),
+      ),
+      tell('他吃了一口。'),
+      say('咸了。'),
+      tell('他又吃了一口，摘下墨镜擦了擦。'),
+      ask(
+        '不怪面。',
+        answer(
+          '先欠着',
+          '这碗，先欠着。',
+          say('那我明天还来。碗我洗，明天还你。'),
+          tell('他写：欠面一碗。蓝本子又翻开了新的一页。', { answers: [act('明天见', '明天见。', 'memory')] }),
+        ),
+        answer(
+          '两清了',
+          '十八块，两清了。',
+          tell('他洗了碗，说了再见，走到楼梯口，又回来。'),
+          ask('……明天早上，你缺不缺人洗碗？', act('缺', '缺。', 'memory')),
+        ),
+      ),
+    ],
+  },
+  chains: [
+    {
+      // he asks for it on the phone
+      id: 1511,
+      line: SIDE_LINE,
+      steps: [
+        {
+          title: '请大声',
+          shortDesc: '按一下302的门铃',
+          desc: '钱老板说，302 没有人。他说了两遍，还说了没有人几点起床。',
+          ...talkTo('BuildingRiverApartment', '302，有人吗？', 'doorbell'),
+        },
+        {
+          title: '热牛奶',
+          shortDesc: '给302倒杯豆浆',
+          desc: '罗大姐卖的豆浆，三块。装进牛奶杯，就没有人知道它是豆浆，除了全城。',
+          ...talkTo('BuildingRiverApartment', '您的“牛奶”', 'milk'),
+          until: 'given',
+          rewardItems: [[2, 300]],
+        },
+      ],
+    },
+    {
+      id: 1521,
+      line: MAIN_LINE,
+      steps: [
+        {
+          title: '一碗面',
+          shortDesc: '向罗大姐要把面',
+          desc: '有个人天天晚上打电话来，问过你十一次“吃了吗”。没有人问过他。',
+          ...talkTo('NPCJiangJiang', '来一把面', 'noodles'),
+        },
+        {
+          title: '一根葱',
+          shortDesc: '向海哥借根葱',
+          desc: '罗大姐的葱卖完了。全城只剩一根，在一个卖鱼的人手里，有这么长。',
+          ...talkTo('NPCHeiMao', '借根葱', 'scallion'),
+        },
+        {
+          title: '见底',
+          shortDesc: '向七叔借口锅',
+          desc: '煮过全城的锅，只有一口。借之前，先问问里面有没有人。',
+          ...talkTo('NPCQiGai', '借您的锅', 'pot'),
+        },
+        {
+          title: '上三楼',
+          shortDesc: '端面去敲302',
+          desc: '你的楼上，他的楼下，隔着十六级台阶。天黑了再去，他白天不在，晚上也不在。',
+          condition: 'hr>=18',
+          ...talkTo('BuildingRiverApartment', '面好了！', 'ending'),
+          rewardItems: [
+            [1006, 1],
+            [9702, 1],
+          ],
+        },
+      ],
+    },
+  ],
 };
