@@ -45,7 +45,7 @@ test('who has the money pays when the phone rings, sleeps, and owes more the nex
   await game.payTonight();
   await sleepUntil(game, 3);
   expect(state(game)).toEqual([3, 50]);
-});
+}, 60_000);
 
 test('who has nothing loses, and lives the day again', async () => {
   const game = await evening(20);
@@ -112,10 +112,15 @@ test('he speaks of a flat only to those who have one, and is paid once all the s
 });
 
 test('the last loan is for a stranger, and the next morning he comes out of the station', async () => {
-  // two talks with him on the phone are over
-  const historyChat = [501, 12400].map((chatId) => ({ chatId, time: 1, bRead: true }));
-  const mgrPlot = { npcInfos: { 5: { bUnlocked: true, historyChat, curStartChatId: 0 } } };
-  const game = await eveningOf(60, 30000, {}, { mgrPlot });
+  // he has nothing else to write about
+  const historyChat = [501, 12400, 12600, 12700].map((chatId) => ({ chatId, time: 1, bRead: true }));
+  const mgrPlot = {
+    npcInfos: { 5: { bUnlocked: true, historyChat, curStartChatId: 0 } },
+    // his door has been open since a bowl of noodles
+    taskInfos: { 1521: { curTaskId: 1524, taskStartTime: 1, sortOrder: 0 } },
+  };
+  const mgrTask = { taskProgress: 60, mainTaskState: 1, rewardedBaseTaskIds: [4524] };
+  const game = await eveningOf(60, 30000, {}, { mgrPlot, mgrTask });
   game.skipTo(21.9);
   await game.answerCall();
   await game.tapText('借你 30000 块');

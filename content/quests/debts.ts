@@ -146,6 +146,7 @@ const loans: Night[] = [
     step: 41,
     amount: 17000,
     opening: ['七叔今天骂我没有？……没有啊。', '他哪怕骂一句呢。', '拿了人家孩子的轮子，得赔一个。'],
+    insteadFor: ['PLOTMAINSTATE(2721)==4', ['他说不要，是吧。', '照借。拿了人家孩子的轮子，得赔一个。']],
     asks: '一万七。',
     thanks: ['收到。你说，还不掉的东西，算谁的？'],
     patience: '不急。三十八年都没急。',
@@ -163,6 +164,8 @@ const loans: Night[] = [
   {
     step: 60,
     amount: 30000,
+    // first he has to open his door
+    after: 'PLOTMAINSTATE(1524)==4',
     opening: ['有个人，店刚关。', '这次你来打，我听着。'],
     asks: '三万。',
     stranger: [

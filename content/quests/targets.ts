@@ -63,6 +63,13 @@ const targets: [when: Condition, title: string, ...Advice[]][] = [
     ['按一下 302 的门铃', 'BuildingRiverApartment'],
   ],
   [
+    'PLOTMAINSTATE(2721)>=2&&PLOTMAINSTATE(2722)<4',
+    '让七叔收下一条船',
+    ['去他那儿坐坐', 'BuildingWarehouse'],
+    ['看看那条船', 'poshepan'],
+    ['去酒馆想一想', 'posjiuguan'],
+  ],
+  [
     'mainTaskProgress<41',
     '瞒住七叔',
     ['陪他喝碗汤', 'BuildingWarehouse'],
@@ -75,6 +82,20 @@ const targets: [when: Condition, title: string, ...Advice[]][] = [
     ['去看看那条船', 'poshepan'],
     ['听听今晚的歌', 'NPCWuChuMan1'],
     ['和朋友散散步', 'posPark'],
+  ],
+  [
+    'PLOTMAINSTATE(2733)<4',
+    '去看看七叔',
+    ['他在仓库旁边', 'BuildingWarehouse'],
+    ['去河边找小渔', 'poshepan'],
+    ['问问韩伯的票', 'BuildingLottery'],
+  ],
+  [
+    'PLOTMAINSTATE(1524)<4',
+    '煮碗面，上三楼',
+    ['向罗大姐要把面', 'BuildingSupermarket'],
+    ['向海哥借根葱', 'posMarket'],
+    ['天黑后按 302', 'BuildingRiverApartment'],
   ],
   [
     'mainTaskProgress<61',

@@ -13,12 +13,15 @@ const evenings: [id: number, when: Condition, content: string][] = [
   [6, 'mainTaskProgress==27', '他欠你一万。你把欠条压在枕头底下，睡得比欠他的时候踏实。'],
   [7, 'day==31', '全城的窗都亮着。数到最后一扇，它朝你眨了眨。'],
   [8, 'day==40', '雨还在下。没人提船。只有那口锅，一直小火。'],
+  [12, 'PLOTMAINSTATE(2722)==4&&day<51', '“不还，借给他。”你把这句话又想了一遍，哪个字都不重。'],
+  [13, 'PLOTMAINSTATE(1524)==4', '楼上在洗碗，洗得很慢。一只碗，洗了一首歌那么久。'],
   [9, IN_LOVE, '今天走回家的路，比平时短。你们又走了一遍。'],
 ];
 
 const memories: [id: number, when: Condition][] = [
   [5, 'mainTaskProgress>21'],
   [6, 'day>=35&&day<45'],
+  [7, 'PLOTMAINSTATE(1524)==4'],
 ];
 
 export const blackScreens: BlackScreenRow[] = [

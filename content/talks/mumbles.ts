@@ -10,10 +10,14 @@ const SECRET = 'mainTaskProgress>26&&day<41';
 /** he knows, and everybody knows that he does */
 const FOUND_OUT = 'mainTaskProgress>26&&day>=41&&day<44';
 
+/** the ferry goes again, and a door on the third floor is open */
+const AFTERWARDS = 'PLOTMAINSTATE(1524)==4';
+
 export const mumbles: Partial<Record<ResidentName, Remark[]>> = {
   赵安: [
     [ANONYMOUS_GIFTS, '地铁口亮了。亮得我都看见自己困了。'],
     [NO_CALLS, '您口袋里那部手机，安静得很用力。'],
+    [AFTERWARDS, '别跑，末班船等您。'],
   ],
   罗大姐: [
     [ANONYMOUS_GIFTS, '谁家借了梯子没还？……我家的！'],
@@ -25,6 +29,7 @@ export const mumbles: Partial<Record<ResidentName, Remark[]>> = {
     [ANONYMOUS_GIFTS, '谁半夜扛梯子？我没打听，我就是没睡。'],
     [`${NO_CALLS}&&hr>=18`, '快九点五十了，干点什么好呢。'],
     [SECRET, '我从不打听！你也别打听！'],
+    [AFTERWARDS, '302 今天出门了！先迈的左脚！我没看！'],
   ],
   温医生: [[SWEETS, '最近糖好多。进货渠道：风。']],
   刘工头: [
@@ -36,6 +41,7 @@ export const mumbles: Partial<Record<ResidentName, Remark[]>> = {
   周大海: [
     [SECRET, '我没在修船！我在修……鞋！'],
     [FOUND_OUT, '今天的鱼……就这么大。'],
+    [AFTERWARDS, '你欠我一根葱！欠着！'],
   ],
   韩伯: [
     [NO_CALLS, '今晚电话响不响？说不定。'],
@@ -45,6 +51,7 @@ export const mumbles: Partial<Record<ResidentName, Remark[]>> = {
   方敬明: [
     [NO_CALLS, '昨夜全城来电：零通。账对不上。'],
     [FOUND_OUT, '今天天气……是个天气。'],
+    [AFTERWARDS, '本日：全城互相欠着。平。'],
   ],
   石三爷: [[SECRET, '没有的事。这块“没有的事”，成色不错。']],
   小凯: [[SECRET, '我什么都不知道！连船都不知道！']],

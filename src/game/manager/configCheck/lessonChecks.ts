@@ -20,8 +20,6 @@ vPackageCheckDialog.buttonYes.click`.split(/\s+/),
 const BEGUN = new Set([101, 102, 103, 104, 105, 111, 112, 114]);
 
 const OPENING = 1;
-/** written ahead: the tasks that end in them are still to come */
-const AHEAD = [10, 11];
 const PLAYS_SCENE = 325;
 
 /** Cut-scenes and tutorials: each can begin, and nothing in them keeps the player waiting for ever. */
@@ -31,7 +29,7 @@ export const LESSON_CHECKS: ConfigCheck[] = [
 ];
 
 function checkScenes(run: CheckRun): void {
-  const played = new Set([OPENING, ...AHEAD]);
+  const played = new Set([OPENING]);
   for (const id of offeredOptions(run)) {
     const option = run.get('fix_NPC_option_db', id);
     if (option?.type === PLAYS_SCENE) played.add(Number(option.param[0]?.[0]));
