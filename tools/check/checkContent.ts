@@ -12,6 +12,7 @@ import {
 import { CONTENT_CHECKS, type MapPlaces, mapChecks } from '../../src/game/manager/configCheck/contentChecks';
 import { REACH_CHECKS } from '../../src/game/manager/configCheck/reachChecks';
 import { TABLE_CHECKS } from '../../src/game/manager/configCheck/tableChecks';
+import { emptyDays } from './newEveryDay';
 
 export interface CheckInput {
   tables: TableSet;
@@ -57,6 +58,7 @@ export function checkContent(input: CheckInput): Finding[] {
   };
   const checks = [...TABLE_CHECKS, ...CONTENT_CHECKS, ...REACH_CHECKS, ...(input.map ? mapChecks(input.map) : [])];
   runChecks(checks, world, add);
+  for (const text of emptyDays(input.tables)) add({ check: '每天都有新鲜事', table: 'main_task_db', row: '', text });
   for (const [i, { board, moves }] of puzzles.entries()) {
     if (new ChessProof(board).redWinsWithin(moves)) continue;
     add({ check: '残局', table: 'chessPuzzles', row: String(i + 1), text: `红方不能在${moves}步内取胜` });
