@@ -91,3 +91,14 @@ test('finds that are offers stay in the street until their video has been seen',
   await game.tapText('确定关闭');
   await game.until(() => !game.shown('vAdLuckyEvent2Dialog'));
 });
+
+test('whom a list of tasks hides can still be called', async () => {
+  const game = await city({ record: quietDay(10) });
+  const { mgrPlot } = await import('../src/game/manager/mgrPlot');
+  for (const task of [101, 301, 351]) mgrPlot.unlockNewTaskId(task);
+  await game.until(() => game.shown('CC_nodeMainTask3'));
+  const bar = Object.values(game.world.actorsMap).find(({ name }) => name === 'TiaoJiuZuo')!;
+  game.world.transmitToPos(bar.x - 40, bar.y - 30);
+  await game.tapText('吧台');
+  await game.until(() => game.shown('vStoryDialog'));
+});

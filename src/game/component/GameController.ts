@@ -38,6 +38,8 @@ export interface WorldScene {
   /** where the joystick takes touches */
   noderockeClickRange: SceneNode | null;
   context: { /** a new life begins here */ bFirst?: boolean };
+  /** what lies over the city and takes touches */
+  panels?: readonly SceneNode[];
 }
 
 type ActorsByNumber = Record<number, Actor>;
@@ -323,10 +325,26 @@ export class GameController extends Component {
 
   private placeOverlay(role: Role): void {
     if (this.areTitlesHidden()) this.titles.hideAll();
-    else this.titles.place();
+    else this.titles.place(this.panelBoxes, this.view.at.x);
     this.bubbles.place();
     this.marks.place();
     this.tips.place(role.position);
+  }
+
+  /** the panels of the screen, measured among what is drawn over actors */
+  private readonly panelBoxes = (): Rect[] =>
+    (this.scene?.panels ?? [])
+      .filter(({ activeInTree }) => activeInTree)
+      .map((panel) => {
+        const from = this.underneath(panel, 0, 0);
+        const to = this.underneath(panel, 1, 1);
+        return { ...from, width: to.x - from.x, height: to.y - from.y };
+      });
+
+  /** the point of the world that a point of the panel covers, given as shares of its size */
+  private underneath(panel: SceneNode, x: number, y: number): Vec2 {
+    const at = panel.localToScreen((x - panel.anchorX) * panel.width, (y - panel.anchorY) * panel.height);
+    return this.tipLogicRoot.realNode.screenToLocal(at.x, at.y);
   }
 
   private areTitlesHidden(): boolean {

@@ -1,4 +1,4 @@
-import { Label, type Rect, type Spec } from '../../../engine';
+import { Label, type Rect, type Spec, type Vec2 } from '../../../engine';
 import { Tools } from '../../../zbframework/utils/Tools';
 import type { LogicNode } from '../../game/_logicNodeTree/LogicNode';
 import type { Actor } from '../../game/framework/Actor';
@@ -26,6 +26,8 @@ const PLATE_HALF = 28;
 
 /** from one plate to the next above it */
 const LINE = 54;
+/** the most that a plate moves within a frame to make room: nothing may jump away from a finger */
+const GLIDE = 12;
 
 interface Title {
   root: LogicNode;
@@ -36,6 +38,8 @@ interface Title {
 
 interface ShownTitle extends Shown<Title> {
   callback: () => void;
+  /** how far it has moved to make room, once it has been placed */
+  moved?: Vec2;
 }
 
 function bind(root: LogicNode): Title {
@@ -69,16 +73,19 @@ export class ActorTitles extends ActorOverlay<Title, ShownTitle> {
     dress((known ?? (this.shown.get(actor.uuid) as ShownTitle)).element, kind, text);
   }
 
-  /** plates that would hide each other stand like a list */
-  override place(): void {
+  /** Plates that would hide each other stand like a list, and none stays under a panel of the screen. */
+  override place(panels: () => readonly Rect[] = () => [], middle = 0): void {
     super.place();
-    if (this.shown.size < 2) return;
-    const plates = [...this.shown.values()].map(({ element }) => element.root).sort((a, b) => a.y - b.y);
-    plates.forEach((plate, i) => {
-      for (const lower of plates.slice(0, i)) {
-        const apart = (plate.realNode.width + lower.realNode.width) / 2 - Math.abs(plate.x - lower.x);
-        if (apart > 0) plate.y = Math.max(plate.y, lower.y + LINE);
-      }
+    if (!this.shown.size) return;
+    const titles = [...this.shown.values()];
+    const homes = titles.map(({ element: { root } }) => ({ x: root.x, y: root.y }));
+    const plates = titles.map(({ element }) => element.root).sort((a, b) => a.y - b.y);
+    const boxes = panels();
+    stepAside(plates, boxes, middle);
+    list(plates);
+    stepAside(plates, boxes, middle);
+    titles.forEach((title, i) => {
+      glide(title, homes[i]);
     });
   }
 
@@ -94,6 +101,39 @@ export class ActorTitles extends ActorOverlay<Title, ShownTitle> {
     return rise;
   }
 }
+
+function list(plates: readonly LogicNode[]): void {
+  plates.forEach((plate, i) => {
+    for (const lower of plates.slice(0, i)) {
+      const apart = (plate.realNode.width + lower.realNode.width) / 2 - Math.abs(plate.x - lower.x);
+      if (apart > 0) plate.y = Math.max(plate.y, lower.y + LINE);
+    }
+  });
+}
+
+/** towards the middle of the screen: its panels hang at the edges */
+function stepAside(plates: readonly LogicNode[], panels: readonly Rect[], middle: number): void {
+  for (const { x, y, width, height } of panels) {
+    for (const plate of plates) {
+      const half = plate.realNode.width / 2;
+      if (plate.y + PLATE_HALF <= y || plate.y - PLATE_HALF >= y + height) continue;
+      if (plate.x + half <= x || plate.x - half >= x + width) continue;
+      plate.x = x + width / 2 < middle ? x + width + half : x - half;
+    }
+  }
+}
+
+/** from where it would stand to where there is room; a new plate is there at once */
+function glide(title: ShownTitle, home: Vec2): void {
+  const { root } = title.element;
+  const wanted = { x: root.x - home.x, y: root.y - home.y };
+  const moved = title.moved ?? wanted;
+  title.moved = { x: towards(moved.x, wanted.x), y: towards(moved.y, wanted.y) };
+  root.x = home.x + title.moved.x;
+  root.y = home.y + title.moved.y;
+}
+
+const towards = (from: number, to: number) => from + Math.max(-GLIDE, Math.min(GLIDE, to - from));
 
 function dress({ root, bg, label, signs }: Title, kind: TitleKind, text: string): void {
   const words = label?.getComponent(Label);

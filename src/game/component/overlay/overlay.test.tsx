@@ -204,6 +204,34 @@ it('titles of people and things that stand close together can all be read', () =
   expect(far).toBe(first);
 });
 
+it('titles glide out from under a panel of the screen, past each other, and back when it folds', () => {
+  const titles = new ActorTitles(tree, titleTemplate);
+  const panel = { x: 200, y: -500, width: 200, height: 1000 };
+  let panels = [panel];
+  place = () => titles.place(() => panels);
+  for (const x of [250, 350]) titles.show(somebody(x), 'talk', `路人${x}`, 0, 100, () => {});
+  run(0.1);
+  const places = () => tree.children.map(({ x, y }) => ({ x, y }));
+  const aside = places();
+  const half = tree.children[0].realNode.width / 2;
+  expect(aside.map(({ x }) => x)).toEqual([200 - half, 200 - half]);
+  expect(Math.abs(aside[0].y - aside[1].y)).toBeGreaterThan(48);
+
+  panels = [];
+  for (let before = places(), frames = 0; frames < 60; frames++) {
+    run(1 / 60);
+    const now = places();
+    now.forEach(({ x, y }, i) => {
+      expect(Math.hypot(x - before[i].x, y - before[i].y)).toBeLessThan(20);
+    });
+    before = now;
+  }
+  expect(places()[1].x).toBe(350);
+  panels = [panel];
+  run(1);
+  expect(places()).toEqual(aside);
+});
+
 it('rain falls on all that the camera sees, but not into rooms, and ends with the weather', () => {
   cfg.setAllDbs({ weather_effect_db: { BIG_RAIN: { id: 'BIG_RAIN', effect: 'drops' } } } as never);
   const drops = Object.assign(new SceneNode('drops'), { animId: 'drops', play: vi.fn() });

@@ -1,5 +1,5 @@
 import { cfg } from '../../../cfg';
-import { assets, Camera, call, delay, fadeTo, repeatForever, scaleTo, sequence } from '../../../engine';
+import { assets, Camera, call, delay, fadeTo, repeatForever, type SceneNode, scaleTo, sequence } from '../../../engine';
 import { publish } from '../../../zbframework/manager/Manager';
 import { MsgHandler } from '../../../zbframework/manager/MsgHandler';
 import { mgrDirector } from '../../../zbframework/manager/mgrDirector';
@@ -70,6 +70,10 @@ export class vGameScene extends HudScene {
   }
   override _getResourceBindingConfig(): BindingConfig {
     return hudBindings(Object.keys(HUD_BUTTONS) as HudButtonName[]);
+  }
+
+  get panels(): SceneNode[] {
+    return [this.nodeTargetContent, this.nodeMainTask1, this.nodeMainTask2, this.nodeMainTask3];
   }
 
   // ---- start
