@@ -220,9 +220,11 @@ export default Object.fromEntries([
     'belt',
     [
       { wave: 'triangle', for: 1.3, pitch: 74, attack: 0.2, sustain: 1, release: 0.25, cutoff: 420 },
-      { wave: 'noise', for: 1.3, attack: 0.2, sustain: 1, release: 0.25, cutoff: 300, gain: 0.5 },
+      // what a phone's loudspeaker can tell of it
+      { wave: 'triangle', for: 1.3, pitch: 592, attack: 0.2, sustain: 1, release: 0.25, gain: 0.7 },
+      { wave: 'noise', for: 1.3, attack: 0.2, sustain: 1, release: 0.25, cutoff: 1400, gain: 0.5 },
     ],
-    { level: 0.12 },
+    { level: 0.16 },
   ),
   // many hands, none of them in time
   effect(

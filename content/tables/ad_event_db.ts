@@ -29,6 +29,10 @@ const event: AdEventRow = {
   code: '',
 };
 
+/** What pays money or chances is there a few times a day; the best tickets come seldom. */
+const sometimes = { remainCountItemId: 13 };
+const seldom = { remainCountItemId: 14 };
+
 /** Rewarded videos: what they are for, and what is special about some. */
 const videos: Record<string, [name: string, more?: Partial<AdEventRow>]> = {
   video_restart_today: ['重启今日'],
@@ -36,19 +40,19 @@ const videos: Record<string, [name: string, more?: Partial<AdEventRow>]> = {
   video_add_speed_in_town: ['城镇加速', { cdGroup: 'buff' }],
   video_umbrella_buff: ['雨伞', { cdGroup: 'buff' }],
   video_chorus_re_show: ['合唱再看一次'],
-  video_refresh_stone: ['刷新石头'],
-  video_stone_cut_free: ['免费切石'],
-  video_sell_stone_double: ['石头双倍卖出'],
-  video_free_lottery: ['免费彩票'],
-  video_lottery_double: ['奖金翻倍'],
-  video_free_refresh_lottery: ['刷新彩票'],
-  video_free_evil_eye: ['免费使用恶魔之眼'],
-  video_better_flashlight: ['更亮的手电'],
-  video_free_refresh_container: ['刷新集装箱'],
+  video_refresh_stone: ['刷新石头', sometimes],
+  video_stone_cut_free: ['免费切石', sometimes],
+  video_sell_stone_double: ['石头双倍卖出', sometimes],
+  video_free_lottery: ['免费彩票', sometimes],
+  video_lottery_double: ['奖金翻倍', seldom],
+  video_free_refresh_lottery: ['刷新彩票', sometimes],
+  video_free_evil_eye: ['免费使用恶魔之眼', seldom],
+  video_better_flashlight: ['更亮的手电', sometimes],
+  video_free_refresh_container: ['刷新集装箱', sometimes],
   video_ad_event_drink: ['路边的运动饮料'],
-  video_ad_event_shake_ball: ['幸运纸条'],
-  video_ad_event_lottery: ['街头彩票'],
-  video_lottery_shake_ball: ['摇球再来一次'],
+  video_ad_event_shake_ball: ['幸运纸条', sometimes],
+  video_ad_event_lottery: ['街头彩票', sometimes],
+  video_lottery_shake_ball: ['摇球再来一次', seldom],
 };
 
 /** Offered by screens, without a number of their own. */

@@ -34,7 +34,7 @@ export default table('container_blind_box_db', [
   container({
     id: 1,
     weight: 60,
-    originPrice: 300,
+    originPrice: 500,
     perAddPrice: 100,
     chanceOfRare: 30,
     rareItemWeight: [
@@ -47,9 +47,9 @@ export default table('container_blind_box_db', [
   container({
     id: 2,
     weight: 30,
-    originPrice: 2000,
-    perAddPrice: 500,
-    chanceOfRare: 35,
+    originPrice: 2600,
+    perAddPrice: 400,
+    chanceOfRare: 30,
     rareItemWeight: [
       [3054, 30],
       [3056, 25],
@@ -61,9 +61,9 @@ export default table('container_blind_box_db', [
   container({
     id: 3,
     weight: 10,
-    originPrice: 20000,
-    perAddPrice: 5000,
-    chanceOfRare: 30,
+    originPrice: 16000,
+    perAddPrice: 3000,
+    chanceOfRare: 14,
     rareItemWeight: [
       [3019, 40],
       [3001, 14],

@@ -4,7 +4,7 @@ import stones from './stone_db';
 import materials from './stone_material_db';
 
 /** What a stone fetches by what the last cut showed, as parts of its price. */
-const WORTH = [0.08, 0.75, 1.7, 4, 12];
+const WORTH = [0.08, 0.55, 1.15, 2.5, 6];
 /** Each cut shows more, for better or worse. */
 const CUTS = [0.8, 1, 1.25];
 

@@ -1,4 +1,4 @@
-import { act, answer, ask, type PersonTalk, say, tale, tell } from './Talk';
+import { act, answer, ask, chat, type PersonTalk, say, tale, tell } from './Talk';
 
 /** Those who give work, money or good advice. */
 const fangJingming: PersonTalk = {
@@ -38,8 +38,9 @@ const liuGongtou: PersonTalk = {
     ['isRain==1', '雨天路滑，慢一点，箱子又不会跑。'],
   ],
   actions: {
-    wage: { type: 18, param: [[2, -60]] },
+    wage: { type: 18, param: [[2, -240]] },
     haul: { type: 39, minutes: 120 },
+    worn: { type: 331, param: [[31]] },
     work: tale('有活干吗？', 'hauling', { when: 'TODAYEVENT(MSG_OPEN_GARBAGE_COUNT)==0&&hr<18' }),
     tired: tale('今天已经搬过了', 'rest', { when: 'TODAYEVENT(MSG_OPEN_GARBAGE_COUNT)==1' }),
     helmet: { text: '买一顶安全帽', type: 18, param: [[9510, -1]], coin: 120, when: 'GETITEMAMOUNT(9510)==0' },
@@ -51,12 +52,13 @@ const liuGongtou: PersonTalk = {
   stories: {
     hauling: [
       ask(
-        '两个钟头，六十块，管一顿水。干不干？',
+        '两个钟头，两百四，管一顿水。干不干？',
         act(
           '干！',
           '干！箱子在哪儿？',
           'haul',
           tell('两个小时以后，你认识了三十七个箱子，每个都比上一个重一点。'),
+          chat('腰还在吗？', act('在，在后面走着', '在。它在后面慢慢走。', 'worn')),
           ask('好样的！工钱拿着，腰带勒紧点。', act('谢谢刘工头', '谢谢刘工头！', 'wage', say('明天还有！别迟到！'))),
         ),
         answer('今天不行', '今天腰不同意。', say('那就听腰的。腰最大。')),

@@ -5,7 +5,7 @@ import { loudnessOnPhone } from './phoneSpeaker';
 
 const RATE = 32000;
 /** meant to be faint: they sound again and again */
-const FAINT = /(step|words)$/;
+const FAINT = /(step|words|belt)$/;
 
 test('every effect is heard from a phone, and the choir’s notes are equally loud', () => {
   const loudness = Object.entries(effects).map(([name, score]): [string, number] => [

@@ -182,7 +182,9 @@ const crate =
 
 // ---- goods: seen by a weak torch, and close at hand
 
-const outlines = Object.values(shadows).map(({ id, shadow }) => {
+/** several things may share one, which is named by whose it is */
+const outlines = [...new Set(Object.values(shadows).map(({ shadow }) => shadow))].map((shadow) => {
+  const id = Number(shadow.replace(/\D*2d\D*/, ''));
   const name = items[id].icon.replace('2d/item/', '');
   const dark = drawItem(name)
     .replace(/#[0-9a-f]{3,6}\b/gi, '#2a1830')

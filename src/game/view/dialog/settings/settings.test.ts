@@ -103,8 +103,7 @@ it('stays in the running game when a prepared record is broken', () => {
   const picker = DialogBase.CUR_VIEWS.vDebugPickerDialog as vDebugPickerDialog;
   expect(picker.context.conf.map((row) => row.text)).toEqual(['关闭', '第5天']);
   stage.run(0.3);
-  const { x, y } = stage.centreOf(picker.layoutList);
-  stage.tap(x, y + 365 - 54 - 25);
+  stage.tapText('第5天');
   expect(picker.isValid).toBe(false);
   expect(dialog.isValid).toBe(true);
   stage.run(0.1);
