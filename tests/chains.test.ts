@@ -74,3 +74,32 @@ test('a lost chess piece: it begins by itself, opens a promise on the way, and o
   await answer(game, '你的新轮子');
   expect([await states(302, 351), game.mgrBag.getItemAmount(GOLD)]).toEqual([[rewarded, rewarded], gold + 130]);
 }, 120_000);
+
+test('fifty days of calls end at a door on the third floor', async () => {
+  const steps = { 1521: { curTaskId: 1524, taskStartTime: 1, sortOrder: 0 } };
+  const game = await city({ record: quietDay(18.5, { mgrPlot: { taskInfos: steps } }) });
+  const { mgrGame } = await import('../src/game/manager/mgrGame');
+  const door = mgrGame.getPathPointData('BuildingRiverApartment');
+  game.world.transmitToPos(door.x, door.y);
+  await game.tapText('河景公寓');
+  const hear = async (text: string) => {
+    await game.until(
+      () => {
+        const next = game.shown('CC_buttonContinue');
+        if (next) game.stage.tapNode(next);
+        return game.stage.findText(text);
+      },
+      text,
+      15,
+    );
+    await game.tapText(text);
+  };
+  await hear('面好了！');
+  await hear('那它要坨了');
+  await game.until(() => game.shown('vNpcDebutDialog'), 'his card');
+  await game.tap('CC_buttonClose');
+  for (const text of ['您比电话里矮', '您还记得？', '您还点了大碗', '在您手里', '先欠着', '明天见']) await hear(text);
+  await game.until(() => game.shown('vMemoryNormalDialog'), 'the memory');
+  const { mgrPlot } = await import('../src/game/manager/mgrPlot');
+  await game.until(() => mgrPlot.getTaskState(1524) === 4, 'the reward');
+}, 120_000);

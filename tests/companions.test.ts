@@ -5,7 +5,7 @@ import { quietDay } from './rig/records';
 
 const SINGER = 1;
 const SINGER_TAG = 'NPCWuChuMan';
-const MUSIC_BOX = 2058;
+const HONEY = 1041;
 const NOON = 43200;
 
 /** A day in the city on which nobody else wants anything. */
@@ -26,8 +26,8 @@ async function begin(curRecord: object): Promise<City> {
 /** the fifth day with somebody who has grown fond of the player */
 const friends = () => ({
   day: 4,
-  mgrBag: { itemData_general: { 2: [{ amount: 500 }], [MUSIC_BOX]: [{ amount: 1 }] } },
-  mgrNpc: { npcInfos: { [SINGER]: { stage: 2, stageStartDay: { 2: 2 }, bDebuted: true, favorability: 20 } } },
+  mgrBag: { itemData_general: { 2: [{ amount: 500 }], [HONEY]: [{ amount: 1 }] } },
+  mgrNpc: { npcInfos: { [SINGER]: { stage: 2, stageStartDay: { 2: 2 }, bDebuted: true, favorability: 30 } } },
   mgrPlot: { npcInfos: { [SINGER]: { bUnlocked: true, historyChat: [{ chatId: 101, time: 1, bRead: true }] } } },
 });
 
@@ -131,7 +131,7 @@ test('a day each for a walk, a game lost and won, a gift, and a memory', async (
   await answer(game, '一起走走');
   await game.until(() => mgrFollow.isInFollow());
   await game.until(() => !mgrFollow.isInFollow(), 'the end of the walk');
-  expect([fondness(), mgrLove.isCanTriggerLoveEvent(SINGER)]).toEqual([28, false]);
+  expect([fondness(), mgrLove.isCanTriggerLoveEvent(SINGER)]).toEqual([35, false]);
 
   for (const bFound of [false, true]) {
     tomorrow();
@@ -144,7 +144,7 @@ test('a day each for a walk, a game lost and won, a gift, and a memory', async (
       await answer(game, '找到你啦！');
     } else mgrHideAndSeek.tryOverGame(140);
     await game.until(() => !mgrHideAndSeek.isInHideGame(), 'the end of the game');
-    expect(fondness()).toBe(bFound ? 36 : 28);
+    expect(fondness()).toBe(bFound ? 41 : 35);
   }
 
   tomorrow();
@@ -154,7 +154,7 @@ test('a day each for a walk, a game lost and won, a gift, and a memory', async (
   await choosePresent(game);
   await game.tapText('赠送给她');
   await silence(game);
-  expect([fondness(), game.mgrBag.getItemAmount(MUSIC_BOX)]).toEqual([46, 0]);
+  expect([fondness(), game.mgrBag.getItemAmount(HONEY)]).toEqual([44, 0]);
 
   await visit(game);
   await answer(game, '她好像有话要说', '随时陪你', '记在心里');

@@ -111,10 +111,10 @@ export const eyeStrengths: EvilEyeStrengthenRow[] = [
     {
       id: 20 + id,
       type: USES,
-      condition: `NPCSTAGE(${id})>=4`,
+      condition: `NPCSTAGE(${id})>=3`,
       value: 1,
       desc: '可以多看一次',
-      unlockDesc: `和${name}成为恋人`,
+      unlockDesc: `让${name}心动`,
     },
   ]),
 ];

@@ -1,3 +1,3 @@
 import { table } from '../schema/table';
 
-export default table('love_follow_base_config_db', [{ id: 1, favority: 8 }]);
+export default table('love_follow_base_config_db', [{ id: 1, favority: 5 }]);

@@ -52,6 +52,16 @@ export const afterwards: Partial<Record<ResidentName, Afterwards>> = {
           answer('它瘦了吗？', '风瘦了没有？', say('瘦了！你见着它，让它吃饭！就说……苹果让说的！')),
         ),
       ),
+      news(
+        after(1922),
+        '昨晚停电了？',
+        say('停了！我喊的！喊完一看，我自己的灯还亮着！'),
+        ask(
+          '我就把它也关了！不能让人家说我撒谎！',
+          answer('冰柜呢？', '那冰柜呢？', say('冰柜我跟它说了！它答应不化！')),
+          answer('为了一支蜡烛', '就为了一支蜡烛？', say('五块钱的买卖，也得有头有尾！')),
+        ),
+      ),
     ],
   },
   韩伯: {
@@ -64,6 +74,16 @@ export const afterwards: Partial<Record<ResidentName, Afterwards>> = {
           '我说，我在陪一块表走路。她就多摆了一只碗，问它吃不吃葱。',
           answer('它吃吗？', '它吃葱吗？', say('不吃。她说，跟你一样难伺候。')),
           answer('才四分钟', '才四分钟，不长。', say('不长。够一个人下船的。')),
+        ),
+      ),
+      news(
+        after(1934),
+        '您也喝夜宵了？',
+        say('老太婆闻见的。她说，这汤里有个年轻人，心事不多，盐不少。'),
+        ask(
+          '我说我出去买彩票。她说，带碗去。',
+          answer('她没喝上？', '她没喝上？', say('喝上了。她比我先到，坐在最里面。')),
+          answer('咸了吗？', '真咸了？', say('咸了好。一渴，就得再坐一会儿。')),
         ),
       ),
     ],
@@ -83,6 +103,11 @@ export const afterwards: Partial<Record<ResidentName, Afterwards>> = {
     ],
   },
   阿树: {
+    remarks: [
+      [after(1913), '左边的先开了花，右边的不急。'],
+      [`${after(1922)}&&hr>=17`, '看得清人，看不清账单。'],
+      [after(1934), '例汤，有了。钱，欠着。'],
+    ],
     news: [
       news(
         after(2824),
@@ -97,6 +122,10 @@ export const afterwards: Partial<Record<ResidentName, Afterwards>> = {
     ],
   },
   沈曼: {
+    remarks: [
+      [after(2012), '你那句“早”，我先举的牌。'],
+      [`${after(2022)}&&hr<12`, '墙角空了。锤子老往那边看。'],
+    ],
     news: [
       news(
         after(2214),
@@ -167,6 +196,16 @@ export const afterwards: Partial<Record<ResidentName, Afterwards>> = {
           '我教了他两个：在家。',
           answer('写得怎么样？', '他写得怎么样？', say('“家”字多了一点。他说，那是留着的灯。我没扣分。')),
           answer('还收学费吗？', '还收学费吗？', say('收。每晚把我送到楼下，门铃按三下。')),
+        ),
+      ),
+      news(
+        after(1922),
+        '酒馆暗了？',
+        say('暗了好。小数点在我对面坐了六年，昨晚才抬头。'),
+        ask(
+          '他说，老师，您也在。我说，点名的时候你没听见？',
+          answer('他怎么说？', '他怎么说？', say('他站起来，答了声“到”。全酒馆都答了。')),
+          answer('给他几分？', '给他几分？', say('及格。迟到六年，扣他一碟花生米。')),
         ),
       ),
     ],
@@ -259,6 +298,16 @@ export const afterwards: Partial<Record<ResidentName, Afterwards>> = {
           '他把证明贴在了救生圈上。',
           answer('能加量吗？', '能加量吗？', say('下个月到膝盖。得先问问膝盖。')),
           answer('治得好吗？', '他这晕能好吗？', say('好了。刚才他晕的是证明，他说字在晃。')),
+        ),
+      ),
+      news(
+        after(2012),
+        '曼姐嗓子好了？',
+        say('好了。我说一天只能讲一句，她讲了一句，问：这算一次吗？'),
+        ask(
+          '我开了三天的薄荷。她全举牌买走了，跟自己抬的价。',
+          answer('抬到多少？', '抬到多少？', say('一颗糖，换三句晚安。我收了两句，第三句她说留着。')),
+          answer('会复发吗？', '会复发吗？', say('会。她已经在找下一个不肯认输的人了。')),
         ),
       ),
     ],

@@ -1,57 +1,120 @@
 import { type ResidentName, residentNamed } from '../cast';
-import { type Action, type answer, type Beat, type Meeting, type PersonTalk, say, tale } from './Talk';
+import { DAYS_BEFORE, LOVER_STAGE, memoryId, thanksFor } from '../quests/love';
+import type { Lover } from '../quests/lovers/Lover';
+import type { Condition } from '../schema';
+import {
+  type Action,
+  type Answer,
+  type answer,
+  type Beat,
+  type Meeting,
+  type PersonTalk,
+  say,
+  tale,
+  tell,
+} from './Talk';
 
 /** What is special about one of the four whom one can fall in love with. */
 interface Companion extends Pick<PersonTalk, 'remarks' | 'actions' | 'stories'> {
+  heart: Lover;
   /** the first meeting; one of its answers does "card" */
   first: Beat[];
-  /** usual greetings */
+  /** usual greetings, those in the rain, and those for whom she loves */
   greetings: Beat[][];
   rainy: Beat[];
-  /** what one can do here besides; of all that is offered only six are shown, so `first` come before the rest */
+  dear: Beat[][];
+  /** what one can do here besides; of all that is offered only five are shown, so `first` come before the rest */
   offers?: { first?: string[]; last?: string[] };
-  /** one of them comes up when the player has time to talk */
-  chats: Beat[][];
+  /** these come up one after the other, and never again */
+  chats: Chat[];
+  /** time together without much to say */
+  quiet: [happens: string, then: string][];
   found: Beat[];
   /** after a chance meeting in the street */
-  met: Beat[];
+  met: Beat[][];
   /** words with which she grows closer: to stage 2, 3 and 4 */
   closer: [Beat[], Beat[], Beat[]];
-  thanks: { much: Beat[]; some: Beat[] };
+  /** instead of the last of them, when the player has somebody already */
+  taken: Beat[];
+  /** a quarrel: from one step of a task until another is rewarded she wants no company */
+  cross?: { from: number; until: number; beats: Beat[] };
 }
+
+interface Chat {
+  /** stage from which she talks of it */
+  stage: number;
+  /** what has to happen first; the others don't wait for it */
+  when?: Condition;
+  /** how the player begins */
+  title: string;
+  beats: Beat[];
+}
+
+export const chat = (stage: number, title: string, ...beats: Beat[]): Chat => ({ stage, title, beats });
+export const once = (when: Condition, one: Chat): Chat => ({ ...one, when });
+
+/** the nth chat of a stage waits for so many days in it */
+const PATIENCE = [0, 1, 3, 5, 7];
+/** nobody tells a stranger everything on the first day; later the days count from the last step on */
+const waiting = (id: number, stage: number, nth: number) =>
+  stage === 1 ? `day>=${nth + 1}` : `NPCSTAGE(${id})>=${stage}&&[NPCSTAGE(${id})>${stage}||${since(id, stage, nth)}]`;
+const since = (id: number, stage: number, nth: number) => `NPCSTAGEPASSDAY(${id},${stage})>=${PATIENCE[nth]}`;
+
+const IDS = [1, 2, 3, 4];
 
 /** Base task that is finished once she likes the player enough for the next stage. */
 export const closerTask = (id: number, stage: number) => 2000 + id * 10 + stage;
 
 export function companion(name: ResidentName, who: Companion): PersonTalk {
   const { id } = residentNamed(name);
-  const { offers = {}, chats, closer, greetings } = who;
-  const calm = `ISHAVESOMEBODYWECHAT(${id})==1&&GETCURACCIDENTTYPE(${id})==0&&inHideNpcId!=${id}`;
+  const { offers = {}, heart, chats, closer, greetings, cross } = who;
+  const others = IDS.filter((other) => other !== id);
+  const bTaken = others.map((other) => `NPCSTAGE(${other})==${LOVER_STAGE}`).join('||');
+  const bFree = others.map((other) => `NPCSTAGE(${other})<${LOVER_STAGE}`).join('&&');
+  const peace = cross ? `&&[PLOTMAINSTATE(${cross.from})<2||PLOTMAINSTATE(${cross.until})>=4]` : '';
+  const calm = `ISHAVESOMEBODYWECHAT(${id})==1&&GETCURACCIDENTTYPE(${id})==0&&inHideNpcId!=${id}${peace}`;
   const free = `ISCANTRIGGERLOVEEVENT(${id})==1`;
 
   const closerActions = Object.fromEntries(
-    [2, 3, 4].flatMap((stage): [string, Action][] => [
-      [`stage${stage}`, { type: 310, param: [[id, stage]] }],
-      [`memory${stage}`, { type: 318, param: [[id * 10 + stage - 1]] }],
-      [
-        `closer${stage}`,
-        tale('她好像有话要说', `closer${stage}`, {
-          when: `NPCSTAGE(${id})==${stage - 1}&&BASESTATE(${closerTask(id, stage)})>=3`,
-        }),
-      ],
+    [2, 3, LOVER_STAGE].flatMap((stage): [string, Action][] => {
+      const fond = `NPCSTAGE(${id})==${stage - 1}&&BASESTATE(${closerTask(id, stage)})>=3`;
+      const days = DAYS_BEFORE[stage] ? `&&NPCSTAGEPASSDAY(${id},${stage - 1})>=${DAYS_BEFORE[stage]}` : '';
+      const alone = stage === LOVER_STAGE ? `&&${bFree}` : '';
+      return [
+        [`stage${stage}`, { type: 310, param: [[id, stage]] }],
+        [`closer${stage}`, tale('她好像有话要说', `closer${stage}`, { when: fond + days + alone })],
+      ];
+    }),
+  );
+  const memoryActions = Object.fromEntries(
+    heart.memories.map((_, index): [string, Action] => [
+      `memory${index + 1}`,
+      { type: 318, param: [[memoryId(id, index + 1)]] },
     ]),
   );
   const chatNames = chats.map((_, index) => `chat${index + 1}`);
+  const chatActions = Object.fromEntries(
+    chats.map(({ stage, when, title }, index): [string, Action] => {
+      const plain = chats.slice(0, index).filter((one) => !one.when);
+      const nth = plain.filter((one) => one.stage === stage).length;
+      const before = plain.length ? `@${chatNames[chats.lastIndexOf(plain[plain.length - 1])]}>=3` : '';
+      const all = when ? [`NPCSTAGE(${id})>=${stage}`, when] : [waiting(id, stage, nth), before];
+      return [chatNames[index], tale(title, chatNames[index], { when: all.filter(Boolean).join('&&'), once: true })];
+    }),
+  );
+  const quietNames = who.quiet.map((_, index) => `quiet${index + 1}`);
   const talkOffers = [
     ...(offers.first ?? []),
     'closer2',
     'closer3',
     'closer4',
-    'chat',
+    'taken',
+    ...chatNames,
     'walk',
     'gift',
-    'hide',
     ...(offers.last ?? []),
+    'hide',
+    'quiet',
   ];
   const usual = (beats: Beat[], when: string): Meeting => ({ when, beats, offers: talkOffers });
 
@@ -61,9 +124,15 @@ export function companion(name: ResidentName, who: Companion): PersonTalk {
       card: { type: 301, param: [[id]] },
       contact: { type: 305, param: [[id]] },
       ...closerActions,
+      ...memoryActions,
       // talking takes its time: one can't win a heart within a minute
       talked: { type: 1, minutes: 20 },
-      chat: { text: '陪她聊聊', type: 139, param: [chatNames.map((name) => `story:${name}`)] },
+      taken: tale('她好像有话要说', 'taken', {
+        when: `NPCSTAGE(${id})==3&&BASESTATE(${closerTask(id, LOVER_STAGE)})>=3&&[${bTaken}]`,
+        once: true,
+      }),
+      ...chatActions,
+      quiet: { text: '陪她待一会儿', type: 139, param: [quietNames.map((one) => `story:${one}`)] },
       walk: { text: '一起走走', type: 326, param: [[id]], when: free },
       hide: { text: '玩捉迷藏', type: 313, param: [[id]], when: free },
       gift: { text: '送她礼物', type: 327, param: [[id]], when: free },
@@ -74,16 +143,23 @@ export function companion(name: ResidentName, who: Companion): PersonTalk {
     meetings: [
       { when: `ISHAVESOMEBODYWECHAT(${id})==0`, beats: who.first, offers: [] },
       { when: `inHideNpcId==${id}`, beats: who.found, offers: ['found'] },
-      { when: `GETCURACCIDENTTYPE(${id})>0`, beats: who.met, offers: [] },
+      ...who.met.map((beats): Meeting => ({ when: `GETCURACCIDENTTYPE(${id})>0`, beats, offers: [] })),
       ...greetings.map((beats) => usual(beats, `${calm}&&isRain==0`)),
+      ...who.dear.map((beats) => usual(beats, `${calm}&&NPCSTAGE(${id})==${LOVER_STAGE}`)),
       usual(who.rainy, `${calm}&&isRain==1`),
-      { beats: greetings[0], offers: ['chat'] },
+      { beats: cross?.beats ?? greetings[0], offers: [] },
     ],
     stories: {
-      ...Object.fromEntries(chats.map((beats, index) => [`chat${index + 1}`, beats])),
-      ...Object.fromEntries(closer.map((beats, index) => [`closer${index + 2}`, remembered(beats, index + 2)])),
-      thanksMuch: who.thanks.much,
-      thanksSome: who.thanks.some,
+      ...Object.fromEntries(chats.map(({ beats }, index) => [chatNames[index], beats])),
+      ...Object.fromEntries(who.quiet.map(([happens, then], index) => [quietNames[index], sitting(happens, then)])),
+      ...Object.fromEntries(closer.map((beats, index) => [`closer${index + 2}`, keeping(index + 1, beats)])),
+      ...Object.fromEntries(
+        heart.gifts.map(({ item, answer: thanks, then }) => [
+          thanksFor(item),
+          [say(thanks), ...(then ? [tell(then)] : [])],
+        ]),
+      ),
+      taken: who.taken,
       ...who.stories,
     },
   };
@@ -104,15 +180,31 @@ export function lingering(title: string, text: string, reply: Beat): ReturnType<
   return { title, say: text, does: 'talked', next: [reply] };
 }
 
-const MOMENTS = ['这一刻，你想好好记住。', '风停了一下，好像也想听完。', '很久以后，你还会想起今天。'];
+/** Not much happens, and it costs twenty minutes. */
+const sitting = (happens: string, then: string): Beat[] => [
+  tell(happens, {
+    answers: [
+      lingering('再待一会儿', '（又待了一会儿。）', tell(then, { likes: 1 })),
+      { title: '我先走了', say: '那我先走了。' },
+    ],
+  }),
+];
 
-/** Whatever one answers in the end, the moment stays in the love book. */
-function remembered(beats: Beat[], stage: number): Beat[] {
+const MOMENTS = [
+  '这一刻，你想好好记住。',
+  '风停了一下，好像也想听完。',
+  '很久以后，你还会想起今天。',
+  '你们谁也没急着说下一句。',
+  '这种小事，最容易忘。你决定不忘。',
+];
+
+/** Whatever one answers in the end, the moment stays in the love book: her nth memory. */
+export function keeping(nth: number, beats: Beat[]): Beat[] {
   const keep: Beat = {
-    tell: MOMENTS[stage - 2],
-    answers: [{ title: '记在心里', say: '（把这一刻，轻轻放进了心里）', does: `memory${stage}` }],
+    tell: MOMENTS[(nth - 1) % MOMENTS.length],
+    answers: [{ title: '记在心里', say: '（把这一刻，轻轻放进了心里）', does: `memory${nth}` }],
   };
   const last = beats[beats.length - 1];
-  const answers = last.answers?.map((one) => ({ ...one, next: [...(one.next ?? []), keep] }));
+  const answers = last.answers?.map((one): Answer => ({ ...one, next: [...(one.next ?? []), keep] }));
   return [...beats.slice(0, -1), { ...last, answers }];
 }
