@@ -91,6 +91,8 @@ const CAST = cast([
     tone: '#1fa3b8',
     tag: 'NPCJiangNan',
     stands: { x: 2470, y: 1580 },
+    // has left home together with the home
+    day: [['PLOTMAINSTATE(1421)==2||PLOTMAINSTATE(1422)==2', 'posTask13']],
     firstChat: 401,
   },
   {

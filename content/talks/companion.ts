@@ -198,11 +198,11 @@ const MOMENTS = [
   '这种小事，最容易忘。你决定不忘。',
 ];
 
-/** Whatever one answers in the end, the moment stays in the love book: her nth memory. */
-export function keeping(nth: number, beats: Beat[]): Beat[] {
+/** Whatever one answers in the end, the moment stays in the love book: her nth memory. Tasks name her by her tag. */
+export function keeping(nth: number, beats: Beat[], tag?: string): Beat[] {
   const keep: Beat = {
     tell: MOMENTS[(nth - 1) % MOMENTS.length],
-    answers: [{ title: '记在心里', say: '（把这一刻，轻轻放进了心里）', does: `memory${nth}` }],
+    answers: [{ title: '记在心里', say: '（把这一刻，轻轻放进了心里）', does: `${tag ? `${tag}.` : ''}memory${nth}` }],
   };
   const last = beats[beats.length - 1];
   const answers = last.answers?.map((one): Answer => ({ ...one, next: [...(one.next ?? []), keep] }));

@@ -179,7 +179,7 @@ export default companion('顾青禾', {
       ),
     ),
     once(
-      'day>=16',
+      'PLOTMAINSTATE(1313)==4',
       chat(
         3,
         '你在算什么？',
@@ -296,6 +296,11 @@ export default companion('顾青禾', {
       ),
     ],
   ],
+  cross: {
+    from: 1321,
+    until: 1322,
+    beats: [say('去大城市的早班车，六点二十。……我就是顺口一说。'), tell('浇水壶早就空了。她还在浇。')],
+  },
   taken: [
     say('你最近走路快了。是有人在等你。'),
     ask(

@@ -98,7 +98,7 @@ export const sceneTalks: Partial<Record<ResidentName, Beginning>> = {
     actions: { tightKnot: scene(9), allOnBoard: scene(10) },
     news: [
       news(
-        'day>=48&&mainTaskProgress>41&&PLOTMAINSTATE(2731)<2',
+        'day>=48&&PLOTMAINSTATE(1422)==4&&PLOTMAINSTATE(2731)<2',
         '东西都到了？',
         ask('到了！人也到了！都站在我家门口不敢脱鞋！', act('搬上来吧', '搬上来吧。', 'allOnBoard')),
       ),

@@ -1,5 +1,5 @@
 import { suWanqing } from '../quests/lovers/suWanqing';
-import { chat, companion, keeping, lingering, swapContacts } from './companion';
+import { chat, companion, keeping, lingering, once, swapContacts } from './companion';
 import { act, answer, ask, say, tell } from './Talk';
 
 /** 苏晚晴 sings on the square, and is afraid of only one note. */
@@ -204,6 +204,22 @@ export default companion('苏晚晴', {
         lingering('我在第二排', '其实我在第二排。', say('我知道。方经理今天有四只脚。', { likes: 5 })),
       ),
     ),
+    once(
+      'PLOTMAINSTATE(2733)==4',
+      chat(
+        3,
+        '昨晚对岸怎么了？',
+        say('我把最后那个音唱完了。门在哪儿，我忘了看。'),
+        tell('唱完的那一秒，对岸的灯灭了一下，又亮了。'),
+        ...keeping(8, [
+          ask(
+            '你说，是停电吗？',
+            lingering('是停电', '是停电。', say('停得真准，正好一拍。……奶奶鼓掌，就是这样。', { likes: 5 })),
+            lingering('是奶奶', '是奶奶在鼓掌。', say('你也听见了？她手小，鼓得不响。', { likes: 5 })),
+          ),
+        ]),
+      ),
+    ),
   ],
   quiet: [
     ['她哼到一半，你接了一句。接错了。', '她没说什么。后面全按你的错法唱了下去。'],
@@ -249,6 +265,11 @@ export default companion('苏晚晴', {
       ),
     ],
   ],
+  cross: {
+    from: 1121,
+    until: 1123,
+    beats: [tell('她在擦第一排的椅子，擦得很响。'), say('……让一让。这儿有人。是空的，也有人。')],
+  },
   taken: [
     say('我知道第一排有人了。'),
     ask(

@@ -1,5 +1,5 @@
 import { xuZhixia } from '../quests/lovers/xuZhixia';
-import { chat, companion, keeping, lingering, swapContacts } from './companion';
+import { chat, companion, keeping, lingering, once, swapContacts } from './companion';
 import { act, answer, ask, say, tell } from './Talk';
 
 /** 许知夏 writes for the smallest newspaper of the city and believes in every headline. */
@@ -231,6 +231,21 @@ export default companion('许知夏', {
         ),
       ]),
     ),
+    once(
+      'PLOTMAINSTATE(2733)==4',
+      chat(
+        3,
+        '今天的报纸真白',
+        say('印刷厂打来问，是不是漏印了。我说没漏，字都在河上。'),
+        ...keeping(8, [
+          ask(
+            '那么大一片白，你写了什么？',
+            lingering('我的名字', '写了我的名字。', say('四十一份都写了。本报字最多的一期。', { likes: 5 })),
+            lingering('还空着', '还空着，舍不得写。', say('那就空着。一百年后，有人会问你是谁。', { likes: 5 })),
+          ),
+        ]),
+      ),
+    ),
   ],
   quiet: [
     ['她在等一片云走到钟楼上。你陪她等。', '云拐弯了。她说，这叫突发新闻。'],
@@ -276,6 +291,11 @@ export default companion('许知夏', {
       ),
     ],
   ],
+  cross: {
+    from: 1221,
+    until: 1222,
+    beats: [say('明天也阴。后天也是。'), tell('太阳很好。她撑开了伞。')],
+  },
   taken: [
     say('你的头条有人了。我是记者，我看得出来。'),
     ask(

@@ -151,7 +151,7 @@ export const laoQi: Chapter = {
     {
       id: 2731,
       line: MAIN_LINE,
-      trigger: offeredAtOnce('day>=51&&hr>=8&&mainTaskProgress>50&&PLOTMAINSTATE(2722)==4'),
+      trigger: offeredAtOnce('day>=51&&hr>=8&&mainTaskProgress>50&&PLOTMAINSTATE(2722)==4&&PLOTMAINSTATE(1422)==4'),
       steps: [
         {
           title: '今日有船',

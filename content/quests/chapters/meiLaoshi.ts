@@ -128,7 +128,7 @@ export const meiLaoshi: Chapter = {
     {
       id: 2521,
       line: SIDE_LINE,
-      trigger: offeredBy('ChangGe', 'day>=32&&ISHAVESOMEBODYWECHAT(1)==1'),
+      trigger: offeredBy('ChangGe', 'day>=32&&PLOTMAINSTATE(1113)==4'),
       steps: [
         {
           title: '另一半',
