@@ -52,7 +52,7 @@ export default table('item_template_db', [
     [9, '录屏分享次数', 'movie-camera', '把今天的趣事分享出去。', { defaultAmount: 3 }],
     [10, '分享次数', 'megaphone', '好东西要大家一起看。', { defaultAmount: 3 }],
     [11, '关注次数', 'bell', '点个关注，不迷路。'],
-    [13, '今日视频', 'film-frames', '看一会儿，歇一会儿。明天还有。', { defaultAmount: 6 }],
+    [13, '今日视频', 'film-frames', '看一会儿，歇一会儿。明天还有。', { defaultAmount: 1 }],
     [14, '韩伯的赠票', 'green-ticket', '韩伯隔几天才舍得送一张。'],
     [999, '福利盖章', 'check-mark', '盖满一张，心里踏实。'],
   ]),

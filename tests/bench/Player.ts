@@ -33,6 +33,8 @@ const FLAT = 2008;
 const SESSION = 120;
 const DAYS_A_DAY = 5.5;
 const UNLIMITED = 8;
+/** item that counts the videos left today */
+const VIDEOS = 13;
 
 interface Task {
   day: number;
@@ -80,7 +82,7 @@ export class Player {
     for (let i = 0; i < (this.habit === 'luck' ? 1 : SHIFTS); i++) this.checkParcels();
     if (this.hour < 18) this.pass(HAUL, () => this.earn(this.city.haul));
     if (this.habit === 'luck') this.playWithLuck();
-    if (this.habit === 'videos') this.watch();
+    if (this.habit === 'videos') this.watch(day);
     this.fish(day);
     this.spend(day);
     this.answerCall(day);
@@ -132,7 +134,7 @@ export class Player {
     const looks = (baseMaxUseCount + SESSION / baseCd) / DAYS_A_DAY;
     if (times(looks)) this.lookBehindFoil();
     for (let i = 0; i < 3; i++) this.scratch();
-    this.cutStone(1);
+    this.cutStone();
     this.bid();
   }
 
@@ -160,13 +162,13 @@ export class Player {
   }
 
   /** cuts again while it has shown nothing */
-  private cutStone(times: number): void {
+  private cutStone(): void {
     mgrCutStone.generateDailyStones();
     const stone = Tools.randomOne(Object.values(mgrCutStone.getDailyStoneInfo()));
     if (!stone || stone.price > this.gold / 4) return;
     const { 1: first, 2: second, 3: third } = stone.resultInfo;
     const shown = [first, second, third].find(({ materialId }) => materialId > 0) ?? third;
-    this.pass(0.4, () => this.earn(times * shown.price - stone.price));
+    this.pass(0.4, () => this.earn(shown.price - stone.price));
   }
 
   /** goes along until it costs more than it may be worth */
@@ -188,8 +190,8 @@ export class Player {
 
   // ---- videos
 
-  /** free tickets, and a better price for a stone, as often as videos may be had */
-  private watch(): void {
+  /** free tickets and free draws of balls, as often as videos may be had */
+  private watch(day: number): void {
     const free = times(videosADay('video_lottery_double'));
     for (let i = 0; i < free; i++) {
       const purse = Math.floor(this.gold);
@@ -198,7 +200,9 @@ export class Player {
       );
       if (pool) this.pass(0.1, () => this.earn(mgrLottery.tryStartLottery2(pool.totalTicketId).realAmount));
     }
-    if (times(videosADay('video_sell_stone_double'))) this.cutStone(2);
+    const today = day <= DAYS_A_DAY ? (day === 1 ? cfg.get_item_template_db(VIDEOS)?.defaultAmount : 0) : undefined;
+    const others = today ?? times(videosADay('video_lottery_shake_ball'));
+    for (let i = 0; i < others; i++) this.pass(0.1, () => this.earn(drawBalls()));
   }
 
   // ---- what it is for
@@ -230,6 +234,16 @@ function videosADay(adEventId: string): number {
   if (!recovery) return UNLIMITED;
   const { mode, recoverAmount, recoverTime } = recovery;
   return (mode === 2 ? recoverAmount : (recoverAmount * 86400) / recoverTime) / DAYS_A_DAY;
+}
+
+/** five numbers, and nothing staked */
+function drawBalls(): number {
+  const { weightInfo, bonus } = cfg.get_lottery4_reward_weight_db(0)!;
+  const hits = Tools.RoundTableProbability(
+    weightInfo.map(([count, weight]) => ({ count, weight })),
+    'weight',
+  )?.count;
+  return bonus[hits ?? 0][1];
 }
 
 /** by the outlines alone: what looks alike may be either */

@@ -7,6 +7,7 @@ import { mgrAd } from './mgrAd';
 import { mgrBag } from './mgrBag';
 import { mgrGameTimer } from './mgrGameTimer';
 import { mgrLottery } from './mgrLottery';
+import { mgrPlayer } from './mgrPlayer';
 import { mgrRecord } from './mgrRecord';
 
 let host: FakeHost;
@@ -15,6 +16,8 @@ let tips: string[];
 beforeEach(() => {
   vi.restoreAllMocks();
   host = startTestGame(luckTables);
+  // videos may be had
+  for (const item of [13, 14]) mgrPlayer._setItemAmount(item, 1);
   tips = [];
   vi.spyOn(mgrTip, 'showMsgTip').mockImplementation((text) => void tips.push(text));
 });

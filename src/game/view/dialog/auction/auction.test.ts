@@ -41,7 +41,10 @@ const state = () => auction.AUCTION_FSM.getCurState();
 
 /** opens the hall with bidders who raise as often as told, and goes on to the bidding */
 function openAuction(ratio: number[], bidders: [number, number] = [2, 2]): void {
-  const boxes = { ...luckTables.container_blind_box_db, 2: { ...luckTables.container_blind_box_db[2] } };
+  const boxes = {
+    ...luckTables.container_blind_box_db,
+    2: { ...luckTables.container_blind_box_db[2], originPrice: 2000, perAddPrice: 500 },
+  };
   boxes[2].addPriceRatio = ratio;
   const base = { 1: { ...luckTables.container_base_config_db[1], auctionNpcNumRange: bidders } };
   const kept = structuredClone(mgrContainerAuction.getContainerInfo());

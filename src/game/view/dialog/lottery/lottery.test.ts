@@ -11,6 +11,7 @@ import { mgrBag } from '../../../manager/mgrBag';
 import { mgrEvilEye } from '../../../manager/mgrEvilEye';
 import { mgrGameTimer } from '../../../manager/mgrGameTimer';
 import { mgrLottery } from '../../../manager/mgrLottery';
+import { mgrPlayer } from '../../../manager/mgrPlayer';
 import { registerComponents } from '../../../registerComponents';
 import { luckTables } from '../../../test/luckTables';
 import { startTestGame } from '../../../test/startTestGame';
@@ -24,6 +25,8 @@ beforeAll(() => loadTemplates('dialog/vLotterySelectDialog', 'dialog/vLottery2Di
 beforeEach(() => {
   vi.restoreAllMocks();
   startTestGame(luckTables, { mgrGameTimer: { curRecord: { time: 30000 } } });
+  // videos may be had
+  for (const item of [13, 14]) mgrPlayer._setItemAmount(item, 1);
   stage = openTestScreen();
   registerComponents();
   tips = [];
@@ -157,7 +160,11 @@ test('the evil eye opens after its lids have parted, and shows every return', ()
   stage.run(1);
   expect(mgrEvilEye.isUsingEvilEye()).toBe(false);
   stage.run(0.5);
-  expect([mgrEvilEye.isUsingEvilEye(), mgrEvilEye.getRestUseCount(), rates().length]).toEqual([true, 2, 9]);
+  expect([mgrEvilEye.isUsingEvilEye(), mgrEvilEye.getRestUseCount(), rates().length]).toEqual([
+    true,
+    mgrEvilEye.getMaxUseCount() - 1,
+    9,
+  ]);
   expect(stage.texts()).toContain('30');
   mgrEvilEye.updateEvilEye(31);
   stage.run(0.1);

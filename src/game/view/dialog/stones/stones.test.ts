@@ -116,7 +116,8 @@ test('a stone from the bag is worth its buy-back price, and its cuts are drawn n
     return saw;
   };
   const unknown = open();
-  expect(unknown.prePrice).toBe(700);
+  const [low, high] = luckTables.stone_db[501].originPrice;
+  expect(unknown.prePrice).toBe((low + high) / 2);
   unknown.closeDialog();
   const saw = open(420);
   stage.tapNode(saw.buttonCut.node);
