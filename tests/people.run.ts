@@ -9,7 +9,7 @@ import { type Served, serveBuilt } from './rig/servers';
 
 const GOLD = 2;
 const HOUSE_CARD = 2008;
-const MUSIC_BOX = 2058;
+const HONEY = 1041;
 const BIRD = 5026;
 const SINGER: Person = ['NPCWuChuMan', '苏晚晴'];
 
@@ -17,9 +17,9 @@ const SINGER: Person = ['NPCWuChuMan', '苏晚晴'];
 const record = quietDay(12, {
   day: 4,
   mgrBag: {
-    itemData_general: { [GOLD]: [{ amount: 2 }], [HOUSE_CARD]: [{ amount: 1 }], [MUSIC_BOX]: [{ amount: 1 }] },
+    itemData_general: { [GOLD]: [{ amount: 2 }], [HOUSE_CARD]: [{ amount: 1 }], [HONEY]: [{ amount: 1 }] },
   },
-  mgrNpc: { npcInfos: { 1: { stage: 2, stageStartDay: { 2: 2 }, bDebuted: true, favorability: 20 } } },
+  mgrNpc: { npcInfos: { 1: { stage: 2, stageStartDay: { 2: 2 }, bDebuted: true, favorability: 30 } } },
   mgrPlot: { npcInfos: { 1: { bUnlocked: true, historyChat: [{ chatId: 101, time: 1, bRead: true }] } } },
 });
 
@@ -65,7 +65,7 @@ test('a chance meeting, a game lost and one won, and a present that becomes a me
   await listen(game, () => isRead(game, SINGER[1]));
   await game.tapText(SINGER[1]);
   await answer(game, '明天见');
-  expect([await run('mgrAccident.isInAccident()'), await fondness()]).toEqual([false, 22]);
+  expect([await run('mgrAccident.isInAccident()'), await fondness()]).toEqual([false, 32]);
   // on the next days she waits to be asked
   await run('void (mgrLove.isCanNpcTriggerAccidentEvent = () => false)');
 
@@ -78,7 +78,7 @@ test('a chance meeting, a game lost and one won, and a present that becomes a me
       await visit(game, SINGER);
       await answer(game, '找到你啦！');
     } else await game.pass(150);
-    expect([await run('mgrHideAndSeek.isInHideGame()'), await fondness()]).toEqual([false, bFound ? 30 : 22]);
+    expect([await run('mgrHideAndSeek.isInHideGame()'), await fondness()]).toEqual([false, bFound ? 38 : 32]);
   }
 
   await tomorrow();
@@ -92,11 +92,11 @@ test('a chance meeting, a game lost and one won, and a present that becomes a me
       if (node.item?.itemId === id) found = node;
     });
     return found;
-  }, MUSIC_BOX);
+  }, HONEY);
   await game.tapText('赠送给她');
   await game.waitForNode('vStoryDialog');
   await hearOut(game);
-  expect([await bag(MUSIC_BOX), await fondness()]).toEqual([0, 40]);
+  expect([await bag(HONEY), await fondness()]).toEqual([0, 41]);
   await visit(game, SINGER);
   await answer(game, '她好像有话要说', '随时陪你', '记在心里');
   await game.tapNode('CC_LLB_buttonLove');

@@ -3,13 +3,13 @@ import { loveNpcs } from '../quests/love';
 import { table } from '../schema/table';
 import { headOf } from '../talks/compile';
 
-/** only those who have a page in the love book have a card with all honours */
+/** only those who have a page in the love book are painted at their place */
 function cardOf({ id, spineId, tone = '#b07a4a' }: Person) {
   const own = loveNpcs.some((lover) => lover.id === id);
   return {
     painting: own ? `2d/love/card/${spineId}` : `2d/painting/${spineId}`,
-    nameIcon: own ? `2d/love/name/${spineId}` : '',
-    tagIcon: own ? `2d/love/stamp/${spineId}` : '',
+    nameIcon: `2d/love/name/${spineId}`,
+    tagIcon: `2d/love/stamp/${spineId}`,
     tone: Number.parseInt(tone.slice(1), 16),
   };
 }

@@ -1,4 +1,4 @@
-import { PEOPLE } from '../../cast';
+import { PEOPLE, type PersonName } from '../../cast';
 import { townHouse } from '../city/houses';
 import { bench, tree } from '../city/props';
 import { circle, group, icon, path, range, rect, stroke } from '../draw';
@@ -136,7 +136,6 @@ interface Card {
   front?: string;
   /** leaves the frame: the icon, its place, size and angle */
   leaves: [name: string, x: number, y: number, size: number, angle: number][];
-  stamp: string;
 }
 
 const CARDS: Record<Lover, Card> = {
@@ -147,13 +146,11 @@ const CARDS: Record<Lover, Card> = {
       ['musical-notes', 350, 176, 112, 12],
       ['musical-note', 408, 292, 54, -14],
     ],
-    stamp: '广场之声',
   },
   nvzhu02: {
     place: park,
     stance: { armL: 20, armR: -150 },
     leaves: [['camera-with-flash', 348, 206, 120, 14]],
-    stamp: '头版记者',
   },
   nvzhu03: {
     place: garden,
@@ -162,7 +159,6 @@ const CARDS: Record<Lover, Card> = {
       ['tulip', 358, 190, 118, 24],
       ['cherry-blossom', 420, 316, 44, 0],
     ],
-    stamp: '花的朋友',
   },
   nvzhu04: {
     place: river,
@@ -172,8 +168,32 @@ const CARDS: Record<Lover, Card> = {
       ['fish', 346, 188, 128, -32],
       ['droplet', 418, 318, 30, 14],
     ],
-    stamp: '河的女儿',
   },
+};
+
+/** stamped on the card with which somebody is introduced */
+const STAMPS: Record<PersonName, string> = {
+  苏晚晴: '万物有调',
+  许知夏: '事事头条',
+  顾青禾: '花的监护人',
+  江小渔: '替鱼翻译',
+  钱有财: '不是关心',
+  方敬明: '小数点',
+  罗大姐: '三条街的闹钟',
+  韩伯: '说不定',
+  阿树: '记得半句',
+  沈曼: '三声为定',
+  石三爷: '估价中',
+  周大海: '请打八折',
+  刘工头: '八百遍',
+  赵安: '看穿饭盒',
+  梅老师: '及格坐下',
+  陈棋王: '再想三天',
+  老七: '下次不收',
+  包阿姨: '从不打听',
+  小凯: '刹车在昨天',
+  阿飞: '只按三下',
+  温医生: '想家加一颗',
 };
 
 /** in the small photos she comes nearer */
@@ -181,11 +201,10 @@ const bustOf = (who: Lover, scale = 3.55) =>
   group(211, 240 + scale * 92, drawBust(STORY_LOOKS[who], { mood: 'happy', ...CARDS[who].stance }), scale);
 
 function picturesOf(who: Lover): Picture[] {
-  const { place, front = '', leaves, stamp } = CARDS[who];
+  const { place, front = '', leaves } = CARDS[who];
   const scene = place() + bustOf(who) + front;
   const near = place() + bustOf(who, 4.4) + front;
   const frame = rect(0, 0, WIDTH, HEIGHT, 18, '#fff');
-  const { name, tone = choc } = PEOPLE.find(({ spineId }) => spineId === who)!;
   return [
     photo(`photo/${who}`, WIDTH / 2, HEIGHT / 2, group(0, 0, near, 0.5)),
     photo(
@@ -198,8 +217,6 @@ function picturesOf(who: Lover): Picture[] {
         clip('frame', frame, scene) + leaves.map(([n, x, y, k, a]) => icon(n, x, y, k, undefined, a)).join(''),
       ),
     ),
-    photo(`name/${who}`, 310, 130, nameOf(name, tone)),
-    photo(`stamp/${who}`, 160, 60, stampOf(stamp)),
   ];
 }
 
@@ -216,10 +233,21 @@ function nameOf(name: string, tone: string): string {
   return letters(7, '#3a1c10', '#3a1c10', 22) + letters(0, '#fff', tone, 18);
 }
 
+/** what fits between the frames of a stamp */
+const STAMP_TEXT = 132;
 const stampOf = (text: string) =>
   rect(4, 4, 152, 52, 12, '#fff7e6', 'stroke="#e2452f" stroke-width="5"') +
   rect(11, 11, 138, 38, 7, 'none', 'stroke="#e2452f" stroke-width="2"') +
-  lettering(text, 80, 30, { size: 27, fill: '#e2452f', align: 'center' });
+  lettering(text, 80, 30, { size: Math.min(27, STAMP_TEXT / text.length), fill: '#e2452f', align: 'center' });
+
+/** The four come with the love book, the others only when they are introduced. */
+const introductions = PEOPLE.flatMap(({ name, spineId, tone = choc }) => {
+  const draw = spineId in CARDS ? photo : picturesIn('2d/love', 'introductions', 1.5);
+  return [
+    draw(`name/${spineId}`, 310, 130, nameOf(name, tone)),
+    draw(`stamp/${spineId}`, 160, 60, stampOf(STAMPS[name as PersonName])),
+  ];
+});
 
 /** a stranger's shadow */
 const unknown = photo(
@@ -368,5 +396,10 @@ function tag(title: string, reached: number): string {
   );
 }
 
-const pictures: Picture[] = [...(Object.keys(CARDS) as Lover[]).flatMap(picturesOf), unknown, ...parts];
+const pictures: Picture[] = [
+  ...(Object.keys(CARDS) as Lover[]).flatMap(picturesOf),
+  ...introductions,
+  unknown,
+  ...parts,
+];
 export default pictures;
