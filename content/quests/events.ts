@@ -509,6 +509,29 @@ const happenings: Happening[] = [
     ]),
   ),
 
+  // ---- things that look for somebody
+  sure(181, 'day==4&&mainTaskProgress>1&&hr<9', '门缝里有张账单：“第一笔，一百，已付。”一笔一画都在要钱。', [
+    '翻过来',
+    '背面还有一行，划掉了三遍，看得出是：“吃了吗？”',
+    'addItem:7006',
+  ]),
+  some(182, all('day==18', DAYTIME), '阿飞把一个包裹塞进你怀里：“302！轻放！我去追另一个！”', [
+    '我去放',
+    '包裹很轻。摇一摇，里面有人叹了口气。大概是你。',
+    'addItem:7002',
+  ]),
+  some(183, all('day==17&&ISHAVESOMEBODYWECHAT(1)==1', EVENING), '风把一只麦克风套吹到你脚边，上面绣着颗小星星。', [
+    '捡起来',
+    '星星有一角长了点。绣的人，大概在等一个拖拍。',
+    'addItem:7001',
+  ]),
+  some(
+    184,
+    all('[NPCSTAGE(1)>=4||NPCSTAGE(2)>=4||NPCSTAGE(3)>=4||NPCSTAGE(4)>=4]', once(2015), MORNING),
+    '枕头底下有封信。第一行划掉了，第二行也划掉了，第三行写着：“就是这个意思。”',
+    ['收好', '你把划掉的两行，对着窗户看了一早上。', 'addItem:2015'],
+  ),
+
   // ---- the phone rings, and a cat wants to be followed
   {
     ...some(176, 'mainTaskProgress==23&&hr>=17&&hr<20', ''),

@@ -48,6 +48,7 @@ const thing = (id: number, habit: string, weightRange: Range): FishRow =>
 export default table('fish_db', [
   thing(104, '漂在哪儿，就是哪儿', [0.1, 0.3]),
   thing(114, '沉在岸边，等另一只', [0.5, 1]),
+  thing(115, '泡了很多年，还是浮着', [0.8, 2]),
   thing(3006, '躺在河底，很有耐心', [0.3, 0.8]),
   fish({ id: 6101, habit: '岸边，全天，来者不拒', weightRange: [0.2, 1], priceRange: [66, 100] }),
   fish({

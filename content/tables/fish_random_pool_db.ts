@@ -34,6 +34,7 @@ const pools: Record<number, [fishId: number, weight: number][]> = {
     [6114, 2],
     [6115, 12],
     [114, 6],
+    [115, 4],
   ],
 };
 

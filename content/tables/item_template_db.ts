@@ -105,7 +105,7 @@ export default table('item_template_db', [
     [7521, '阳光板车', 'pickup-truck', '后面会冒火苗，据说是装饰。', { quality: 4 }],
   ]),
   ...items(GOODS, { wearingType: CLOTHES, quality: 2 }, [
-    [9601, '橙色卫衣', 'hoodie', '来到河畔市那天穿的，袖口有点起毛。', { quality: 1 }],
+    [9601, '橙色卫衣', 'hoodie', '来到河畔市那天穿的，袖口有点起毛。', { quality: 1, defaultAmount: 1 }],
     [9602, '碎花衬衫', 'flower-shirt', '在公园里穿，会被蝴蝶误会。'],
     [9603, '工装背心', 'safety-vest', '口袋多得能装下一个早晨。'],
     [9604, '练功服', 'martial-arts-uniform', '还没学会动作，先有了气势。'],
@@ -291,7 +291,6 @@ export default table('item_template_db', [
     [5022, '蘑菇汤', 'pot-of-food', '三种蘑菇，一锅乾坤。', { quality: 2, useTypes: [USE] }],
     [5023, '鸟蛋', 'nest-with-eggs', '轻轻放回去比较好。'],
     [5024, '野果', 'blueberries', '酸得眼睛都眯起来了。', { useTypes: [USE] }],
-    [5025, '树上的红包', 'tree-envelope', '谁把压岁钱藏在这里？', { quality: 2 }],
     [5026, '木头小鸟', 'wooden-bird', '有人刻了它，挂在枝头陪着真鸟。', { quality: 2 }],
   ]),
 

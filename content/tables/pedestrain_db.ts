@@ -9,6 +9,8 @@ const one = (itemId: number): Throw => [itemId, 1, 1];
 const cup = [one(101), one(101), one(102), one(104)];
 const paper = [one(102), one(102), one(101), one(104)];
 const scrap = [one(103), one(103), one(104), one(101)];
+const picnic = [one(101), one(113), one(117), one(104), one(102)];
+const tinkering = [one(103), one(118), one(103), one(104), one(101)];
 const lucky = [one(101), one(104), one(2101), one(2102), one(2100)];
 
 interface Walker {
@@ -26,7 +28,7 @@ interface Walker {
 const walkers: Walker[] = [
   { spineId: 'npc_31', way: 'shops', speed: 92, items: cup },
   { spineId: 'npc_32', way: 'shops', speed: 84, items: paper, back: true },
-  { spineId: 'npc_33', way: 'park', speed: 100, items: paper },
+  { spineId: 'npc_33', way: 'park', speed: 100, items: picnic },
   { spineId: 'npc_34', way: 'stage', speed: 76, items: cup },
   { spineId: 'npc_35', way: 'river', speed: 130, items: [one(104)], npcTag: 'walker2' },
   { spineId: 'npc_36', way: 'market', speed: 60, items: scrap },
@@ -34,7 +36,7 @@ const walkers: Walker[] = [
   { spineId: 'npc_38', way: 'park', speed: 70, items: [one(101)], back: true, npcTag: 'walker1' },
   { spineId: 'npc_16', way: 'market', speed: 88, items: cup, back: true },
   { spineId: 'npc_17', way: 'stage', speed: 82, items: paper, back: true },
-  { spineId: 'npc_18', way: 'south', speed: 86, items: scrap },
+  { spineId: 'npc_18', way: 'south', speed: 86, items: tinkering },
   { spineId: 'npc_19', way: 'south', speed: 94, items: lucky, back: true },
   { spineId: 'npc_20', way: 'shops', speed: 90, items: scrap },
   { spineId: 'npc_23', way: 'stage', speed: 72, items: cup },

@@ -12,6 +12,8 @@ const dropItems: TreeRow['dropItems'] = [
   [7, 5],
   [8, 6],
   [9, 4],
+  [10, 3],
+  [11, 4],
 ];
 
 export default table(

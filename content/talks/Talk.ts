@@ -31,6 +31,8 @@ export interface Talk {
   actions?: Record<string, Action>;
   /** small talks that come up one by one and are gone once heard */
   news?: News[];
+  /** what they would like to have, and give something for */
+  wishes?: Wish[];
   /** greetings with what is offered after them; one without `when` comes when no other fits */
   meetings?: Meeting[];
   /** talks that actions, tasks and gifts start by "tag.name" or, here, by name */
@@ -78,6 +80,18 @@ export interface News {
   when: Condition;
   title: string;
   beats: Beat[];
+}
+
+/** Mumbled until the player brings it. */
+export interface Wish {
+  item: number;
+  /** what the player gets for it */
+  gives: number;
+  mumbles?: string;
+  /** how the player offers it */
+  title: string;
+  /** what is said then, what the player answers on handing it over, and the thanks */
+  beats: [seen: Beat, button: string, thanks: Beat];
 }
 
 export interface Meeting {

@@ -9,7 +9,7 @@ import type {
   RoleConversationRow,
   StoryRow,
 } from '../schema';
-import { type Action, type Beat, type News, type Talk, tale } from './Talk';
+import { type Action, act, type Beat, type News, type Remark, type Talk, tale, type Wish } from './Talk';
 
 export interface TalkRows {
   feedback: NpcFeedbackRow[];
@@ -70,8 +70,45 @@ function withNews(talk: Talk): Talk {
   };
 }
 
+/** Whoever has the thing with them can offer it, before there is time for news. */
+function withWishes(talk: Talk): Talk {
+  const { wishes = [] } = talk;
+  if (!wishes.length) return talk;
+  const offerOf = ({ item }: Wish) => `wish${item}`;
+  const tradeOf = ({ item }: Wish) => `gave${item}`;
+  const open = (wish: Wish) => `@${tradeOf(wish)}${HEARD[0]}`;
+  const actions = wishes.flatMap((wish): [string, Action][] => {
+    const { item, gives, title } = wish;
+    const trade: Action['param'] = [
+      [item, 1],
+      [gives, -1],
+    ];
+    return [
+      [offerOf(wish), tale(title, offerOf(wish), { when: `GETITEMAMOUNT(${item})>0&&${open(wish)}` })],
+      [tradeOf(wish), { text: title, type: 18, param: trade, once: true }],
+    ];
+  });
+  const stories = wishes.map((wish): [string, Beat[]] => {
+    const [seen, button, thanks] = wish.beats;
+    return [offerOf(wish), [{ ...seen, answers: [act(button, button, tradeOf(wish), thanks)] }]];
+  });
+  return {
+    ...talk,
+    actions: { ...talk.actions, ...Object.fromEntries(actions) },
+    stories: { ...talk.stories, ...Object.fromEntries(stories) },
+    remarks: [
+      ...(talk.remarks ?? []),
+      ...wishes.flatMap((wish): Remark[] => (wish.mumbles ? [[open(wish), wish.mumbles]] : [])),
+    ],
+    meetings: talk.meetings?.map((meeting) => ({
+      ...meeting,
+      offers: [...meeting.offers.slice(0, BUSINESS), ...wishes.map(offerOf), ...meeting.offers.slice(BUSINESS)],
+    })),
+  };
+}
+
 export function compileTalks(plainTalks: readonly Talk[]): TalkRows {
-  const talks = plainTalks.map(withNews);
+  const talks = plainTalks.map(withNews).map(withWishes);
   const rows: TalkRows = {
     feedback: [],
     conditions: [],
@@ -92,7 +129,7 @@ export function compileTalks(plainTalks: readonly Talk[]): TalkRows {
   for (const talk of talks) stories.write(talk);
   for (const talk of talks) {
     if (!talk.unseen) rows.feedback.push(...namesOf(talk).map((name) => feedbackOf(talk, name)));
-    rows.remarks.push(...remarksOf(talk));
+    rows.remarks.push(...remarksOf(talk, rows));
     for (const [name, action] of Object.entries(talk.actions ?? {})) {
       const id = rows.actionIds[`${talk.tag}.${name}`];
       rows.options.push({
@@ -141,14 +178,14 @@ function feedbackOf(talk: Talk, name: string): NpcFeedbackRow {
   };
 }
 
-function remarksOf({ id, tag, remarks = [] }: Talk): RoleConversationRow[] {
+function remarksOf({ id, tag, remarks = [] }: Talk, rows: TalkRows): RoleConversationRow[] {
   return remarks.map((remark, index) => {
     const [condition, content] = typeof remark === 'string' ? ['', remark] : remark;
     return {
       id: id * REMARK_ROWS + index + 1,
       npcName: tag,
       conversationNpcName: '',
-      condition,
+      condition: named(condition, tag, rows),
       delayTime: 0,
       content,
     };
@@ -178,11 +215,14 @@ function optionOf(id: number, action: Action, tag: string, storyIds: Record<stri
   };
 }
 
-function conditionOf(id: number, { when = '', once }: Action, tag: string, { actionIds }: TalkRows): string {
-  const state = (name: string) => `BASESTATE(${HEARD_FROM + find(actionIds, `${tag}.${name}`)})`;
-  const named = when.replace(ACTION_STATE, (_, name: string) => state(name));
-  return once ? [named, `BASESTATE(${HEARD_FROM + id})${HEARD[0]}`].filter(Boolean).join('&&') : named;
+function conditionOf(id: number, { when = '', once }: Action, tag: string, rows: TalkRows): string {
+  const condition = named(when, tag, rows);
+  return once ? [condition, `BASESTATE(${HEARD_FROM + id})${HEARD[0]}`].filter(Boolean).join('&&') : condition;
 }
+
+/** with the states of the actions that it names */
+const named = (condition: string, tag: string, { actionIds }: TalkRows): string =>
+  condition.replace(ACTION_STATE, (_, name: string) => `BASESTATE(${HEARD_FROM + find(actionIds, `${tag}.${name}`)})`);
 
 const heardTask = (id: number, { text }: Action): BaseTaskRow =>
   watch(HEARD_FROM + id, 'MSG_SLELECT_OPTION', 'ACCUMULATE', 1, {

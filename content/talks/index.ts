@@ -12,6 +12,7 @@ import { places } from './places';
 import { sceneTalks } from './sceneTalks';
 import suWanqing from './suWanqing';
 import type { PersonTalk, Talk } from './Talk';
+import { wishes } from './wishes';
 import { workers } from './workers';
 import xuZhixia from './xuZhixia';
 
@@ -36,6 +37,7 @@ const peopleTalks = Object.entries(people).map(([name, talk]): Talk => {
     tag,
     title: name,
     ...talk,
+    wishes: wishes[resident],
     actions: { ...talk.actions, ...scene?.actions },
     news: [...(scene?.news ?? []), ...(talk.news ?? townNews[resident] ?? []), ...news],
     remarks: [...(talk.remarks ?? []), ...remarks, ...(mumbles[resident] ?? [])],

@@ -15,6 +15,8 @@ const aShu: PersonTalk = {
     tea: { type: 18, param: [[1011, -1]], coin: 10 },
     skewer: { type: 18, param: [[1040, -1]], coin: 18 },
     juice: { type: 18, param: [[1015, -1]], coin: 6 },
+    bottle: { type: 18, param: [[1014, -1]], coin: 12 },
+    drumstick: { type: 18, param: [[1035, -1]], coin: 16 },
     match: { text: '和阿飞斗斗嘴', type: 309, param: [[3]], when: 'PLOTMAINSTATE(3022)==2' },
     rival: {
       text: '和阿飞斗斗嘴',
@@ -40,6 +42,8 @@ const aShu: PersonTalk = {
         act('奶茶，10 块', '一杯奶茶。', 'tea', say('三分糖。跑新闻的人，都爱这个甜度。')),
         act('烤鱼串，18 块', '一串烤鱼。', 'skewer', say('刚离火，走快点，别让河里的亲戚看见。')),
         act('果汁，6 块', '一杯果汁。', 'juice', say('鲜榨的，榨的时候它还在笑。')),
+        act('麦芽啤酒，12 块', '一瓶啤酒。', 'bottle', say('抱稳。里面的泡沫，有一半还没说完。')),
+        act('炸鸡腿，16 块', '一只炸鸡腿。', 'drumstick', say('左腿。右腿让安检的人买走了，又自己没收了。')),
         answer('不带了', '不带了，我自己吃过就好。', say('也好。下次两个人来。')),
       ),
     ],
@@ -74,6 +78,13 @@ const shenMan: PersonTalk = {
   actions: {
     auction: { text: '参加集装箱拍卖', type: 315 },
     rival: { text: '和她比比口才', type: 309, param: [[2]] },
+    yukata: {
+      text: '墙上那件浴衣',
+      type: 97,
+      param: [['story:yukata']],
+      when: 'day>=10&&GETITEMAMOUNT(9605)==0',
+    },
+    yukataSold: { type: 18, param: [[9605, -1]], coin: 1200 },
     rules: tale('拍卖怎么玩？', 'rules'),
   },
   meetings: [
@@ -82,9 +93,16 @@ const shenMan: PersonTalk = {
       beats: [say('看热闹免费。不过要小心，热闹看多了，手会自己举起来。')],
       offers: ['rules', 'rival', 'auction'],
     },
-    { beats: [say('今天的箱子是从海上漂来的，锁都生锈了。心动吗？')], offers: ['auction', 'rules', 'rival'] },
+    { beats: [say('今天的箱子是从海上漂来的，锁都生锈了。心动吗？')], offers: ['auction', 'rival', 'yukata', 'rules'] },
   ],
   stories: {
+    yukata: [
+      ask(
+        '浴衣一件，一千二。元宵穿。平时穿，会被围观一次、两次……',
+        act('我举手', '（你举了手。）', 'yukataSold', say('三次。成交！袖子里缝着一阵晚风，别洗掉了。')),
+        answer('我就看看', '我就看看。', say('它也在看你。它说，你肩膀合适。')),
+      ),
+    ],
     rules: [
       say('箱子不开，价先出。举得最高的人，把惊喜带回家。'),
       ask(

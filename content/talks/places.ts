@@ -5,6 +5,25 @@ const pillow = { name: '枕头', icon: 'bed', card: '#e2d6fa' };
 
 const doorplate = { name: '门牌', icon: 'door', card: '#ffe6c4' };
 
+/** what lies outside the supermarket, and its price */
+const AT_THE_DOOR: Record<string, [item: number, coin: number]> = {
+  apple: [1016, 3],
+  pear: [1017, 4],
+  watermelon: [1018, 15],
+  grapes: [1020, 10],
+  strawberries: [1019, 15],
+  peach: [1021, 8],
+  pineapple: [1023, 9],
+  mango: [1024, 8],
+  cherries: [1025, 16],
+  loaf: [1026, 5],
+  croissant: [1027, 6],
+  doughnut: [1028, 5],
+  haws: [1009, 6],
+  moonCake: [1031, 4],
+  zongzi: [1032, 4],
+};
+
 /** Things that one can use, and doors. They speak for themselves. */
 export const places: Talk[] = [
   {
@@ -26,8 +45,64 @@ export const places: Talk[] = [
     actions: {
       ride: { text: '坐车', type: 9, coin: 20 },
       pass: { text: '看个广告，包车七天', type: 10, param: [[7]], advert: 'video_better_flashlight' },
+      breakfast: tale('车斗里有早饭？', 'breakfast', { when: 'hr<12' }),
+      snacks: tale('车斗里热着什么？', 'snacks', { when: 'hr>=12' }),
+      bun: { type: 18, param: [[1001, -1]], coin: 3 },
+      flatbread: { type: 18, param: [[1003, -1]], coin: 4 },
+      pancake: { type: 18, param: [[1044, -1]], coin: 8 },
+      egg: { type: 18, param: [[1004, -1]], coin: 2 },
+      sportDrink: { type: 18, param: [[1042, -1]], coin: 30 },
+      potato: { type: 18, param: [[1008, -1]], coin: 5 },
+      corn: { type: 18, param: [[1045, -1]], coin: 4 },
+      chestnuts: { type: 18, param: [[1047, -1]], coin: 12 },
+      peanuts: { type: 18, param: [[1046, -1]], coin: 5 },
+      soup: { type: 18, param: [[1043, -1]], coin: 5 },
+      scooter: {
+        text: '那辆平衡车怎么卖？',
+        type: 97,
+        param: [['story:scooter']],
+        when: 'day>=8&&GETITEMAMOUNT(110)==0',
+      },
+      scooterSold: { type: 18, param: [[110, -1]], coin: 900 },
     },
-    meetings: [{ beats: [say('去哪儿？拖开地图点个车站，天涯海角除外！')], offers: ['ride', 'pass'] }],
+    meetings: [
+      {
+        beats: [say('去哪儿？拖开地图点个车站，天涯海角除外！')],
+        offers: ['ride', 'pass', 'breakfast', 'snacks', 'scooter'],
+      },
+    ],
+    stories: {
+      breakfast: [
+        ask(
+          '有。客人在后面坐，早饭在前面坐，它先上车的。',
+          act('肉包子，3 块', '一个肉包子。', 'bun', say('六点半上的车。一路没说话，有点馅。')),
+          act('葱油饼，4 块', '一张葱油饼。', 'flatbread', say('闻着它，我抄近路都走直线。')),
+          act('煎饼，8 块', '一套煎饼。', 'pancake', say('加蛋加肠。再加，得买两张车票。')),
+          act('茶叶蛋，2 块', '一颗茶叶蛋。', 'egg', say('过减速带的时候裂的，入味。')),
+          act('运动饮料，30 块', '一瓶运动饮料。', 'sportDrink', say('贵是贵。喝了它，你就不坐我的车了。')),
+          answer('我吃过了', '我吃过了。', say('那它们再坐两站。')),
+        ),
+      ],
+      snacks: [
+        ask(
+          '下午的客人凉，得拿炉子捂着。要哪位？',
+          act('烤红薯，5 块', '一个烤红薯。', 'potato', say('先揣着。到家再吃，路上它管暖气。')),
+          act('玉米，4 块', '一根玉米。', 'corn', say('啃的时候往左走，啃完正好到头。')),
+          act('炒栗子，12 块', '一包炒栗子。', 'chestnuts', say('拉着它们跑，像后座坐了一窝松鼠。')),
+          act('花生，5 块', '一包花生。', 'peanuts', say('红灯长的时候，我数过，一百零六颗。')),
+          act('七叔的汤，5 块', '一份汤。', 'soup', say('三块是汤，两块是我没洒。')),
+          answer('不饿', '我不饿。', say('你肚子刚才跟我打过招呼了。')),
+        ),
+      ],
+      scooter: [
+        say('九百。自己会走的车，搁我车上，让我拉着。你说它像话吗？'),
+        ask(
+          '客人拿它抵的车钱。',
+          act('让它自己走', '我买。让它自己走。', 'scooterSold', say('往前倾，它就走。往后倒，你就坐下了。')),
+          answer('您留着吧', '您留着吧。', say('留着留着，我腿就闲了。')),
+        ),
+      ],
+    },
   },
   {
     id: 31,
@@ -72,12 +147,33 @@ export const places: Talk[] = [
     actions: {
       enter: { text: '回家', type: 307, param: [[7]], when: 'GETITEMAMOUNT(2008)>0' },
       names: tale('看看门牌', 'names'),
+      parcel: tale('放下302的快递', 'parcel', { when: 'GETITEMAMOUNT(7002)>0' }),
+      parcelLeft: {
+        type: 18,
+        param: [
+          [7002, 1],
+          [1002, -1],
+        ],
+      },
     },
     meetings: [
-      { when: 'GETITEMAMOUNT(2008)>0', beats: [tell('门卡“滴”了一声。这声音真好听。')], offers: ['enter', 'names'] },
-      { beats: [tell('玻璃门关着，里面的灯看起来很暖和。也许包阿姨肯租一间。')], offers: ['names'] },
+      {
+        when: 'GETITEMAMOUNT(2008)>0',
+        beats: [tell('门卡“滴”了一声。这声音真好听。')],
+        offers: ['enter', 'parcel', 'names'],
+      },
+      {
+        beats: [tell('玻璃门关着，里面的灯看起来很暖和。也许包阿姨肯租一间。')],
+        offers: ['parcel', 'names'],
+      },
     ],
     stories: {
+      parcel: [
+        ask(
+          '“放着。”',
+          act('放好了', '放好了，没摔。', 'parcelLeft', tell('你下了楼，杯子比你先到：一杯豆浆，坐电梯下来的。')),
+        ),
+      ],
       names: [tell('201 练小提琴，请多包涵。302 收快递，请大声。404 此房不存在。')],
     },
   },
@@ -89,9 +185,22 @@ export const places: Talk[] = [
     face: { name: '取款机', icon: 'credit-card', card: '#cfe0f7' },
     reach: [100, 90],
     height: 242,
-    actions: { count: tale('看看余额', 'balance') },
-    meetings: [{ beats: [say('欢迎使用。请不要拍打屏幕，屏幕也有自尊。')], offers: ['count'] }],
+    actions: {
+      count: tale('看看余额', 'balance'),
+      drinks: tale('取点热的', 'drinks'),
+      coffee: { type: 18, param: [[1012, -1]], coin: 6 },
+      tea: { type: 18, param: [[1013, -1]], coin: 4 },
+    },
+    meetings: [{ beats: [say('欢迎使用。请不要拍打屏幕，屏幕也有自尊。')], offers: ['count', 'drinks'] }],
     stories: {
+      drinks: [
+        ask(
+          '天冷，本机内部温度七十度。请选择取出的内容。',
+          act('热咖啡，6 块', '热咖啡。', 'coffee', say('请当面点清，一共一杯。')),
+          act('绿茶，4 块', '绿茶。', 'tea', say('已按河畔市标准，倒至离杯口一厘米。')),
+          answer('取钱', '我想取钱。', say('钱是凉的。您确定吗？')),
+        ),
+      ],
       balance: [
         ask(
           '您的余额是：很有希望。',
@@ -186,9 +295,30 @@ export const places: Talk[] = [
     face: { name: '酒单', icon: 'cocktail-glass', card: '#f0cfc4' },
     reach: [80, 70],
     height: 160,
-    actions: { read: tale('看看酒单', 'menu') },
-    meetings: [{ beats: [tell('台面擦得发亮，照得见你今天的表情。')], offers: ['read'] }],
-    stories: { menu: [say('“晚风”：一杯气泡水，加一片晚霞。“再见”：喝完才发现，舍不得走。')] },
+    actions: {
+      read: tale('看看酒单', 'menu'),
+      order: tale('翻到背面', 'order'),
+      burger: { type: 18, param: [[1036, -1]], coin: 18 },
+      fries: { type: 18, param: [[1037, -1]], coin: 8 },
+      pizza: { type: 18, param: [[1038, -1]], coin: 35 },
+      sushi: { type: 18, param: [[1039, -1]], coin: 28 },
+      popcorn: { type: 18, param: [[1034, -1]], coin: 6 },
+    },
+    meetings: [{ beats: [tell('台面擦得发亮，照得见你今天的表情。')], offers: ['read', 'order'] }],
+    stories: {
+      menu: [say('“晚风”：一杯气泡水，加一片晚霞。“再见”：喝完才发现，舍不得走。')],
+      order: [
+        ask(
+          '背面是给饿着肚子来谈心的人看的。先吃，再谈。',
+          act('汉堡，18 块', '一个汉堡。', 'burger', say('“一口咬不下”：请分两次，中间可以叹气。')),
+          act('薯条，8 块', '一份薯条。', 'fries', say('“最后一根”：请提前商量好归谁。')),
+          act('比萨，35 块', '一张比萨。', 'pizza', say('“八个人”：一个人点，也按八块切，怕你显得孤单。')),
+          act('寿司，28 块', '一份寿司。', 'sushi', say('“别告诉海哥”：吃的时候背对河鲜市场。')),
+          act('爆米花，6 块', '一桶爆米花。', 'popcorn', say('“没有电影”：请看隔壁桌。')),
+          answer('先谈心', '我先谈心。', say('本单不会安慰人。请翻回正面。')),
+        ),
+      ],
+    },
   },
   {
     id: 41,
@@ -198,8 +328,63 @@ export const places: Talk[] = [
     face: { name: '广播', icon: 'loudspeaker', card: '#d3f1dc' },
     reach: [80, 80],
     height: 250,
-    actions: { shop: { text: '进去买东西', type: 322 }, sell: { text: '去回收柜台', type: 323 } },
-    meetings: [{ beats: [say('欢迎光临惠民超市！今日特价：快乐，不要钱。')], offers: ['shop', 'sell'] }],
+    actions: {
+      shop: { text: '进去买东西', type: 322 },
+      sell: { text: '去回收柜台', type: 323 },
+      fruit: tale('门口的水果', 'fruit'),
+      bread: tale('门口的面包', 'bread'),
+      secondRow: { type: 97, param: [['story:secondRow']] },
+      offSeason: { type: 97, param: [['story:offSeason']] },
+      ...Object.fromEntries(
+        Object.entries(AT_THE_DOOR).map(([name, [item, coin]]) => [name, { type: 18, param: [[item, -1]], coin }]),
+      ),
+    },
+    meetings: [
+      { beats: [say('欢迎光临惠民超市！今日特价：快乐，不要钱。')], offers: ['shop', 'sell', 'fruit', 'bread'] },
+    ],
+    stories: {
+      fruit: [
+        ask(
+          '水果在门口晒太阳。请轻声挑选，它们刚睡着。',
+          act('苹果，3 块', '一个苹果。', 'apple', say('您拿的是第二圆的。最圆的那个，有人天天来看。')),
+          act('香梨，4 块', '一个香梨。', 'pear', say('请勿分梨。两个人吃，请买两个。')),
+          act('西瓜，15 块', '一个西瓜。', 'watermelon', say('冬天的西瓜，见过大世面。')),
+          act('葡萄，10 块', '一串葡萄。', 'grapes', say('三十一颗。刚才是三十二颗，广播员道歉。')),
+          act('看看后排', '后排是什么？', 'secondRow'),
+          answer('不打扰了', '我不打扰它们了。', say('谢谢。西瓜翻了个身。')),
+        ),
+      ],
+      secondRow: [
+        ask(
+          '后排的比较害羞，所以比较贵。',
+          act('草莓，15 块', '一盒草莓。', 'strawberries', say('请从侧面看它，正面它会更红。')),
+          act('水蜜桃，8 块', '一个水蜜桃。', 'peach', say('从暖棚来的。它以为现在是七月，请别说破。')),
+          act('菠萝，9 块', '一个菠萝。', 'pineapple', say('脾气在外面，里面没有。')),
+          act('芒果，8 块', '一个芒果。', 'mango', say('本店提供毛巾。')),
+          act('樱桃，16 块', '一把樱桃。', 'cherries', say('它们是一对一对来的，请别拆散。')),
+          answer('前排也不错', '前排也不错。', say('前排听见了，香梨很高兴。')),
+        ),
+      ],
+      bread: [
+        ask(
+          '烤箱刚响过。请闻到香味的顾客，不要假装路过。',
+          act('面包，5 块', '一个面包。', 'loaf', say('热的那头是今天，凉的那头是昨天。')),
+          act('牛角包，6 块', '一个牛角包。', 'croissant', say('掉的渣也算您的，请一起带走。')),
+          act('甜甜圈，5 块', '一个甜甜圈。', 'doughnut', say('中间的部分，本店替您保管。')),
+          act('糖葫芦，6 块', '一串糖葫芦。', 'haws', say('七颗。请从酸的那头开始。')),
+          act('不合时宜的', '角落里那筐呢？', 'offSeason'),
+          answer('真的路过', '我真的只是路过。', say('您已经路过三次了。')),
+        ),
+      ],
+      offSeason: [
+        ask(
+          '去年的月饼，明年的粽子。它们都觉得自己很准时。',
+          act('月饼，4 块', '一块月饼。', 'moonCake', say('五仁的。勇气另算，不收钱。')),
+          act('粽子，4 块', '一个粽子。', 'zongzi', say('绳子打了十字结，它怕自己等不到端午。')),
+          answer('让它们等吧', '让它们再等等吧。', say('月饼说，它不急，它已经等了五个月。')),
+        ),
+      ],
+    },
   },
   {
     id: 42,
@@ -233,9 +418,25 @@ export const places: Talk[] = [
     face: { name: '卷帘门', icon: 'package', card: '#ffe9b0' },
     reach: [90, 80],
     height: 130,
-    actions: { knock: tale('敲一敲卷帘门', 'knock') },
-    meetings: [{ beats: [tell('里面传来箱子落地的声音，和刘工头的大嗓门。')], offers: ['knock'] }],
-    stories: { knock: [tell('咚、咚、咚。里面也回了三下。大概是搬箱子的回声。')] },
+    actions: {
+      knock: tale('敲一敲卷帘门', 'knock'),
+      lunch: tale('里面有饭香', 'lunch'),
+      bento: { type: 18, param: [[1005, -1]], coin: 15 },
+      friedRice: { type: 18, param: [[1007, -1]], coin: 12 },
+    },
+    meetings: [{ beats: [tell('里面传来箱子落地的声音，和刘工头的大嗓门。')], offers: ['knock', 'lunch'] }],
+    stories: {
+      knock: [tell('咚、咚、咚。里面也回了三下。大概是搬箱子的回声。')],
+      lunch: [
+        tell('门抬起一条缝，伸出一只戴手套的手，比了个“几份”。', {
+          answers: [
+            act('盒饭，15 块', '（你比了个“一”。）', 'bento', tell('饭出来了，还冒着气。盒盖上写着：轻拿轻放。')),
+            act('蛋炒饭，12 块', '（你比了个圆。）', 'friedRice', tell('蛋炒饭出来了，码得四四方方，不愧是搬箱子的。')),
+            answer('握个手', '（你握了握那只手。）', tell('手愣了一下，也握了握你。然后缩回去，跟里面说了好久。')),
+          ],
+        }),
+      ],
+    },
   },
   {
     id: 45,
@@ -307,9 +508,25 @@ export const places: Talk[] = [
     face: { name: '布告栏', icon: 'pushpin', card: '#ffe7a6' },
     reach: [80, 70],
     height: 160,
-    actions: { read: tale('看看贴了什么', 'notices') },
-    meetings: [{ beats: [tell('纸条一层叠着一层，像一棵纸做的树。')], offers: ['read'] }],
+    actions: {
+      read: tale('看看贴了什么', 'notices'),
+      lolly: tale('“冬季冰棍，自取”', 'lolly'),
+      lollySold: { type: 18, param: [[1010, -1]], coin: 3 },
+    },
+    meetings: [{ beats: [tell('纸条一层叠着一层，像一棵纸做的树。')], offers: ['read', 'lolly'] }],
     stories: {
+      lolly: [
+        ask(
+          '“冰棍，三块，在背面挂着。冬天卖冰棍，一根也没化，从不亏本。”',
+          act(
+            '拿一根',
+            '（你放下三块钱，拿了一根。）',
+            'lollySold',
+            tell('钱罐里有张纸条：“谢谢第四位顾客。前三位也是我。”'),
+          ),
+          answer('太冷了', '太冷了。', tell('最底下一行小字：“它也这么觉得。”')),
+        ),
+      ],
       notices: [
         ask(
           '寻猫：煤球，黑色，会应声，但不一定想应。',
@@ -338,9 +555,24 @@ export const places: Talk[] = [
     title: '遛狗的大爷',
     speaker: '遛狗的大爷',
     reach: [80, 80],
-    actions: { dog: tale('摸摸狗', 'dog') },
-    meetings: [{ beats: [say('你好你好。别看它凶，它连影子都怕。')], offers: ['dog'] }],
-    stories: { dog: [tell('狗狗闻了闻你的手，郑重地批准了你。'), say('它平时不让人摸的！……好吧，它谁都让摸。')] },
+    actions: { dog: tale('摸摸狗', 'dog'), hungry: tale('它在闻什么？', 'hungry') },
+    wishes: [
+      {
+        item: 1001, // 肉包子
+        gives: 1121,
+        title: '喂它一个肉包子',
+        beats: [
+          say('肉包子打狗，有去无回！……咦，它叼回来一半。'),
+          '留给您的',
+          say('它平时可不这样！……好吧，它谁都让。飞盘给你，它扔累了。'),
+        ],
+      },
+    ],
+    meetings: [{ beats: [say('你好你好。别看它凶，它连影子都怕。')], offers: ['dog', 'hungry'] }],
+    stories: {
+      dog: [tell('狗狗闻了闻你的手，郑重地批准了你。'), say('它平时不让人摸的！……好吧，它谁都让摸。')],
+      hungry: [say('它想吃肉包子。每天路过老马的车，它都要送人家半条街。')],
+    },
   },
   {
     id: 63,
@@ -348,8 +580,23 @@ export const places: Talk[] = [
     title: '跑步的小伙子',
     speaker: '跑步的小伙子',
     reach: [80, 80],
-    actions: { far: tale('还有多远？', 'far') },
-    meetings: [{ beats: [say('呼……呼……你、好……')], offers: ['far'] }],
-    stories: { far: [say('不远了！我从昨天……就说不远了！')] },
+    actions: { far: tale('还有多远？', 'far'), thirsty: tale('你要喝水吗？', 'thirsty') },
+    wishes: [
+      {
+        item: 1042, // 运动饮料
+        gives: 1111,
+        title: '给你，运动饮料',
+        beats: [
+          say('谢……你先……帮我……拿着……我停不……下来……'),
+          '我陪你跑',
+          say('喝到了……！这个给你……毛线团……有只猫，拿它追了我……三条街……'),
+        ],
+      },
+    ],
+    meetings: [{ beats: [say('呼……呼……你、好……')], offers: ['far', 'thirsty'] }],
+    stories: {
+      far: [say('不远了！我从昨天……就说不远了！')],
+      thirsty: [say('水……追不上我……得是……运动……饮料……')],
+    },
   },
 ];

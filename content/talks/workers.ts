@@ -152,6 +152,7 @@ const baoAyi: PersonTalk = {
     scarf: { text: '买条绒毛围巾', type: 18, param: [[2012, -1]], coin: 90, when: 'GETITEMAMOUNT(2012)==0' },
     group: { text: '加入邻居群', type: 306, param: [[1]], when: 'GETITEMAMOUNT(2008)>0' },
     chat: tale('包阿姨，今天气色真好', 'praise'),
+    tangerine: { type: 18, param: [[1022, -1]] },
   },
   meetings: [
     {
@@ -170,7 +171,7 @@ const baoAyi: PersonTalk = {
       say('哎哟——！嘴真甜！租金不打折啊。'),
       ask(
         '……不过这袋橘子你拿着，吃不完要坏的。',
-        answer('谢谢阿姨', '谢谢阿姨！您比橘子还甜！', say('去去去！快去忙你的！')),
+        act('谢谢阿姨', '谢谢阿姨！您比橘子还甜！', 'tangerine', say('去去去！快去忙你的！')),
       ),
     ],
   },

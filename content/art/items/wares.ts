@@ -56,21 +56,6 @@ const carton =
   path('M8 26L4 37L27 45L32 35z', '#e8bd84') +
   path('M56 26L60 37L37 45L32 35z', '#cf9a5f');
 
-/** a red envelope that has hung on a twig */
-const envelopeOfTree =
-  stroke('M4 14Q26 2 58 10', '#7a4f2c', 4) +
-  stroke('M32 8V20', '#ffc62e', 2.4) +
-  group(32, 39, rect(-16, -21, 32, 42, 4, '#e03c36') + path('M-16 -17L0 -4L16 -17V-21H-16z', '#b82a2a'), 1, 6) +
-  group(
-    32,
-    39,
-    circle(0, -3, 6.5, '#ffc62e') + lettering('福', 0, -3, { size: 9, fill: '#b82a2a', align: 'center' }),
-    1,
-    6,
-  ) +
-  ellipse(13, 13, 8, 4, '#58c274', 'transform="rotate(-24 13 13)"') +
-  ellipse(52, 15, 8, 4, '#36a65c', 'transform="rotate(28 52 15)"');
-
 const vase =
   path(
     'M24 6H40Q42 6 41 9Q38 16 41 22Q56 31 52 46Q49 58 40 60H24Q15 58 12 46Q8 31 23 22Q26 16 23 9Q22 6 24 6z',
@@ -156,7 +141,6 @@ export const WARES: Record<string, string> = {
   'sport-drink': drink,
   'chocolate-box': chocolates,
   carton,
-  'tree-envelope': envelopeOfTree,
   vase,
   bronze,
   'film-tickets': filmTickets,

@@ -296,6 +296,7 @@ export const firstDays: Chapter = {
           firstReceiveTitle: '你怎么愁眉苦脸的？',
           begin: 'missingCat',
           firstTaskReceiveTip: '<color=#ffdf9a>许知夏</color>在公园里喊一只猫的名字',
+          rewardItems: [[7003, 1]],
         },
         {
           title: '手机里的线索',

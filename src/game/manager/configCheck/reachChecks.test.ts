@@ -192,6 +192,51 @@ test.each<[string, Rows, string[]]>([
       '7: 没有界面给出vGameScene.buttonGone，手指没有东西可指',
     ],
   ],
+  [
+    'things that nobody can get, and food that nobody is hungry for',
+    {
+      item_template_db: Object.fromEntries(
+        ['cup', 'sold', 'hidden', 'kite', 'nest', 'egg', 'soup', 'bun', 'tea'].map((name, i) => [
+          20 + i,
+          { id: 20 + i, name, useTypes: i > 5 ? [5] : [3] },
+        ]),
+      ),
+      pedestrain_db: { 1: { throwGarbageItems: [[20, 1, 1]] } },
+      fix_NPC_option_db: {
+        1: { id: 1, type: 18, param: [['21', '-1']] },
+        2: { id: 2, type: 18, param: [['22', '-1']] },
+        3: {
+          ...{ id: 3, type: 18 },
+          param: [
+            ['27', '1'],
+            ['28', '-1'],
+          ],
+        },
+      },
+      fix_NPC_option_condition_db: { 1: { npcTag: 'NPCX', option: [1, 3] } },
+      tree_db: { 1: { dropItems: [[1, 10]] } },
+      tree_drop_db: { 1: { item: [23, 1] }, 2: { item: [24, 1] } },
+      tree_make_item_db: {
+        26: {
+          id: 26,
+          partItems: [
+            [20, 1],
+            [24, 1],
+          ],
+        },
+      },
+      special_event_db: {
+        1: { triggerType: 2, weight: 1, showType: 1, desc: 'x', effect1: 'mo-1;addItem:25', effect2: 'addItem:27' },
+      },
+    },
+    [
+      '22: 谁也得不到“hidden”：没有人卖，没有人送，哪儿也捡不到',
+      '24: 谁也得不到“nest”：没有人卖，没有人送，哪儿也捡不到',
+      '26: 谁也得不到“soup”：没有人卖，没有人送，哪儿也捡不到',
+      '26: 没有人想吃“soup”',
+      '28: 没有人想吃“tea”',
+    ],
+  ],
 ])('finds %s', (_name, tables, texts) => {
   expect(findingsIn(tables)).toEqual(texts);
 });

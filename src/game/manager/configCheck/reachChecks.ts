@@ -1,6 +1,7 @@
 import type { Tables } from '../../../../content/schema';
 import type { CheckRun, ConfigCheck } from './ConfigCheck';
 import { canHold } from './canHold';
+import { ITEM_CHECKS } from './itemChecks';
 import { LESSON_CHECKS } from './lessonChecks';
 import { offeredOptions } from './lookups';
 import { namedBy, OPTION_TYPES } from './optionTypes';
@@ -33,6 +34,7 @@ export const REACH_CHECKS: ConfigCheck[] = [
   { title: '人生阶段能领奖', run: checkStages },
   { title: '对话都能听到', run: checkTalks },
   ...LESSON_CHECKS,
+  ...ITEM_CHECKS,
 ];
 
 function checkConditions(run: CheckRun): void {
