@@ -100,6 +100,15 @@ export const PATH_POINTS = {
   hidePos3: at(2440, 1710),
   hidePos4: at(1640, 3050),
   hidePos5: at(750, 1000),
+  hidePos6: at(1004, 1860),
+  hidePos7: at(1890, 2080),
+  hidePos8: at(2420, 2900),
+  hidePos9: at(2420, 620),
+  hidePos10: at(1890, 420),
+  hidePos11: at(70, 3120),
+  hidePos12: at(2300, 3110),
+  hidePos13: at(1000, 250),
+  hidePos14: at(80, 2246),
 
   // where passers-by rest, beside those whom the player comes to see
   posZhaoDeYi1: at(90, 1408),
