@@ -28,7 +28,8 @@ export default async function benchScreens(stage: Stage, { renderer }: Engine): 
     return {
       nodes,
       listeners,
-      textures: renderer.pixi.texture.managedTextures.length,
+      // places of those that are gone stay empty for a while
+      textures: renderer.pixi.texture.managedTextures.filter(Boolean).length,
       megabytes: (memory?.usedJSHeapSize ?? 0) / 1e6,
     };
   };
