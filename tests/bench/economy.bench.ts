@@ -1,3 +1,4 @@
+import type { PlotMainTaskRow } from '../../content/schema';
 import { cfg } from '../../src/cfg';
 import { assets } from '../../src/engine';
 import { useBuiltContent } from '../../src/engine/test/builtContent';
@@ -11,7 +12,7 @@ import { type City, type Habit, Player } from './Player';
 /** How rich people get in this city: hundreds of lives by the real tables, without a screen. */
 
 const LIVES = Number(process.env.LIVES ?? 150);
-const LAST = 70;
+const LAST = 75;
 const DAYS = [1, 2, 3, 5, 7, 10, 15, 20, 30, 55];
 const GOLD = 2;
 const HABITS: Record<Habit, string> = { work: 'works', luck: 'also tries their luck', videos: 'takes every video' };
@@ -19,6 +20,8 @@ const HABITS: Record<Habit, string> = { work: 'works', luck: 'also tries their l
 const FACTOR = 4;
 const PAYERS = 90;
 
+/** when a letter or another task begins one */
+const SOON = 12;
 /** the first day that a condition allows */
 const dayIn = (condition = '') => Number(/day(?:>=|==)(\d+)/.exec(condition)?.[1] ?? 0);
 const option = (tag: string, pick: (gold: number) => boolean) =>
@@ -27,15 +30,24 @@ const option = (tag: string, pick: (gold: number) => boolean) =>
       Math.floor((id - 1) / 60) === Number(tag) && type === 18 && param[0]?.[0] === GOLD && pick(Number(param[0][1])),
   );
 
+/** a step of a task with all that follow it */
+function stepsFrom(id: number): PlotMainTaskRow[] {
+  const step = cfg.get_plot_main_task_db(id);
+  return step ? [step, ...stepsFrom(step.nextId)] : [];
+}
+
 function readCity(): City {
   const steps = Object.values(cfg.get_plot_main_task_db_map());
-  const tasks = Object.values(cfg.get_task_trigger_condition_db_map()).flatMap(({ id, Condition }) => {
-    const chain = steps.filter((step) => step.id >= id && step.id < id + 10);
-    return chain.map(({ rewardItems }, step) => ({
-      day: Math.max(1, dayIn(Condition)) + step,
-      gold: rewardItems.find(([itemId]) => itemId === GOLD)?.[1] ?? 0,
-    }));
-  });
+  const laterSteps = new Set(steps.map(({ nextId }) => nextId));
+  const tasks = steps
+    .filter(({ id }) => !laterSteps.has(id))
+    .flatMap((head) => {
+      const day = dayIn(cfg.get_task_trigger_condition_db(head.id)?.Condition) || SOON;
+      return stepsFrom(head.id).map(({ rewardItems }, step) => ({
+        day: day + step,
+        gold: rewardItems.find(([itemId]) => itemId === GOLD)?.[1] ?? 0,
+      }));
+    });
   const calls = Object.values(cfg.get_main_task_db_map());
   const gifts = calls
     .filter(({ type }) => type === MAIN_TASK_TYPE.CONDITION)
