@@ -77,7 +77,7 @@ export const aFei: Chapter = {
         {
           title: '背面第一行',
           shortDesc: '送糖去诊所',
-          desc: '背面没有字，是画。第一行画着一个十字。阿飞念成了“十”，在十号门口等了一天。',
+          desc: '背面不是字，是画。第一行是个十字，阿飞念成“十”，在十号门口等了一天。',
           ...talkTo('NPCDoctorQi', '签收一下这箱', 'mint'),
         },
         {

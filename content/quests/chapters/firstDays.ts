@@ -160,7 +160,7 @@ export const firstDays: Chapter = {
         {
           title: '第一天',
           shortDesc: '捡杂物 %c/%m',
-          desc: '口袋里只有几十块，晚上还要还一百。别慌，街上到处都是别人不要的宝贝。走近地上的东西，点一下就能捡起来。',
+          desc: '晚上要还一百，口袋里只有几十。别慌，街上到处是宝贝：走近点一下，就捡起来了。',
           tip: '在街上走走，行人也会掉东西。',
           firstReceiveTitle: '开始新生活',
           task: count('MSG_TAKE_GARBAGE', 3),
@@ -205,7 +205,7 @@ export const firstDays: Chapter = {
         {
           title: '第一条鱼',
           shortDesc: '在钓台钓上一条鱼',
-          desc: '向江小渔借一根鱼竿，到河边的钓台上坐下。抛竿、等浮漂、收竿。最难的是中间那一步。',
+          desc: '向江小渔借根鱼竿，到钓台坐下。抛竿、等浮漂、收竿。最难的是中间那步。',
           task: count('MSG_FISHING', 1),
           firstReceiveTitle: '我想学钓鱼',
           begin: 'learnFishing',
@@ -238,7 +238,7 @@ export const firstDays: Chapter = {
         {
           title: '丢失的“车”',
           shortDesc: '问问滑滑板的小凯',
-          desc: '陈棋王的“车”不见了，现在用瓶盖顶着。有人看见小凯的滑板换了一个奇怪的新轮子。',
+          desc: '陈棋王的“车”不见了，用瓶盖顶着。有人看见小凯的滑板换了个奇怪的轮子。',
           task: byTalk,
           executeTaskNpcTag: 'NPCHunHun',
           executeTitle: '你的轮子上有字',

@@ -88,7 +88,7 @@ export const guQinghe: Chapter = {
         {
           title: '浇多了',
           shortDesc: '带一袋种子去',
-          desc: '青禾劝你回大城市，一天劝三遍。花盆底下都是水。罗大姐的货架上，明天十块钱一袋。',
+          desc: '青禾劝你回大城市，一天三遍。花盆底下都是水。罗大姐那儿，明天十块一袋。',
           ...talkTo('NPCYeShuangEr', '别劝了，你看', 'watered'),
           until: 'planted',
         },

@@ -73,7 +73,7 @@ export const jiangXiaoyu: Chapter = {
         {
           title: '船不见了',
           shortDesc: '问问周大海',
-          desc: '全城修了半个月的船，今天早上没来上班。钓台边只剩一根晾衣绳，和一个喊得很响的人。',
+          desc: '修船修了半个月，全城今早旷工。钓台边只剩晾衣绳，和一个喊得很响的人。',
           firstReceiveTitle: '去看看',
           ...talkTo('NPCHeiMao', '船去哪儿了？', 'clothesline'),
         },

@@ -96,7 +96,7 @@ export const liuGongtou: Chapter = {
         {
           title: '二十箱眨一次眼',
           shortDesc: '问问隔壁的老七',
-          desc: '搬到第二十箱，你眨了一下眼，板凳又热了。老七的锅离这儿十步，锅里看得见倒影。',
+          desc: '搬到第二十箱，你眨了下眼，板凳又热了。老七的锅离这儿十步，锅里有倒影。',
           ...talkTo('NPCQiGai', '谁坐了板凳？', 'upright'),
         },
         {

@@ -85,7 +85,7 @@ export const luoDajie: Chapter = {
         {
           title: '最圆的苹果',
           shortDesc: '找出转苹果的人',
-          desc: '线索有三条：不偷，不买，手上有石头粉。第四条是罗大姐加的：别吓着他，他是老主顾。',
+          desc: '线索三条：不偷，不买，手上有石头粉。罗大姐又加一条：别吓着他，老主顾。',
           firstTaskReceiveTip: '<color=#ffdf9a>罗大姐</color>正在审问一筐苹果',
           firstReceiveTitle: '苹果怎么了？',
           begin: 'dizzy',
@@ -94,7 +94,7 @@ export const luoDajie: Chapter = {
         {
           title: '鉴定书',
           shortDesc: '把结果念给罗姐',
-          desc: '全文：“左起第三个。圆。无价。建议靠里放，它有想法。”下面按了一个石头粉的手印。',
+          desc: '全文：“左起第三个。圆。无价。靠里放，它有想法。”下面一个石头粉手印。',
           ...talkTo('NPCJiangJiang', '破案了', 'noPrice'),
         },
         {

@@ -120,7 +120,7 @@ export const wenYisheng: Chapter = {
         {
           title: '一次一颗',
           shortDesc: '把糖送到302',
-          desc: '处方上写着：“给风。一次一颗，想家加一颗。”没写地址。可是河景公寓那栋楼，谁都认得那双拖鞋。',
+          desc: '处方：“给风。一次一颗，想家加一颗。”没地址，河景公寓的拖鞋谁都认得。',
           ...talkTo('BuildingRiverApartment', '302，您的药', 'twoFingers'),
           ...tellAbout('NPCDoctorQi', '风要了两颗', 'standing'),
           rewardItems: [

@@ -44,7 +44,7 @@ export const xuZhixia: Chapter = {
         {
           title: '今日无大事',
           shortDesc: '旧报纸 %c/%m',
-          desc: '知夏翻出一份三十八年前的报纸，风翻得比她快。一张上了滑梯，一张去河边看船，一张在路口等红灯。',
+          desc: '知夏翻出三十八年前的报纸，风翻得比她快。一张上了滑梯，一张去看船，一张在等红灯。',
           task: count('MSG_TAKE_APPOINT_GARBAGE', 3, '111'),
           receiveTaskPathPointId: 'posPark',
         },

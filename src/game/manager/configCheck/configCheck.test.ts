@@ -206,6 +206,18 @@ test.each<[string, string, Rows, string[]]>([
     ['听完以后任务不会完成，电话会一直响'],
   ],
   [
+    '任务链',
+    'texts that a card would cut off',
+    {
+      plot_main_task_db: {
+        1: { baseTaskId: 1, shortDesc: '钓鱼 %c/%m', desc: '长'.repeat(42) },
+        2: { baseTaskId: 1, shortDesc: '看看河边的那一只老船', desc: '长'.repeat(42), executeTaskNpcTag: 'NPCX' },
+      },
+      plot_npc_db: { 1: { npcTag: 'NPCX' } },
+    },
+    ['任务栏里一行放不下', '任务卡片上两行放不下'],
+  ],
+  [
     '手机聊天',
     'circles, and a contact that begins in mid-sentence',
     {

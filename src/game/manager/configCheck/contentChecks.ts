@@ -190,6 +190,9 @@ const SYMBOLS = 'NONE LESS LESSEQUAL GREATOR GREATOREQUAL EQUAL ACCUMULATE CONTI
 
 /** letters that a line of the task bar holds before it shrinks */
 const TASK_BAR_LINE = 8.4;
+/** letters that a card in the list of tasks shows; whoever has to be visited stands beside them */
+const TASK_CARD = 42;
+const TASK_CARD_WITH_HEAD = 36;
 
 /** in whole letters; digits and signs are narrower */
 function widthOf(text: string): number {
@@ -197,10 +200,15 @@ function widthOf(text: string): number {
 }
 
 function checkChains(run: CheckRun): void {
-  run.each('plot_main_task_db', ({ baseTaskId, title, shortDesc }, report) => {
+  const people = new Set<string>();
+  run.each('plot_npc_db', ({ npcTag }) => npcTag && people.add(npcTag));
+  run.each('plot_main_task_db', (step, report) => {
+    const { baseTaskId, title, shortDesc, desc } = step;
     if (!baseTaskId) report('没有基础任务，这一步永远不会完成', 'baseTaskId');
     if (title && !shortDesc) report('任务栏里会是空的', 'shortDesc');
     if (widthOf(shortDesc.replace(/%[cm]/g, '00')) > TASK_BAR_LINE) report('任务栏里一行放不下', 'shortDesc');
+    const bHead = people.has(step.executeTaskNpcTag) || people.has(step.finisTaskNpcTag);
+    if (widthOf(desc) > (bHead ? TASK_CARD_WITH_HEAD : TASK_CARD)) report('任务卡片上两行放不下', 'desc');
   });
   run.each('task_trigger_condition_db', ({ type, Condition }, report) => {
     if (type === 2 && !Condition.includes('ISDIALOGEXIST==0')) report('提示会一个接一个地弹出来', 'Condition');
