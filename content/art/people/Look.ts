@@ -16,6 +16,7 @@ export type Garment =
   | 'chain'
   | 'sash'
   | 'badge'
+  | 'wrap'
   | 'zip';
 
 export type Hat = 'cap' | 'hard' | 'peaked' | 'straw' | 'beret' | 'wool' | 'cook';

@@ -100,6 +100,10 @@ const garments: Record<Garment, (c: string | undefined, t: string) => string> = 
   chain: (c = '#ffc62e') => path('M-8-66L0-52L8-66z', '#fff') + stroke('M-8-65Q0-42 8-65', c, 3.4),
   sash: (c = '#f4524a') => path('M-18-56L-10-66L18-34V-26H12z', c),
   badge: (c = '#ffd54a') => path('M-9-66L0-56L9-66z', '#fff') + circle(-9, -50, 3.4, c) + rect(5, -52, 8, 5, 1, c),
+  wrap: (c = '#f4524a') =>
+    path('M-10-67L2-44L10-67L6-67L1-54L-5-67z', '#fff') +
+    rect(-19, -45, 38, 11, 0, c) +
+    rect(-4, -46, 8, 13, 2, shade(c, 0.86)),
   zip: (c = '#fff', t) =>
     stroke('M0-64v38', c, 2) +
     rect(-12, -68, 24, 6, 3, shade(t, 0.8)) +
@@ -123,6 +127,14 @@ export function torso(look: Look): Part {
   svg += `<clipPath id="body"><path d="M-24-70H24V-52H18V-38a14 14 0 0 1-8 12.5V0H-10V-25.5A14 14 0 0 1-18-38V-52H-24z"/></clipPath>`;
   svg += look.garment?.includes('coat') ? worn : `<g clip-path="url(#body)">${worn}</g>`;
   return part(-25, -44, 50, 60, group(0, 28, svg));
+}
+
+/** hangs from the shoulders, behind everything else */
+export function cloak(colour = '#e8413c'): Part {
+  const svg =
+    path('M-15-37L15-37Q24-8 29 22Q20 17 13 23Q6 17 0 23Q-6 17-13 23Q-20 17-29 22Q-24-8-15-37z', colour) +
+    path('M8-37L15-37Q24-8 29 22Q24 19 20 19Q16-10 8-37z', shade(colour, 0.82));
+  return part(-31, -40, 62, 66, svg);
 }
 
 /** what somebody carries, hanging from the shoulder like the arm */

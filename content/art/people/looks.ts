@@ -467,6 +467,42 @@ export const PLAYER_SKINS: Record<string, Look> = {
   },
 };
 
+/** What he can put on besides what he came in, by the number of the item. */
+export const PLAYER_CLOTHES: Record<string, Look> = {
+  cloth9602: {
+    ...PLAYER_SKINS.normal,
+    top: '#fff0d8',
+    garment: ['dots', 'collar'],
+    accent: '#f0486a',
+    short: true,
+    bottom: '#3f8f9c',
+  },
+  cloth9603: {
+    ...PLAYER_SKINS.normal,
+    top: '#4b7fd1',
+    garment: ['vest'],
+    accent: '#ffb52e',
+    bottom: '#4a556b',
+    shoes: '#7a5638',
+  },
+  cloth9604: {
+    ...PLAYER_SKINS.normal,
+    top: '#fffaf0',
+    garment: ['tang'],
+    accent: '#3a3446',
+    bottom: '#fffaf0',
+    shoes: '#3a3446',
+  },
+  cloth9605: {
+    ...PLAYER_SKINS.normal,
+    top: '#4f5fb8',
+    skirt: true,
+    garment: ['wrap'],
+    accent: '#f4524a',
+    shoes: '#b98556',
+  },
+};
+
 /** Hair styles: whole heads, for the hair frames the face. */
 export const PLAYER_HAIRS: Record<string, Pick<Look, 'head' | 'hair'>> = {
   toufa1: { head: 'man', hair: PLAYER_HAIR },

@@ -1,10 +1,10 @@
 import { ellipse, icon } from '../draw';
 import { lettering } from '../lettering';
 import type { Picture } from '../Picture';
-import { arm, leg, type Part, torso } from './bodyParts';
+import { arm, cloak, leg, type Part, torso } from './bodyParts';
 import { piecePath, piecesOf } from './figure';
 import { face, hat, head, MOODS, playerFace, playerMood } from './heads';
-import { HATS, LOOKS, PLAYER_HAIR, PLAYER_HAIRS, PLAYER_SKINS } from './looks';
+import { HATS, LOOKS, PLAYER_CLOTHES, PLAYER_HAIR, PLAYER_HAIRS, PLAYER_SKINS } from './looks';
 
 /** All pieces of all people, cut out for their skeletons. */
 
@@ -22,7 +22,7 @@ const faces = (['man', 'woman', 'child'] as const).flatMap((kind) =>
 );
 
 const player = [
-  ...Object.entries(PLAYER_SKINS).flatMap(([skin, look]) => [
+  ...Object.entries({ ...PLAYER_SKINS, ...PLAYER_CLOTHES }).flatMap(([skin, look]) => [
     cutOut(piecePath(skin, 'leg'), leg(look)),
     cutOut(piecePath(skin, 'arm'), arm(look)),
     cutOut(piecePath(skin, 'body'), torso(look)),
@@ -34,6 +34,7 @@ const player = [
     cutOut(piecePath('face', `wuguan${style}`), playerFace(style, PLAYER_HAIR)),
   ),
   ...MOODS.map((mood) => cutOut(piecePath('face', `player-${mood}`), playerMood(mood, PLAYER_HAIR))),
+  cutOut(piecePath('cloak', 'pifeng1'), cloak()),
 ];
 
 const hats = Object.entries(HATS).map(([name, worn]) =>

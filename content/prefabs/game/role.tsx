@@ -72,6 +72,7 @@ export default (
       </skeleton>
       <FishingRod />
     </node>
+    <sprite name="ride" width={80} height={80} />
     <Vehicle name="zaijuFront" />
   </node>
 );

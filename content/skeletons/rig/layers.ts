@@ -1,7 +1,7 @@
 import type { AttachmentData, SkeletonData } from '../../../src/engine/skeleton/SkeletonData';
 import { piecePath } from '../../art/people/figure';
 import { HATS } from '../../art/people/looks';
-import { figureSkeleton } from './figure';
+import { emotes, figureSkeleton } from './figure';
 import { attach } from './people';
 
 /** Skeletons that show only a part of the player's figure, or let him carry something. */
@@ -23,22 +23,7 @@ function layer(slot: string, attachments: Record<string, AttachmentData>, first:
   };
 }
 
-const faceOf = (name: string): AttachmentData => ({
-  ...figure.skins.default.wuguan.wuguan1,
-  frame: piecePath('face', name),
-});
-
-export const moods = layer(
-  'biaoqing',
-  {
-    default: faceOf('wuguan1'),
-    happy: faceOf('player-happy'),
-    cool: faceOf('wuguan3'),
-    sleepy: faceOf('player-blink'),
-    shy: faceOf('wuguan2'),
-  },
-  'default',
-);
+export const moods = layer('biaoqing', emotes(figure.skins.default.wuguan.wuguan1), 'default');
 
 export const hair = layer('toufa', figure.skins.default.toufa, 'toufa1');
 

@@ -27,6 +27,7 @@ const slot = (name: string, bone: string, shown = true): SlotData =>
 
 export const SLOTS: SlotData[] = [
   slot('yz', 'yz'),
+  slot('pifeng', 'shenti', false),
   slot('jiao_you', 'jiao_you'),
   slot('jiao_zuo', 'jiao_zuo'),
   slot('shou_you', 'shou_you'),

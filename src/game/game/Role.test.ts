@@ -7,8 +7,9 @@ import { GameController } from '../component/GameController';
 import { MESSAGE } from '../MESSAGE';
 import { mgrBag } from '../manager/mgrBag';
 import { mgrBuff } from '../manager/mgrBuff';
+import { mgrEmote } from '../manager/mgrEmote';
 import { mgrFollow } from '../manager/mgrFollow';
-import { HEADWEAR_ID, mgrGame } from '../manager/mgrGame';
+import { CLOAK_ID, HEADWEAR_ID, mgrGame, VEHICLE_ID } from '../manager/mgrGame';
 import { mgrGameTimer } from '../manager/mgrGameTimer';
 import { mgrGuide } from '../manager/mgrGuide';
 import { mgrPerform } from '../manager/mgrPerform';
@@ -20,8 +21,13 @@ import { Role } from './Role';
 const tables = {
   state_animation_db: { 1: { id: 1, healthState: 'PERFECT', fullState: 'PERFECT', moveSpeed: 200 } },
   role_move_anim_db: { run: { id: 'run', playRatioEverHundred: 0.5 } },
-  item_template_db: { 9510: { id: 9510, icon: '2d/item/hard-hat', flag: 3 } },
+  item_template_db: {
+    4100: { id: 4100, icon: '2d/item/skateboard', flag: 3 },
+    9510: { id: 9510, icon: '2d/item/hard-hat', flag: 3 },
+  },
+  emote_db: { 9701: { id: 9701, attName: 'happy' } },
   role_skin_db: { 1: { id: 1, skinName: 'cloth1' } },
+  role_face_db: { 1: { id: 1, attachment: 'wuguan1' } },
   role_conversation_db: {
     1: { id: 1, npcName: '', conversationNpcName: 'bank', condition: '', content: '钱真多' },
     2: { id: 2, npcName: '', conversationNpcName: 'river', condition: '', content: '水真清' },
@@ -230,6 +236,27 @@ it('shows the hat that it wears, for as long as the bag holds it', () => {
   held.mockReturnValue(0);
   play(0.1);
   expect(worn()).toEqual(['', HEADWEAR_ID.NONE]);
+});
+
+it('is seen in the clothes, the cloak and the mood that it puts on, and on what it rides', () => {
+  const pieces = ['cloth9605/body', 'cloak/pifeng1', 'face/player-happy'].map((piece) => `2d/people/${piece}`);
+  for (const path of pieces) assets.put(path, 'frame', { path, texture: null, width: 20, height: 20, entry: null });
+  const seen = () => {
+    play(0.1);
+    role.spine?.refresh();
+    return pieces.filter((path) => role.spine?.pictures.some((picture) => picture?.path === path));
+  };
+  expect([seen(), role.parts?.ride?.frame]).toEqual([[], '']);
+  mgrGame.setClothId(9605);
+  mgrGame.setCloakId(CLOAK_ID.pifeng1);
+  mgrEmote.setEmoteId(9701);
+  mgrGame.setVehicleId(VEHICLE_ID.HUABAN);
+  expect([seen(), role.parts?.ride?.frame]).toEqual([pieces, '2d/item/skateboard']);
+  mgrGame.setClothId(0);
+  mgrGame.setCloakId(0);
+  mgrEmote.setEmoteId(0);
+  mgrGame.setVehicleId(0);
+  expect([seen(), role.parts?.ride?.frame]).toEqual([[], '']);
 });
 
 it('wears its torch, whose beam is seen at night, and opens its umbrella in the rain', () => {

@@ -55,6 +55,8 @@ export class Role extends Angler {
   tipInterval = 60;
   lastFallTime = 0;
   roleSkinId = 0;
+  /** clothes, cloak and emote in which it is drawn */
+  outfit = '';
   roleFaceId = 0;
   roleHairId = 0;
   debugSpeedMultiple = 1;

@@ -1,6 +1,7 @@
 import { cfg } from '../../cfg';
 import { mgrBag } from '../manager/mgrBag';
 import { E_BUFF_TYPE, mgrBuff } from '../manager/mgrBuff';
+import { mgrEmote } from '../manager/mgrEmote';
 import { HEADWEAR_ID, mgrGame, VEHICLE_ID, VEHICLE_NONE_TAG } from '../manager/mgrGame';
 import { mgrGameTimer } from '../manager/mgrGameTimer';
 import { mgrRoleComponent } from '../manager/mgrRoleComponent';
@@ -29,8 +30,10 @@ function dress(role: Role, { spine }: RoleParts): void {
   const skinId = mgrRoleComponent.getRoleSkinId();
   const hairId = mgrRoleComponent.getRoleHairId();
   const faceId = mgrRoleComponent.getRoleFaceId();
-  if (role.roleSkinId !== skinId) {
+  const outfit = `${mgrGame.getCurClothId()} ${mgrGame.getCurCloakId()} ${mgrEmote.getCurEmoteId()}`;
+  if (role.roleSkinId !== skinId || role.outfit !== outfit) {
     role.roleSkinId = skinId;
+    role.outfit = outfit;
     mgrRoleComponent.updateRoleComponent(spine);
   }
   if (role.roleHairId !== hairId) {
@@ -60,12 +63,44 @@ function updateUmbrellas(role: Role, { umbrella, umbrella101, umbrella102 }: Rol
   show(umbrella, !b101 && !b102 && isOpen(E_BUFF_TYPE.UMBRELLA_BUFF));
 }
 
-function updateVehicle({ spine, zaijuBackSkeleton, zaijuFrontSkeleton, zaijuBackFire }: RoleParts): void {
+/** size of each on the street, how high one stands on it, and the turn that its picture needs to lie level */
+const RIDES: Record<number, [size: number, height: number, angle?: number]> = {
+  [VEHICLE_ID.PHC]: [78, 8],
+  [VEHICLE_ID.SKATE]: [38, 10],
+  [VEHICLE_ID.DPC]: [92, 16],
+  [VEHICLE_ID.MOTO]: [92, 16],
+  [VEHICLE_ID.HUABAN]: [62, 12, -48],
+  [VEHICLE_ID.SDPHC]: [60, 30],
+  [VEHICLE_ID.YGBC]: [124, 30],
+};
+
+/** pictures end a little above their lower edge */
+const GROUND = 6;
+
+function updateVehicle({
+  spine,
+  ride,
+  rootNode,
+  zaijuBackSkeleton,
+  zaijuFrontSkeleton,
+  zaijuBackFire,
+}: RoleParts): void {
+  const vehicleId = mgrGame.getCurVehicleId();
+  const [size, height, angle = 0] = RIDES[vehicleId] ?? [0, 0];
+  if (ride && spine) {
+    const { node } = ride;
+    ride.frame = size ? (cfg.get_item_template_db(vehicleId)?.icon ?? '') : '';
+    node.width = node.height = size;
+    node.scaleX = spine.node.scaleX;
+    node.angle = angle * node.scaleX;
+    node.y = angle ? GROUND : size / 2 - GROUND;
+  }
+  if (rootNode) rootNode.y = height;
   for (const layer of [zaijuBackSkeleton, zaijuFrontSkeleton]) {
     if (spine && layer?.node.active) layer.node.scaleX = spine.node.scaleX;
   }
   if (!zaijuBackFire) return;
-  const flame = mgrGame.getCurVehicleId() === VEHICLE_ID.YGBC ? mgrGame.getYGBCSpeedLevel() - 1 : -1;
+  const flame = vehicleId === VEHICLE_ID.YGBC ? mgrGame.getYGBCSpeedLevel() - 1 : -1;
   zaijuBackFire.children.forEach((child, i) => {
     child.active = i === flame;
   });

@@ -31,6 +31,7 @@ export function findRoleParts(template: SceneNode) {
     umbrella102: node(`${HEAD}/umbrella102`),
     fishRodSp: part('root/diaoyu', Skeleton),
     fishAttachPoint: node(`root/diaoyu/ATTACHED_NODE_TREE${FLOAT}`),
+    ride: part('ride', Sprite),
     zaijuBackSkeleton: part('zaijuBack', Skeleton),
     zaijuBackFire: node('zaijuBack/nodeFire'),
     zaijuFrontSkeleton: part('zaijuFront', Skeleton),

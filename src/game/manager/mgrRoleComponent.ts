@@ -1,5 +1,7 @@
 import { cfg } from '../../cfg';
 import type { Skeleton } from '../../engine';
+import { mgrEmote } from './mgrEmote';
+import { CLOAK_ID, mgrGame } from './mgrGame';
 import { mgrGameTimer } from './mgrGameTimer';
 import { mgrRecord } from './mgrRecord';
 import { asRecord } from './storedData';
@@ -58,9 +60,11 @@ export class mgrRoleComponent {
     if (hair) skeleton.setAttachment('toufa', hair.attachment);
   }
 
+  /** an emote covers the face */
   static changeRoleFace(skeleton: Skeleton, id = 0): void {
-    const face = cfg.get_role_face_db(id || this.looks.roleFaceId);
-    if (face) skeleton.setAttachment('wuguan', face.attachment);
+    const emote = mgrEmote.getCurEmoteId() ? mgrEmote.getCurEmoteData()?.attName : undefined;
+    const attachment = emote ?? cfg.get_role_face_db(id || this.looks.roleFaceId)?.attachment;
+    if (attachment) skeleton.setAttachment('wuguan', attachment);
   }
 
   static getCurRoleSkin(id = 0): string | undefined {
@@ -69,7 +73,10 @@ export class mgrRoleComponent {
 
   static updateRoleComponent(skeleton: Skeleton): void {
     const skin = this.getCurRoleSkin();
-    if (skin) skeleton.setSkin(skin);
+    const clothId = mgrGame.getCurClothId();
+    // clothes are skins over that of the figure
+    if (skin) skeleton.setSkin(skin, ...(clothId ? [`cloth${clothId}`] : []));
+    skeleton.setAttachment('pifeng', CLOAK_ID[mgrGame.getCurCloakId()] ?? null);
     this.changeRoleFace(skeleton);
     this.changeRoleHair(skeleton);
   }
