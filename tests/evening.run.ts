@@ -20,7 +20,7 @@ let game: Game;
 beforeAll(async () => {
   server = await serveBuilt();
   const numbers = LUCKY.map((num, i) => [i, { num, bUnLock: i < 2 }]);
-  const record = quietDay(9, {
+  const day = quietDay(9, {
     mgrBag: {
       itemData_general: {
         [GOLD]: [{ amount: 1000 }],
@@ -30,6 +30,8 @@ beforeAll(async () => {
     },
     mgrLottery: { shakeBallNumInfo: Object.fromEntries(numbers) },
   });
+  // some videos may be had
+  const record = { ...day, player: { items: { 13: 6, 14: 1 } } };
   game = await Game.open({ url: server.url, storage: { record_game518_v2: JSON.stringify(record) } });
   await game.tapNode('CC_buttonContinue');
   await game.waitForNode('CC_LRB_buttonBag');

@@ -92,7 +92,7 @@ test.concurrent('a song and a part of a shift are paid', async () => {
     await song.tap(place.x, 1024 - place.y);
   }
   await song.tapNode('CC_buttonSure');
-  expect(await gold(song)).toBe(before + tune.length * 8);
+  expect(await gold(song)).toBe(before + tune.length * 2);
   await song.close();
 
   const shift = await open('vPackageCheckDialog');

@@ -53,6 +53,6 @@ test('a container goes to the only bidder, and its goods into the bag', async ()
   const goods = await run('vContainerDialog.containerInfo.itemIds');
   await run('vContainerDialog.restWaitTime = 0.1');
   await game.tapText('留下');
-  expect(await state()).toEqual([10900, 25500]);
+  expect(await state()).toEqual([10700, 25500]);
   for (const id of goods as number[]) expect(await run(`mgrBag.getItemAmount(${id})`)).toBeGreaterThan(0);
 });

@@ -50,7 +50,7 @@ const videos: Record<string, [name: string, more?: Partial<AdEventRow>]> = {
   video_better_flashlight: ['更亮的手电', sometimes],
   video_free_refresh_container: ['刷新集装箱', sometimes],
   video_ad_event_drink: ['路边的运动饮料'],
-  video_ad_event_shake_ball: ['幸运纸条', sometimes],
+  video_ad_event_shake_ball: ['幸运纸条', seldom],
   video_ad_event_lottery: ['街头彩票', sometimes],
   video_lottery_shake_ball: ['摇球再来一次', sometimes],
 };

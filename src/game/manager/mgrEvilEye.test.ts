@@ -14,12 +14,15 @@ const strength = (id: number, type: number, value: number, condition: string) =>
 });
 const strengths = { ...strength(1, 1, 1, 'day>99'), ...strength(2, 2, 2, 'day>99'), ...strength(3, 3, 5, '') };
 
+const base = { 1: { id: 1, baseCd: 6, baseMaxUseCount: 3, baseDuration: 30 } };
+const tables = { ...luckTables, evil_eye_base_config_db: base };
+
 let host: FakeHost;
 let tips: string[];
 
 beforeEach(() => {
   vi.restoreAllMocks();
-  host = startTestGame({ ...luckTables, evil_eye_strengthen_eff_db: strengths });
+  host = startTestGame({ ...tables, evil_eye_strengthen_eff_db: strengths });
   tips = [];
   vi.spyOn(mgrTip, 'showMsgTip').mockImplementation((text) => void tips.push(text));
   vi.spyOn(mgrDirector, 'createView').mockImplementation(() => new SceneNode() as never);
@@ -93,8 +96,8 @@ test('spent uses come back one by one on the wall clock', () => {
 });
 
 test('an eye that rests no time at all says so', () => {
-  startTestGame({ ...luckTables, evil_eye_strengthen_eff_db: strength(1, 2, 6, '') });
-  host = startTestGame({ ...luckTables, evil_eye_strengthen_eff_db: strength(1, 2, 6, '') });
+  startTestGame({ ...tables, evil_eye_strengthen_eff_db: strength(1, 2, 6, '') });
+  host = startTestGame({ ...tables, evil_eye_strengthen_eff_db: strength(1, 2, 6, '') });
   expect(mgrEvilEye.getEvilEyeRecoverCd()).toBe(0);
   expect(host.errors()).toEqual(['额外减少的cd已经高于原cd!原cd:6,减cd:6']);
   host.logs.length = 0;
