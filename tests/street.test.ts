@@ -58,7 +58,7 @@ test('a tree is shaken until it is empty; what falls can be picked up', async ()
 });
 
 test('finds that are offers stay in the street until their video has been seen', async () => {
-  const game = await city({ record: quietDay(7) });
+  const game = await city({ record: { ...quietDay(7), player: { items: { 13: 6, 14: 1 } } } });
   const { mgrGarbage } = await import('../src/game/manager/mgrGarbage');
   const { mgrBuff } = await import('../src/game/manager/mgrBuff');
   const { x, y } = game.world.role!.position;

@@ -2,6 +2,7 @@ import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import fish_db from '../../../../../content/tables/fish_db';
 import items from '../../../../../content/tables/item_template_db';
 import sea_food_market from '../../../../../content/tables/sea_food_market';
+import { Label, type SceneNode } from '../../../../engine';
 import type { TestStage } from '../../../../engine/test/TestStage';
 import { mgrDirector } from '../../../../zbframework/manager/mgrDirector';
 import { loadTemplates, openTestScreen } from '../../../../zbframework/test/openTestScreen';
@@ -93,7 +94,12 @@ test('the book knows whom the player has met, and keeps the others to itself', (
   open('vFishIllustrateDialog');
   expect(text('CC_labelCount')).toBe(`1 / ${Object.keys(fish_db).length}`);
   expect(stage.findText('上游，\n喜欢早晨')).toBeTruthy();
-  stage.tapText('未遇见');
+  // the first of them: the last may lie below the page
+  const unknown: SceneNode[] = [];
+  node('CC_nodeList').walk((cell) => {
+    if (cell.getComponent(Label)?.text === '未遇见') unknown.push(cell);
+  });
+  stage.tapNode(unknown[0]);
   stage.run(0.5);
   expect([Boolean(stage.findText('????')), Boolean(stage.findText('?'.repeat(25)))]).toEqual([true, true]);
 });
