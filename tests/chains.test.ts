@@ -103,3 +103,24 @@ test('fifty days of calls end at a door on the third floor', async () => {
   const { mgrPlot } = await import('../src/game/manager/mgrPlot');
   await game.until(() => mgrPlot.getTaskState(1524) === 4, 'the reward');
 }, 120_000);
+
+test('what somebody longs for is bought next door, taken once, and paid with a thing', async () => {
+  const game = await city({ record: quietDay(10) });
+  const { mgrBag } = await import('../src/game/manager/mgrBag');
+  const [coffee, racket] = [1012, 1119];
+  const held = () => [coffee, racket, GOLD].map((id) => mgrBag.getItemAmount(id));
+  const banker = ['NPCYinHangRen', '方敬明'] as const;
+  for (let cups = 0; cups < 2; cups++) {
+    game.world.transmitToFunc('BuildingBank');
+    await game.until(() => putAway(game) && game.stage.findText('河畔银行'), 'the cash machine');
+    await game.tapText('河畔银行');
+    await answer(game, '取点热的', '热咖啡，6 块');
+  }
+  expect(held()).toEqual([2, 0, 48]);
+  await visit(game, banker);
+  await answer(game, '您的咖啡', '路上喝了');
+  expect(held()).toEqual([1, 1, 48]);
+  await visit(game, banker);
+  await game.until(() => game.stage.findText('怎么才能有钱？'), 'what he offers');
+  expect(game.stage.findText('您的咖啡')).toBeFalsy();
+}, 120_000);
