@@ -7,6 +7,7 @@ import { Tools } from '../../../../zbframework/utils/Tools';
 import { ViewBase, type ViewContext } from '../../../../zbframework/view/ViewBase';
 import { withNodes } from '../../../../zbframework/view/withNodes';
 import { describeTask } from '../../../manager/describeTask';
+import { mgrNpc } from '../../../manager/mgrNpc';
 import { mgrPlot, type ShownTask } from '../../../manager/mgrPlot';
 import { E_TASK_STATE, mgrTask } from '../../../manager/mgrTask';
 import { showRewards } from './showRewards';
@@ -111,7 +112,7 @@ export class vTaskItem extends Screen {
 
   /** who has to be visited for it */
   private showHead(npcTag: string): void {
-    const icon = npcTag && Object.values(cfg.get_plot_npc_db_map()).find((npc) => npc.npcTag === npcTag)?.icon;
+    const icon = cfg.get_plot_npc_db(mgrNpc.getNpcIdByNpcTag(npcTag) ?? 0)?.icon;
     this.spriteHead.node.active = !!icon;
     this.labelDesc.node.width = icon ? WITH_HEAD : WITHOUT_HEAD;
     if (icon) this.spriteHead.loadSpriteFrameAdaptDouble(icon);
