@@ -290,6 +290,9 @@ export type PersonSpine = Cast['spineId'];
 export type PersonName = Cast['name'];
 export type ResidentName = Extract<Cast, { tag: string }>['name'];
 
+export function personNamed(name: PersonName): Person {
+  return PEOPLE.find((person) => person.name === name) as Person;
+}
 export function residentNamed(name: ResidentName): Resident {
   return RESIDENTS.find((person) => person.name === name) as Resident;
 }

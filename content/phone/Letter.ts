@@ -1,4 +1,4 @@
-import { PEOPLE, type PersonName } from '../cast';
+import { PEOPLE, type PersonName, personNamed } from '../cast';
 import type { NpcOptionRow, PlotChatRow } from '../schema';
 import type { Condition } from '../schema/common';
 
@@ -17,8 +17,6 @@ export interface Letter {
   since?: number;
   /** the same, but while the first step of that chain is the current one */
   during?: number;
-  /** the chain that one of its messages begins */
-  begins?: number;
   lines: Line[];
 }
 
@@ -53,9 +51,9 @@ export type Effect = Pick<NpcOptionRow, 'type' | 'param'>;
 export const pick = (...answers: Answer[]): Answers => ({ answers });
 /** how much the other likes it, what stands on the button, what is written, and what comes only then */
 export const me = (likes: number, title: string, say: string, ...next: Line[]): Answer => ({ likes, title, say, next });
-/** in a group somebody has to send it */
 /** the same in a group, which nobody likes more for it */
 export const we = (title: string, say: string, ...next: Line[]): Answer => me(0, title, say, ...next);
+/** in a group somebody has to send it */
 export const photo = (name: string, by?: string): Message => ({ say: by ? `${by}：` : '', photo: name, typing: 4 });
 export const slowly = (say: string, typing = 7): Message => ({ say, typing });
 
@@ -132,7 +130,7 @@ export function message(id: number, more: Partial<PlotChatRow>): PlotChatRow {
 }
 
 export const lettersOf = (name: PersonName, letters: Letter[]): PlotChatRow[] => {
-  const npcId = PEOPLE.find((person) => person.name === name)?.id ?? 0;
+  const { id: npcId } = personNamed(name);
   return letters.flatMap((letter) => new LetterWriter(letter, { npcId }).rows);
 };
 export const lettersIn = (groupId: number, letters: Letter[]): PlotChatRow[] =>

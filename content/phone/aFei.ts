@@ -60,7 +60,6 @@ export const aFei: Letter[] = [
       { say: '我就差一个五星！你陪我跑一趟！', does: { type: 187, param: [[3021]] } },
     ),
     atOnce: true,
-    begins: 3021,
   },
   {
     ...talk(

@@ -1,5 +1,5 @@
 import type { PersonName } from '../cast';
-import { finished, isWritten, lastStepOf } from '../quests/afterwards';
+import { finished, lastStepOf } from '../quests/finished';
 import type { BaseTaskRow, PlotChatRow } from '../schema';
 import { aFei } from './aFei';
 import { echoes } from './echoes';
@@ -21,15 +21,11 @@ const SECRET = 2;
 /** a day after the last step of a chain began, in hours */
 const A_DAY_LATER = 20;
 
-/** Those that speak of a chain of tasks wait for it, and until it is written they aren't there at all. */
+/** Those that speak of a chain of tasks wait for it. */
 function timed(letters: readonly Letter[]): Letter[] {
-  return letters.flatMap((letter) => {
-    const { after, since, during, begins, when } = letter;
-    const chain = after ?? since ?? during ?? begins;
-    if (!chain) return letter;
-    if (!isWritten(chain)) return [];
-    const state = (after || since) && finished(chain);
-    const conditions = [state, during && `PLOTMAINSTATE(${during})==2`, when].filter(Boolean);
+  return letters.map((letter) => {
+    const { after, since = after, during, when } = letter;
+    const conditions = [since && finished(since), during && `PLOTMAINSTATE(${during})==2`, when].filter(Boolean);
     return { ...letter, when: conditions.join('&&') };
   });
 }

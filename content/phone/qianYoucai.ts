@@ -63,7 +63,6 @@ export const qianYoucai: Letter[] = [
       { say: '你替我去看看，是不是真没人。', does: { type: 187, param: [[1511]] } },
     ),
     atOnce: true,
-    begins: 1511,
   },
   {
     ...talk(

@@ -14,7 +14,6 @@ export const taskLetters: Partial<Record<PersonName, Letter[]>> = {
   苏晚晴: [
     {
       id: 111100,
-      begins: 1111,
       when: 'day>=12&&NPCSTAGE(1)>=2',
       lines: [
         '在吗？我少了半首歌。',
@@ -92,7 +91,6 @@ export const taskLetters: Partial<Record<PersonName, Letter[]>> = {
     },
     {
       id: 121100,
-      begins: 1211,
       when: 'day>=14&&PLOTMAINSTATE(402)==4',
       lines: [
         '急！我在报社仓库翻到一份老报纸！',
@@ -143,7 +141,6 @@ export const taskLetters: Partial<Record<PersonName, Letter[]>> = {
   顾青禾: [
     {
       id: 131100,
-      begins: 1311,
       when: 'day>=10&&NPCSTAGE(3)>=2',
       lines: [
         '我有一只盆，空了两年。',
@@ -205,7 +202,6 @@ export const taskLetters: Partial<Record<PersonName, Letter[]>> = {
     },
     {
       id: 141100,
-      begins: 1411,
       when: 'day>=9&&NPCSTAGE(4)>=2&&PLOTMAINSTATE(202)==4',
       lines: [
         '我想了一晚上！左脚的鞋都到了！',

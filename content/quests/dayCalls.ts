@@ -1,5 +1,6 @@
 import type { BaseTaskRow, ChatRow, Condition, MainTaskRow } from '../schema';
-import { type Caller, conversation, lineOf, type Turn } from './phoneCall';
+import { LOVED, UNLOVED } from './love';
+import { type Caller, callerNamed, conversation, lineOf, type Turn } from './phoneCall';
 import { watch } from './watch';
 
 /** Who calls by day, at most one a day. A call is over when it has been heard, or the phone would ring again. */
@@ -19,14 +20,12 @@ interface Call {
 
 const mother = { name: '妈妈', head: '2d/head/mother' };
 const father = { name: '爸爸', head: '2d/head/father' };
-const aFei = { name: '阿飞', head: '2d/head/npc_21' };
+const aFei = callerNamed('阿飞');
 const stranger = { name: '陌生号码', head: '2d/head/npc_31' };
-const creditor = { name: '钱有财', head: '2d/head/npc_01' };
+const creditor = callerNamed('钱有财');
 
 /** after that call */
 const heard = (id: number): Condition => `BASESTATE(${1200 + id})>=3`;
-const LOVED = '[NPCSTAGE(1)>=4||NPCSTAGE(2)>=4||NPCSTAGE(3)>=4||NPCSTAGE(4)>=4]';
-const UNLOVED = 'NPCSTAGE(1)<4&&NPCSTAGE(2)<4&&NPCSTAGE(3)<4&&NPCSTAGE(4)<4';
 
 const calls: Call[] = [
   {
@@ -231,7 +230,7 @@ const calls: Call[] = [
   },
   {
     id: 21,
-    who: { name: '方敬明', head: '2d/head/npc_02' },
+    who: callerNamed('方敬明'),
     when: 'day>=44&&hr>=9',
     turns: [
       '您好，河畔银行。通知您：今天没有事。',

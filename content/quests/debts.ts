@@ -1,7 +1,5 @@
-import { PEOPLE } from '../cast';
 import type { BaseTaskRow, ChatRow, Condition, MainTaskRow } from '../schema';
-import { headOf } from '../talks/compile';
-import { conversation, type Line, lineOf, type Turn } from './phoneCall';
+import { callerNamed, conversation, type Line, lineOf, type Turn } from './phoneCall';
 import { watch } from './watch';
 
 /** The nightly calls of 钱有财: until the twentieth evening he calls in a debt, later he asks for a loan. */
@@ -191,7 +189,7 @@ const loans: Night[] = [
   },
 ];
 
-const creditor = { name: PEOPLE[4].name, head: headOf(PEOPLE[4]) };
+const creditor = callerNamed('钱有财');
 const stranger = { name: '陌生人', head: '2d/head/npc_31' };
 
 /** Numbers within the hundred of a night. */

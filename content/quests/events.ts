@@ -1,6 +1,7 @@
 import type { Condition, SpecialEventRow } from '../schema';
 import { storyId, talks } from '../talks';
-import { finished, isWritten } from './afterwards';
+import { finished } from './finished';
+import { LOVED } from './love';
 
 /**
  * Small things that happen to somebody who lives here. A joke must not come back tomorrow: those of the clock belong to
@@ -527,7 +528,7 @@ const happenings: Happening[] = [
   ]),
   some(
     184,
-    all('[NPCSTAGE(1)>=4||NPCSTAGE(2)>=4||NPCSTAGE(3)>=4||NPCSTAGE(4)>=4]', once(2015), MORNING),
+    all(LOVED, once(2015), MORNING),
     '枕头底下有封信。第一行划掉了，第二行也划掉了，第三行写着：“就是这个意思。”',
     ['收好', '你把划掉的两行，对着窗户看了一早上。', 'addItem:2015'],
   ),
@@ -577,4 +578,4 @@ function rowOf({ id, cause, when, text, choices, since: chain, shows = PROMPT }:
   };
 }
 
-export const events = happenings.filter(({ since: chain }) => !chain || isWritten(chain)).map(rowOf);
+export const events = happenings.map(rowOf);

@@ -29,6 +29,9 @@ const STAGES = [
   { title: '恋人', range: [80, 200] as [number, number], chances: [0.6, 0.04, 0.08] as [number, number, number] },
 ];
 export const LOVER_STAGE = 4;
+/** as conditions: somebody loves the player, or nobody does */
+export const LOVED = `[${lovers.map(({ id }) => `NPCSTAGE(${id})>=${LOVER_STAGE}`).join('||')}]`;
+export const UNLOVED = lovers.map(({ id }) => `NPCSTAGE(${id})<${LOVER_STAGE}`).join('&&');
 
 /** Favourability that each stage waits for, and the days that the one before it takes at least. */
 export const CLOSER_AT: Record<number, number> = { 2: 15, 3: 40, 4: 80 };

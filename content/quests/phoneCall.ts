@@ -1,4 +1,6 @@
+import { type PersonName, personNamed } from '../cast';
 import type { ChatRow } from '../schema';
+import { headOf } from '../talks/compile';
 
 /** What is said on the phone, line by line, as rows of the table. */
 
@@ -6,6 +8,8 @@ export interface Caller {
   name: string;
   head: string;
 }
+
+export const callerNamed = (name: PersonName): Caller => ({ name, head: headOf(personNamed(name)) });
 
 /** What the player may say: the button, the words if they are longer, and what comes back. */
 export type Reply = [button: string, words?: string, ...back: Turn[]];

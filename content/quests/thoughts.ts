@@ -1,9 +1,8 @@
 import type { BlackScreenRow, Condition } from '../schema';
 import type { Action } from '../talks/Talk';
+import { LOVED } from './love';
 
 /** What comes to mind in bed: the day, told on a black screen, or something from long ago. Each comes once. */
-
-const IN_LOVE = '[NPCSTAGE(1)>=4||NPCSTAGE(2)>=4||NPCSTAGE(3)>=4||NPCSTAGE(4)>=4]';
 
 const evenings: [id: number, when: Condition, content: string][] = [
   [1, 'day==1', '天黑了。城市把灯一盏一盏点亮，像在数还没回家的人。'],
@@ -15,7 +14,7 @@ const evenings: [id: number, when: Condition, content: string][] = [
   [8, 'day==40', '雨还在下。没人提船。只有那口锅，一直小火。'],
   [12, 'PLOTMAINSTATE(2722)==4&&day<51', '“不还，借给他。”你把这句话又想了一遍，哪个字都不重。'],
   [13, 'PLOTMAINSTATE(1524)==4', '楼上在洗碗，洗得很慢。一只碗，洗了一首歌那么久。'],
-  [9, IN_LOVE, '今天走回家的路，比平时短。你们又走了一遍。'],
+  [9, LOVED, '今天走回家的路，比平时短。你们又走了一遍。'],
 ];
 
 const memories: [id: number, when: Condition][] = [

@@ -1,4 +1,5 @@
 import type { ResidentName } from '../cast';
+import { finished } from '../quests/finished';
 import { answer, ask, type News, news, type Remark, say, tell } from './Talk';
 
 /** What the city makes of the things that the player has done for somebody: in passing, and when asked. */
@@ -7,18 +8,15 @@ interface Afterwards {
   news?: News[];
 }
 
-/** the last step of a task has been rewarded */
-const after = (lastStep: number) => `PLOTMAINSTATE(${lastStep})==4`;
-
 export const afterwards: Partial<Record<ResidentName, Afterwards>> = {
   方敬明: {
     remarks: [
-      [after(1614), '请全体起立。零号客户到了。'],
-      [`${after(1624)}&&weekDay==5`, '星期五。利率休息，领带也是。'],
+      [finished(1611), '请全体起立。零号客户到了。'],
+      [`${finished(1621)}&&weekDay==5`, '星期五。利率休息，领带也是。'],
     ],
     news: [
       news(
-        after(2323),
+        finished(2321),
         '您手上有锈？',
         say('路过仓库，扶了一会儿门。两次，每次两秒。'),
         ask(
@@ -30,10 +28,10 @@ export const afterwards: Partial<Record<ResidentName, Afterwards>> = {
     ],
   },
   罗大姐: {
-    remarks: [[after(2914), '三百六！看见没！我儿子转的！']],
+    remarks: [[finished(2911), '三百六！看见没！我儿子转的！']],
     news: [
       news(
-        after(2413),
+        finished(2411),
         '冬瓜后来呢？',
         say('大爷来换菜！说冬瓜坐车坐上瘾了，下不了锅！'),
         ask(
@@ -43,7 +41,7 @@ export const afterwards: Partial<Record<ResidentName, Afterwards>> = {
         ),
       ),
       news(
-        after(3113),
+        finished(3111),
         '风又来买糖了？',
         say('来了！这回三十一斤！我问，多的一斤给谁？'),
         ask(
@@ -53,7 +51,7 @@ export const afterwards: Partial<Record<ResidentName, Afterwards>> = {
         ),
       ),
       news(
-        after(1922),
+        finished(1921),
         '昨晚停电了？',
         say('停了！我喊的！喊完一看，我自己的灯还亮着！'),
         ask(
@@ -67,7 +65,7 @@ export const afterwards: Partial<Record<ResidentName, Afterwards>> = {
   韩伯: {
     news: [
       news(
-        after(2424),
+        finished(2421),
         '您吃饭晚了？',
         say('老太婆说，我最近吃饭，总晚四分钟。'),
         ask(
@@ -77,7 +75,7 @@ export const afterwards: Partial<Record<ResidentName, Afterwards>> = {
         ),
       ),
       news(
-        after(1934),
+        finished(1931),
         '您也喝夜宵了？',
         say('老太婆闻见的。她说，这汤里有个年轻人，心事不多，盐不少。'),
         ask(
@@ -91,7 +89,7 @@ export const afterwards: Partial<Record<ResidentName, Afterwards>> = {
   石三爷: {
     news: [
       news(
-        after(1624),
+        finished(1621),
         '方经理来过？',
         say('来过，领带是歪的。我给估了估，比直的时候贵三成。'),
         ask(
@@ -104,13 +102,13 @@ export const afterwards: Partial<Record<ResidentName, Afterwards>> = {
   },
   阿树: {
     remarks: [
-      [after(1913), '左边的先开了花，右边的不急。'],
-      [`${after(1922)}&&hr>=17`, '看得清人，看不清账单。'],
-      [after(1934), '例汤，有了。钱，欠着。'],
+      [finished(1911), '左边的先开了花，右边的不急。'],
+      [`${finished(1921)}&&hr>=17`, '看得清人，看不清账单。'],
+      [finished(1931), '例汤，有了。钱，欠着。'],
     ],
     news: [
       news(
-        after(2824),
+        finished(2821),
         '你家灯亮了？',
         say('换了灯泡。三年来，头一回睁着眼睛到家。'),
         ask(
@@ -123,12 +121,12 @@ export const afterwards: Partial<Record<ResidentName, Afterwards>> = {
   },
   沈曼: {
     remarks: [
-      [after(2012), '你那句“早”，我先举的牌。'],
-      [`${after(2022)}&&hr<12`, '墙角空了。锤子老往那边看。'],
+      [finished(2011), '你那句“早”，我先举的牌。'],
+      ['PLOTMAINSTATE(2022)==4&&hr<12', '墙角空了。锤子老往那边看。'],
     ],
     news: [
       news(
-        after(2214),
+        finished(2211),
         '有人拍卖柱子？',
         say('周大海带来一张证明，要拍一条“在途”的鱼。起拍价，一根柱子。'),
         ask(
@@ -141,12 +139,12 @@ export const afterwards: Partial<Record<ResidentName, Afterwards>> = {
   },
   周大海: {
     remarks: [
-      [after(2214), '证明裱起来了！背面朝外！'],
-      [after(2223), '今天水到小腿了！是河自己涨的！'],
+      [finished(2211), '证明裱起来了！背面朝外！'],
+      [finished(2221), '今天水到小腿了！是河自己涨的！'],
     ],
     news: [
       news(
-        after(2613),
+        finished(2611),
         '你怎么没精神？',
         say('棋王昨晚讲他输的那盘棋！从马讲到炮，从炮讲到天亮！'),
         ask(
@@ -159,19 +157,19 @@ export const afterwards: Partial<Record<ResidentName, Afterwards>> = {
   },
   刘工头: {
     remarks: [
-      [`${after(2314)}&&hr<12`, '（小声）安全帽。八百零六遍。'],
-      [after(2323), '路过的！扶一把门！'],
-      [after(3013), '谁戴护腰了？我没戴！我天生直！'],
+      [`${finished(2311)}&&hr<12`, '（小声）安全帽。八百零六遍。'],
+      [finished(2321), '路过的！扶一把门！'],
+      [finished(3011), '谁戴护腰了？我没戴！我天生直！'],
     ],
   },
   赵安: {
     remarks: [
-      [after(2413), '儿童座椅在左边，冬瓜优先。'],
-      [after(2424), '一号柜有主了，是我的早饭。'],
+      [finished(2411), '儿童座椅在左边，冬瓜优先。'],
+      [finished(2421), '一号柜有主了，是我的早饭。'],
     ],
     news: [
       news(
-        after(3013),
+        finished(3011),
         '阿飞送对了？',
         say('昨天全送对了。有三位没等到别人的快递，来我这儿问是不是丢了。'),
         ask(
@@ -184,12 +182,12 @@ export const afterwards: Partial<Record<ResidentName, Afterwards>> = {
   },
   梅老师: {
     remarks: [
-      [after(2514), '插班生，前排有座！'],
-      [`${after(2524)}&&hr>=17`, '前半首归我，后半首归她。'],
+      [finished(2511), '插班生，前排有座！'],
+      [`${finished(2521)}&&hr>=17`, '前半首归我，后半首归她。'],
     ],
     news: [
       news(
-        after(3024),
+        finished(3021),
         '阿飞毕业了？',
         say('毕业了。昨晚到点，他又坐在老位子上。说门牌认全了，想学门里面的字。'),
         ask(
@@ -199,7 +197,7 @@ export const afterwards: Partial<Record<ResidentName, Afterwards>> = {
         ),
       ),
       news(
-        after(1922),
+        finished(1921),
         '酒馆暗了？',
         say('暗了好。小数点在我对面坐了六年，昨晚才抬头。'),
         ask(
@@ -212,12 +210,12 @@ export const afterwards: Partial<Record<ResidentName, Afterwards>> = {
   },
   陈棋王: {
     remarks: [
-      [after(2613), '上回我输得，那叫一个漂亮。'],
-      [after(2623), '嘘。电话没挂，他在想。'],
+      [finished(2611), '上回我输得，那叫一个漂亮。'],
+      ['PLOTMAINSTATE(2623)==4', '嘘。电话没挂，他在想。'],
     ],
     news: [
       news(
-        after(1614),
+        finished(1611),
         '存折还好吗？',
         say('银行寄来了对账单，六页。第一页写着：一分。'),
         ask(
@@ -227,7 +225,7 @@ export const afterwards: Partial<Record<ResidentName, Afterwards>> = {
         ),
       ),
       news(
-        after(2524),
+        finished(2521),
         '老吴还嫌吵吗？',
         say('他说，那台收音机修好了，现在两面都响。'),
         ask(
@@ -239,10 +237,10 @@ export const afterwards: Partial<Record<ResidentName, Afterwards>> = {
     ],
   },
   老七: {
-    remarks: [[after(3123), '今天少一撮盐，多一把凳子。']],
+    remarks: [[finished(3121), '今天少一撮盐，多一把凳子。']],
     news: [
       news(
-        after(2314),
+        finished(2311),
         '老刘怎么站着？',
         say('板凳让猫坐了。他站了三天，腰倒好了。'),
         ask(
@@ -255,12 +253,12 @@ export const afterwards: Partial<Record<ResidentName, Afterwards>> = {
   },
   包阿姨: {
     remarks: [
-      [after(2813), '左脚群又吵了，没人肯先认错。'],
-      [`${after(2824)}&&hr>=18`, '十九，二十。……我没在数。'],
+      [finished(2811), '左脚群又吵了，没人肯先认错。'],
+      [`${finished(2821)}&&hr>=18`, '十九，二十。……我没在数。'],
     ],
     news: [
       news(
-        after(2813),
+        finished(2811),
         '左脚群热闹吗？',
         say('昨晚有人往群里发了张照片，一地鱼干。'),
         ask(
@@ -272,10 +270,10 @@ export const afterwards: Partial<Record<ResidentName, Afterwards>> = {
     ],
   },
   小凯: {
-    remarks: [[after(2924), '左满舵！哎哟！对了！']],
+    remarks: [[finished(2921), '左满舵！哎哟！对了！']],
     news: [
       news(
-        after(2514),
+        finished(2511),
         '你现在喊什么？',
         say('哎——哟！一次两个音！比“咪”多一个！'),
         ask(
@@ -287,10 +285,10 @@ export const afterwards: Partial<Record<ResidentName, Afterwards>> = {
     ],
   },
   温医生: {
-    remarks: [[after(3113), '都说想家？排好队，一人一颗。']],
+    remarks: [[finished(3111), '都说想家？排好队，一人一颗。']],
     news: [
       news(
-        after(2223),
+        finished(2221),
         '海哥来看病？',
         say('他问，水到脚踝，算不算下过水。'),
         tell('她翻出存根给你看：“证明：算。饭后一次，每次到脚踝。”'),
@@ -301,7 +299,7 @@ export const afterwards: Partial<Record<ResidentName, Afterwards>> = {
         ),
       ),
       news(
-        after(2012),
+        finished(2011),
         '曼姐嗓子好了？',
         say('好了。我说一天只能讲一句，她讲了一句，问：这算一次吗？'),
         ask(

@@ -9,7 +9,7 @@ import type {
   RoleConversationRow,
   StoryRow,
 } from '../schema';
-import { type Action, act, type Beat, type News, type Remark, type Talk, tale, type Wish } from './Talk';
+import { type Action, act, type Beat, type Meeting, type News, type Remark, type Talk, tale, type Wish } from './Talk';
 
 export interface TalkRows {
   feedback: NpcFeedbackRow[];
@@ -39,7 +39,9 @@ const HEARD_FROM = 20000;
 export const HEARD = ['<3', '>=3'] as const;
 /** "@name" in a condition stands for the state of the action of that name */
 const ACTION_STATE = /@(\w+)/g;
-/** of all that is offered only the first five are shown: news come after the usual business */
+/** Of all that is offered only the first five are shown: these come after the usual business. */
+const afterBusiness = ({ meetings }: Talk, names: string[]) =>
+  meetings?.map((meeting): Meeting => ({ ...meeting, offers: meeting.offers.toSpliced(BUSINESS, 0, ...names) }));
 const BUSINESS = 3;
 const PLAIN = /^day>=\d+$/;
 
@@ -63,10 +65,7 @@ function withNews(talk: Talk): Talk {
       ...talk.stories,
       ...Object.fromEntries(talk.news.map(({ beats }, index) => [names[index], beats])),
     },
-    meetings: talk.meetings?.map((meeting) => ({
-      ...meeting,
-      offers: [...meeting.offers.slice(0, BUSINESS), ...names, ...meeting.offers.slice(BUSINESS)],
-    })),
+    meetings: afterBusiness(talk, names),
   };
 }
 
@@ -100,10 +99,7 @@ function withWishes(talk: Talk): Talk {
       ...(talk.remarks ?? []),
       ...wishes.flatMap((wish): Remark[] => (wish.mumbles ? [[open(wish), wish.mumbles]] : [])),
     ],
-    meetings: talk.meetings?.map((meeting) => ({
-      ...meeting,
-      offers: [...meeting.offers.slice(0, BUSINESS), ...wishes.map(offerOf), ...meeting.offers.slice(BUSINESS)],
-    })),
+    meetings: afterBusiness(talk, wishes.map(offerOf)),
   };
 }
 

@@ -28,7 +28,7 @@ import { xuZhixia } from './xuZhixia';
 import { zhaoAn } from './zhaoAn';
 import { zhouDahai } from './zhouDahai';
 
-/** Tasks that people give. A chain goes on from step to step; its first step names the line it belongs to. */
+/** By who tells most of it. */
 const chaptersOf: Record<string, Chapter | undefined> = {
   苏晚晴: suWanqing,
   许知夏: xuZhixia,

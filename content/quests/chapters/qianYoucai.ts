@@ -1,8 +1,8 @@
 import { act, answer, ask, chat, from, say, tell } from '../../talks/Talk';
 import { type Chapter, MAIN_LINE, SIDE_LINE, talkTo } from '../Chain';
+import { UNLOVED } from '../love';
 
 const SOY_MILK = 1002;
-const ALONE = 'NPCSTAGE(1)<4&&NPCSTAGE(2)<4&&NPCSTAGE(3)<4&&NPCSTAGE(4)<4';
 /** does nothing but wait for its condition */
 const onlyIf = (when: string) => ({ type: 1, when });
 
@@ -15,7 +15,7 @@ export const qianYoucai: Chapter = {
     withZhixia: onlyIf('NPCSTAGE(2)>=4'),
     withQinghe: onlyIf('NPCSTAGE(3)>=4'),
     withXiaoyu: onlyIf('NPCSTAGE(4)>=4'),
-    alone: onlyIf(ALONE),
+    alone: onlyIf(UNLOVED),
   },
   stories: {
     // nobody is at home
