@@ -19,6 +19,8 @@ export interface GameOptions {
   /** what the console may say without failing the run */
   allowed?: RegExp[];
   flags?: string[];
+  /** while it waits for something to show up, the game's own time passes as fast as the machine can */
+  hurry?: boolean;
 }
 
 /** the game reports each slow search for a way; a busy machine makes some */
@@ -29,6 +31,10 @@ const PATIENCE = 60_000;
 
 /** seconds of the game between two looks */
 const STEP = 0.5;
+/** the same for whoever is in a hurry, with a rest of some milliseconds for what is still on its way */
+const GLANCE = 0.1;
+const REST = 5;
+const GLANCES = 2000;
 
 /**
  * The game in a real browser. Clock and chance are set before the page loads, fingers are real touches, and `close`
@@ -44,6 +50,7 @@ export class Game {
     private readonly context: BrowserContext,
     private readonly session: CDPSession,
     private readonly allowed: RegExp[],
+    private readonly hurry: boolean,
   ) {
     page.on('console', (message) => {
       if (message.type() === 'error') this.complain(message.text());
@@ -63,7 +70,7 @@ export class Game {
     context.setDefaultTimeout(PATIENCE);
     const page = await context.newPage();
     const session = await context.newCDPSession(page);
-    const game = new Game(page, browser, context, session, [SLOW_WAY, ...(options.allowed ?? [])]);
+    const game = new Game(page, browser, context, session, [SLOW_WAY, ...(options.allowed ?? [])], !!options.hurry);
     await page.addInitScript(prepareWorld, {
       time: options.time === undefined ? null : new Date(options.time).getTime(),
       seed: options.seed ?? 1,
@@ -114,11 +121,12 @@ export class Game {
   /** lets the game's own seconds pass without drawing them, and waits for files that they ask for */
   async pass(seconds: number): Promise<void> {
     await this.page.evaluate(async (span) => {
-      const world = globalThis as unknown as { stage: Stage; clockOffset: number };
+      const world = globalThis as unknown as { stage?: Stage; clockOffset: number; runIntervals(ms: number): void };
       const step = 1 / 15;
       for (let left = span; left > 0; left -= step) {
-        world.stage.frame(step);
+        world.stage?.frame(step);
         world.clockOffset += step * 1000;
+        world.runIntervals(step * 1000);
         // what has arrived meanwhile comes in
         if (Math.floor(left) !== Math.floor(left - step)) await new Promise((resolve) => setTimeout(resolve));
       }
@@ -135,15 +143,32 @@ export class Game {
   }
 
   async waitForNode(path: string, timeout = PATIENCE): Promise<void> {
-    await this.page.waitForFunction(
+    await this.find(
       (wanted) => {
         let node: SceneNode | null | undefined = (globalThis as unknown as { stage?: Stage }).stage?.root;
         for (const name of wanted.split('/')) node = node?.findDeep(name);
         return node?.activeInTree === true;
       },
       path,
-      { timeout },
+      timeout,
     );
+  }
+
+  /** looks into the page until there is something */
+  private async find<A, T>(look: (argument: A) => T, argument: A, timeout = PATIENCE): Promise<Exclude<T, false>> {
+    const inPage = look as (argument: unknown) => T;
+    if (!this.hurry) {
+      const found = await this.page.waitForFunction(inPage, argument as unknown, { timeout });
+      return (await found.jsonValue()) as Exclude<T, false>;
+    }
+    // counted, not timed: on a busy machine each glance takes longer
+    for (let glances = 0; glances < GLANCES; glances++) {
+      const found = await this.page.evaluate(inPage, argument as unknown);
+      if (found) return found as Exclude<T, false>;
+      await this.pass(GLANCE);
+      await new Promise((resolve) => setTimeout(resolve, REST));
+    }
+    throw new Error(`there is no ${JSON.stringify(argument)}`);
   }
 
   /** touches the middle of a node, found by its name, or by names joined with "/", each somewhere below the last */
@@ -158,10 +183,9 @@ export class Game {
 
   /** waits as a player would: until the thing is there, stands still, and nothing lies over it */
   private async tapFound(wanted: Wanted): Promise<void> {
-    const place = await this.page
-      .waitForFunction(findPlace, wanted)
-      .catch(() => Promise.reject(new Error(`nothing to tap for ${JSON.stringify(wanted)}`)));
-    const { x, y } = (await place.jsonValue()) as { x: number; y: number };
+    const { x, y } = await this.find(findPlace, wanted).catch(() =>
+      Promise.reject(new Error(`nothing to tap for ${JSON.stringify(wanted)}`)),
+    );
     await this.tap(x, y);
   }
 
@@ -245,7 +269,11 @@ function prepareWorld({
   seed: number;
   storage: Record<string, string>;
 }): void {
-  const world = globalThis as unknown as { clockOffset: number; Date: DateConstructor };
+  const world = globalThis as unknown as {
+    clockOffset: number;
+    runIntervals: (ms: number) => void;
+    Date: DateConstructor;
+  };
   const RealDate = Date;
   world.clockOffset = time === null ? 0 : time - RealDate.now();
   const now = () => RealDate.now() + world.clockOffset;
@@ -258,6 +286,26 @@ function prepareWorld({
       return now();
     }
   } as DateConstructor;
+  // those of the page go on by themselves; time that is skipped counts for them as well
+  const intervals = new Map<number, { call: () => void; ms: number; skipped: number }>();
+  const { setInterval: begin, clearInterval: end } = window;
+  window.setInterval = ((call: () => void, ms: number) => {
+    const id = begin(call, ms);
+    intervals.set(id, { call, ms, skipped: 0 });
+    return id;
+  }) as typeof window.setInterval;
+  window.clearInterval = (id) => {
+    intervals.delete(id as number);
+    end(id);
+  };
+  world.runIntervals = (ms) => {
+    for (const [id, interval] of [...intervals]) {
+      interval.skipped += ms;
+      if (interval.skipped < interval.ms || !intervals.has(id)) continue;
+      interval.skipped = 0;
+      interval.call();
+    }
+  };
   let state = seed;
   Math.random = () => {
     state = (state + 0x6d2b79f5) | 0;

@@ -59,6 +59,7 @@ export async function listen(game: Game, isOver: () => Promise<unknown>): Promis
     );
     await game.pass(0.3);
   }
+  throw new Error(`they talk on and on, and it is not over: ${isOver}`);
 }
 
 export const hearOut = (game: Game) => listen(game, () => run(game, '!globalThis.vStoryDialog'));
@@ -67,7 +68,11 @@ export const hearOut = (game: Game) => listen(game, () => run(game, '!globalThis
 export async function answer(game: Game, ...answers: string[]): Promise<void> {
   for (const text of answers) {
     await listen(game, () => isRead(game, text));
-    await game.tapText(text);
+    // whoever was not heard says it again
+    do {
+      await game.tapText(text);
+      await game.pass(0.3);
+    } while (await isRead(game, text));
   }
   await hearOut(game);
 }

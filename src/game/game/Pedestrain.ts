@@ -107,7 +107,10 @@ export class Pedestrain extends Walker {
     const { x, y } = points[(at + 1) % points.length];
     const others = (live.world?.pedestrains ?? []).filter((other) => other !== this);
     const goals = others.map((other) => other.database.getData<Vec2>('target') ?? other.position);
-    const isFree = (dx: number) => goals.every((goal) => Math.hypot(goal.x - x - dx, goal.y - y) > 30);
+    const isFree = (dx: number) =>
+      goals.every((goal) => Math.hypot(goal.x - x - dx, goal.y - y) > 30) &&
+      // nobody rests in a flower bed: there is no way into it
+      mgrGame.findPolygon({ x: x + dx, y })?.bObstacle === false;
     this.database.setData('target', { x: x + (ASIDE.find(isFree) ?? 0), y });
   }
 

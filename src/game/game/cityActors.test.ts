@@ -150,14 +150,17 @@ it('what is closed at this hour can neither be seen nor talked to', () => {
   expect([kiosk.opacity, world.shown.some((line) => line.startsWith('showNpcTitle'))]).toEqual([0, false]);
 });
 
-it('passers-by rest side by side where their ways meet', () => {
+it.each([
+  ['side by side', 9999, 544],
+  ['never in a flower bed', 520, 456],
+])('passers-by rest where their ways meet, %s', (_how, bedBegins, place) => {
   const walker = { spineId: 'smoke', pathPoints: ['corner', 'square'], npcTag: '', moveSpeed: 200 };
   start({ pedestrain_db: { 1: { id: 1, ...walker }, 2: { id: 2, ...walker } } });
   vi.spyOn(mgrGame, 'findPath').mockImplementation((from, to) => [from, to]);
+  vi.spyOn(mgrGame, 'findPolygon').mockImplementation(({ x }) => ({ bObstacle: x > bedBegins }) as never);
   const people = [1, 2].map((id) => Pedestrain.make('smoke', id, world.node));
   Object.assign(GameController.ins as object, { pedestrains: people });
   people.forEach(show);
   for (let i = 0; i < 40; i++) for (const person of people) step(person, 0.05);
-  const [first, second] = people.map(({ x }) => x);
-  expect([first, Math.abs(second - first)]).toEqual([500, 44]);
+  expect(people.map(({ x }) => x)).toEqual([500, place]);
 });
