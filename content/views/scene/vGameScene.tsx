@@ -91,7 +91,7 @@ const TARGET = { width: 238, height: HEADER + 3 * (ADVICE.height + 2) + 6 };
 const Advice = ({ number }: { number: number }) => (
   <node name={`CC_buttonTargetAdvice${number}`} {...ADVICE} use={{ ScleableButton: {} }}>
     <sprite frame="2d/ui/kit/round14" mode="sliced" width={222} height={58} color={colours.paper} />
-    <Text name="labelAdvice" fontSize={17} lineHeight={23} bold align="left" x={-102} width={180} height={50} />
+    <Text name="labelAdvice" fontSize={17} lineHeight={23} bold align="left" x={-102} width={182} height={24} />
     <sprite frame="2d/ui/kit/walk" width={26} height={30} x={94} y={-1} />
   </node>
 );

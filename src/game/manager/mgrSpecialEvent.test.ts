@@ -40,11 +40,11 @@ beforeEach(() => {
   const none = () => {};
   vi.spyOn(mgrTip, 'alertPrompt').mockImplementation((_title, text, button, call) => {
     prompts.push([text, [button], [call ?? none]]);
-    return null as never;
+    return { context: {} } as never;
   });
   vi.spyOn(mgrTip, 'alertPrompt2').mockImplementation((_title, text, first, second, call1, call2) => {
     prompts.push([text, [first, second], [call1 ?? none, call2 ?? none]]);
-    return null as never;
+    return { context: {} } as never;
   });
   live.world = {} as never;
 });

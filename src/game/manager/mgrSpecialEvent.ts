@@ -152,8 +152,8 @@ function showPrompt(entry: Entry): void {
   const choice = (effects: string[], answer: string) => () => {
     if (bChosen) return;
     bChosen = true;
+    if (answer) mgrTip.showGotItemsAfter(mgrTip.alertPrompt('事件', answer, '确定'));
     for (const effect of effects) Condition.useEffect(effect, String(itemStatisId));
-    if (answer) mgrTip.alertPrompt('事件', answer, '确定');
   };
   const first = choice([effect1], option1desc);
   const second = choice([effect2], option2desc);

@@ -187,6 +187,13 @@ export class mgrTip extends Manager {
     mgrTip.showNextGotItem(mgrTip.defaultGotItemQueue);
   }
 
+  /** what the player is given meanwhile is shown once this dialog has been read */
+  static showGotItemsAfter(dialog: DialogBase): void {
+    const queue = mgrTip.defaultGotItemQueue;
+    queue.showing = dialog;
+    dialog.context.fOnDialogClose = () => mgrTip.showNextGotItem(queue);
+  }
+
   private static showNextGotItem(queue: GotItemQueue): void {
     if (queue.showing?.isValid) return;
     queue.showing = null;

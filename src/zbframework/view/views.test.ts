@@ -456,6 +456,13 @@ describe('tips', () => {
     DialogBase.CUR_VIEWS.vGotItemDialog.closeDialog(true);
     expect(shown()).toEqual([8]);
     DialogBase.CUR_VIEWS.vGotItemDialog.closeDialog(true);
+    const words = mgrTip.alertPrompt('', 'first read this', 'ok');
+    mgrTip.showGotItemsAfter(words);
+    mgrTip.addGotItemTip(9, 1);
+    expect(shown()).toBeUndefined();
+    words.closeDialog(true);
+    expect(shown()).toEqual([9]);
+    DialogBase.CUR_VIEWS.vGotItemDialog.closeDialog(true);
   });
 
   it('put counts on buttons', () => {
