@@ -46,7 +46,7 @@ export const sceneTalks: Partial<Record<ResidentName, Beginning>> = {
       news(
         'day==10&&hr>=15',
         '排队吗？',
-        ask('今天腊八，八样东西，缺一样。你排着，就齐了。', act('我排着', '那我排着。', 'eightThings')),
+        ask('都说在排，就是没有队。你站直了，他们就有得排了。', act('我排着', '那我排着。', 'eightThings')),
       ),
     ],
   },
