@@ -14,6 +14,8 @@ interface Facts {
   nickName: string;
   age: number;
   about: string;
+  /** stamped on the card with which they are introduced */
+  stamp: string;
   /**
    * Skeleton "2d/spine/" + id with the skin "normal"; pictures "2d/head/" + id for stories, chats and phone,
    * "2d/painting/" + id for introductions and the love book.
@@ -49,6 +51,7 @@ const CAST = cast([
     nickName: '晚晴',
     age: 24,
     about: '在广场唱歌的姑娘。唱得上最高的音，说不出最轻的话。',
+    stamp: '万物有调',
     spineId: 'nvzhu01',
     tone: '#e0517c',
     tag: 'NPCWuChuMan',
@@ -61,6 +64,7 @@ const CAST = cast([
     nickName: '知夏',
     age: 25,
     about: '《河畔日报》唯一的记者，也是唯一的摄影师、校对和送报员。',
+    stamp: '事事头条',
     spineId: 'nvzhu02',
     tone: '#e08a1c',
     tag: 'NPCQiShiYu',
@@ -75,6 +79,7 @@ const CAST = cast([
     nickName: '青禾',
     age: 26,
     about: '会给花起名字。听说她说话的时候，花会转过来。',
+    stamp: '花的监护人',
     spineId: 'nvzhu03',
     tone: '#3f9c58',
     tag: 'NPCYeShuangEr',
@@ -87,6 +92,7 @@ const CAST = cast([
     nickName: '小渔',
     age: 22,
     about: '在船上长大的姑娘。这条河里的鱼，她叫得出一半的名字。',
+    stamp: '替鱼翻译',
     spineId: 'nvzhu04',
     tone: '#1fa3b8',
     tag: 'NPCJiangNan',
@@ -101,6 +107,7 @@ const CAST = cast([
     nickName: '钱老板',
     age: 46,
     about: '你的债主。声音很凶，晚上喝热牛奶。',
+    stamp: '不是关心',
     spineId: 'npc_01',
     firstChat: 501,
   },
@@ -110,6 +117,7 @@ const CAST = cast([
     nickName: '方经理',
     age: 38,
     about: '银行经理。领带永远是直的，人也是。',
+    stamp: '小数点',
     spineId: 'npc_02',
     tag: 'NPCYinHangRen',
     stands: { x: 1150, y: 552 },
@@ -125,6 +133,7 @@ const CAST = cast([
     nickName: '罗姐',
     age: 45,
     about: '超市老板娘。嗓门能叫醒三条街。',
+    stamp: '三条街的闹钟',
     spineId: 'npc_03',
     tag: 'NPCJiangJiang',
     stands: { x: 330, y: 1392 },
@@ -135,6 +144,7 @@ const CAST = cast([
     nickName: '韩伯',
     age: 63,
     about: '彩票站的老人家，有一抽屉没刮开的“说不定”。',
+    stamp: '说不定',
     spineId: 'npc_04',
     tag: 'NPCZhaoDeYi',
     stands: { x: 520, y: 1392 },
@@ -145,6 +155,7 @@ const CAST = cast([
     nickName: '树哥',
     age: 34,
     about: '酒馆老板。话不多，可是每句都记得住。',
+    stamp: '记得半句',
     spineId: 'npc_05',
     tag: 'NPCMaoBuBa',
     stands: { x: 1310, y: 1392 },
@@ -155,6 +166,7 @@ const CAST = cast([
     nickName: '曼姐',
     age: 33,
     about: '拍卖师。锤子一落，谁也不许后悔。',
+    stamp: '三声为定',
     spineId: 'npc_06',
     tag: 'NPCManagerWang',
     stands: { x: 1180, y: 3080 },
@@ -165,6 +177,7 @@ const CAST = cast([
     nickName: '三爷',
     age: 61,
     about: '看了一辈子石头，石头也看了他一辈子。',
+    stamp: '估价中',
     spineId: 'npc_07',
     tag: 'NPCMrSan',
     stands: { x: 1540, y: 1392 },
@@ -175,6 +188,7 @@ const CAST = cast([
     nickName: '海哥',
     age: 41,
     about: '卖鱼的。他说的话要打八折，他卖的鱼不用。',
+    stamp: '请打八折',
     spineId: 'npc_08',
     tag: 'NPCHeiMao',
     stands: { x: 2030, y: 1392 },
@@ -185,6 +199,7 @@ const CAST = cast([
     nickName: '老刘',
     age: 48,
     about: '仓库工头。嘴硬，心软，腰不好。',
+    stamp: '八百遍',
     spineId: 'npc_09',
     tag: 'NPCTingGongZi',
     stands: { x: 270, y: 3072 },
@@ -195,6 +210,7 @@ const CAST = cast([
     nickName: '小赵',
     age: 27,
     about: '地铁安检员。梦想是看透一个谜。',
+    stamp: '看穿饭盒',
     spineId: 'npc_10',
     tag: 'NPCYanShuai',
     stands: { x: 120, y: 2232 },
@@ -205,6 +221,7 @@ const CAST = cast([
     nickName: '梅老师',
     age: 64,
     about: '教了四十年音乐，现在教整个广场。',
+    stamp: '及格坐下',
     spineId: 'npc_11',
     tag: 'ChangGe',
     stands: { x: 1400, y: 2056 },
@@ -216,6 +233,7 @@ const CAST = cast([
     nickName: '老陈',
     age: 70,
     about: '公园棋王。赢了不说话，输了话很多。',
+    stamp: '再想三天',
     spineId: 'npc_12',
     tag: 'NPCJiaYiFang',
     stands: { x: 250, y: 372 },
@@ -226,6 +244,7 @@ const CAST = cast([
     nickName: '七叔',
     age: 58,
     about: '收旧货的老人，从前开过船。',
+    stamp: '下次不收',
     spineId: 'npc_13',
     tag: 'NPCQiGai',
     stands: { x: 96, y: 3108 },
@@ -237,6 +256,7 @@ const CAST = cast([
     nickName: '包姐',
     age: 52,
     about: '河景公寓的房东。管天管地，还管你吃没吃早饭。',
+    stamp: '从不打听',
     spineId: 'npc_14',
     tag: 'NPCGuiFuRen',
     stands: { x: 2250, y: 560 },
@@ -253,6 +273,7 @@ const CAST = cast([
     nickName: '凯凯',
     age: 17,
     about: '滑板少年。摔得最多，笑得也最多。',
+    stamp: '刹车在昨天',
     spineId: 'npc_15',
     tag: 'NPCHunHun',
     stands: { x: 1540, y: 2080 },
@@ -265,6 +286,7 @@ const CAST = cast([
     nickName: '飞哥',
     age: 23,
     about: '快递员。全城的门铃都认得他的手指。',
+    stamp: '只按三下',
     spineId: 'npc_21',
     firstChat: 2001,
   },
@@ -274,6 +296,7 @@ const CAST = cast([
     nickName: '温医生',
     age: 31,
     about: '诊所的医生。药开得少，薄荷糖给得多。',
+    stamp: '想家加一颗',
     spineId: 'npc_22',
     tag: 'NPCDoctorQi',
     stands: { x: 2220, y: 2236 },
@@ -283,6 +306,7 @@ const CAST = cast([
 ]);
 
 export const PEOPLE: readonly Person[] = CAST;
+export const LOVERS = PEOPLE.slice(0, 4);
 export const RESIDENTS = PEOPLE.filter((person): person is Resident => person.tag !== undefined);
 
 type Cast = (typeof CAST)[number];

@@ -1,4 +1,4 @@
-import { PEOPLE } from '../cast';
+import { LOVERS } from '../cast';
 import type { BaseTaskRow, EvilEyeStrengthenRow, EvilEyeTaskRow, LifeStageRow } from '../schema';
 import { closerTask } from '../talks/companion';
 import { CLOSER_AT } from './love';
@@ -30,7 +30,7 @@ export const lifeTasks: BaseTaskRow[] = [
   watch(2104, 'MSG_FISHING_WEIGHT', 'GREATOR', 5, { ...always, desc: '钓到一条五斤以上的鱼' }),
   watch(2105, 'MSG_CURRENT_GARBAGE_AMOUNT', 'LESSEQUAL', 0, { desc: '街上一件杂物都没有' }),
 
-  ...PEOPLE.slice(0, 4).flatMap(({ id, name }) =>
+  ...LOVERS.flatMap(({ id, name }) =>
     Object.entries(CLOSER_AT).map(([stage, value]) =>
       watch(closerTask(id, Number(stage)), 'MSG_PLOT_NPC_FAVORABILITY', 'GREATOREQUAL', value, {
         ...always,
@@ -99,7 +99,7 @@ export const eyeStrengths: EvilEyeStrengthenRow[] = [
     desc: '多看十五秒',
     unlockDesc: '完成人生阶段“河畔人家”',
   },
-  ...PEOPLE.slice(0, 4).flatMap(({ id, name }): EvilEyeStrengthenRow[] => [
+  ...LOVERS.flatMap(({ id, name }): EvilEyeStrengthenRow[] => [
     {
       id: 10 + id,
       type: LONGER,

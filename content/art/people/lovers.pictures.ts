@@ -1,10 +1,9 @@
-import { PEOPLE, type PersonName } from '../../cast';
 import { townHouse } from '../city/houses';
 import { bench, tree } from '../city/props';
 import { circle, group, icon, path, range, rect, stroke } from '../draw';
 import { lettering } from '../lettering';
 import { type Picture, picturesIn } from '../Picture';
-import { choc, pink } from '../palette';
+import { pink } from '../palette';
 import { drawBust, type Stance } from './drawPerson';
 import { STORY_LOOKS } from './looks';
 
@@ -171,31 +170,6 @@ const CARDS: Record<Lover, Card> = {
   },
 };
 
-/** stamped on the card with which somebody is introduced */
-const STAMPS: Record<PersonName, string> = {
-  苏晚晴: '万物有调',
-  许知夏: '事事头条',
-  顾青禾: '花的监护人',
-  江小渔: '替鱼翻译',
-  钱有财: '不是关心',
-  方敬明: '小数点',
-  罗大姐: '三条街的闹钟',
-  韩伯: '说不定',
-  阿树: '记得半句',
-  沈曼: '三声为定',
-  石三爷: '估价中',
-  周大海: '请打八折',
-  刘工头: '八百遍',
-  赵安: '看穿饭盒',
-  梅老师: '及格坐下',
-  陈棋王: '再想三天',
-  老七: '下次不收',
-  包阿姨: '从不打听',
-  小凯: '刹车在昨天',
-  阿飞: '只按三下',
-  温医生: '想家加一颗',
-};
-
 /** in the small photos she comes nearer */
 const bustOf = (who: Lover, scale = 3.55) =>
   group(211, 240 + scale * 92, drawBust(STORY_LOOKS[who], { mood: 'happy', ...CARDS[who].stance }), scale);
@@ -219,35 +193,6 @@ function picturesOf(who: Lover): Picture[] {
     ),
   ];
 }
-
-function nameOf(name: string, tone: string): string {
-  const letters = (dy: number, fill: string, outline: string, outlineWidth: number) =>
-    [...name]
-      .map((letter, i) => {
-        const x = 155 + (i - (name.length - 1) / 2) * 96;
-        const y = 62 + [4, -5, 4][i % 3] + dy;
-        const style = { size: 88, fill, align: 'center', outline, outlineWidth } as const;
-        return group(x, y, lettering(letter, 0, 0, style), 1, [-6, 0, 6][i % 3]);
-      })
-      .join('');
-  return letters(7, '#3a1c10', '#3a1c10', 22) + letters(0, '#fff', tone, 18);
-}
-
-/** what fits between the frames of a stamp */
-const STAMP_TEXT = 132;
-const stampOf = (text: string) =>
-  rect(4, 4, 152, 52, 12, '#fff7e6', 'stroke="#e2452f" stroke-width="5"') +
-  rect(11, 11, 138, 38, 7, 'none', 'stroke="#e2452f" stroke-width="2"') +
-  lettering(text, 80, 30, { size: Math.min(27, STAMP_TEXT / text.length), fill: '#e2452f', align: 'center' });
-
-/** The four come with the love book, the others only when they are introduced. */
-const introductions = PEOPLE.flatMap(({ name, spineId, tone = choc }) => {
-  const draw = spineId in CARDS ? photo : picturesIn('2d/love', 'introductions', 1.5);
-  return [
-    draw(`name/${spineId}`, 310, 130, nameOf(name, tone)),
-    draw(`stamp/${spineId}`, 160, 60, stampOf(STAMPS[name as PersonName])),
-  ];
-});
 
 /** a stranger's shadow */
 const unknown = photo(
@@ -396,10 +341,5 @@ function tag(title: string, reached: number): string {
   );
 }
 
-const pictures: Picture[] = [
-  ...(Object.keys(CARDS) as Lover[]).flatMap(picturesOf),
-  ...introductions,
-  unknown,
-  ...parts,
-];
+const pictures: Picture[] = [...(Object.keys(CARDS) as Lover[]).flatMap(picturesOf), unknown, ...parts];
 export default pictures;
