@@ -65,7 +65,7 @@ export default (
         x={90}
         y={-144}
       />
-      <Bubble text="跑调没关系，跑回来就行。" textWidth={270} x={-110} y={70} />
+      <Bubble text="跑调没关系，跑回来就行。" textWidth={270} x={-110} y={58} />
     </node>
     <node name="CC_nodeLabels" y={-234} active={false}>
       <Box width={400} height={84} radius={30} colour={0xffc62e}>

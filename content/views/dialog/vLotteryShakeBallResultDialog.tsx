@@ -4,6 +4,19 @@ import { LotteryBall } from '../kit/balls';
 
 const FIGURE = { width: 72, height: 115, anchorY: 0 };
 const WELL = (i: number) => -212 + i * 106;
+/** what is left in the drum */
+const REST: [number: number, x: number, y: number][] = [
+  [12, -104, -22],
+  [2, -112, -60],
+  [4, -68, -52],
+  [6, -84, -92],
+  [15, -46, -108],
+  [22, -4, -120],
+  [27, 76, -96],
+  [25, 62, -56],
+  [16, 110, -62],
+  [10, 104, -20],
+];
 
 export default (
   <node name="vLotteryShakeBallResultDialog" width={576} height={1024} use={{ BlockTouch: {} }}>
@@ -20,6 +33,9 @@ export default (
     <node name="CC_nodeDrum" y={120}>
       <sprite frame="2d/ui/lotteryShakeBall/ring" />
       <sprite name="glass" frame="2d/ui/lotteryShakeBall/glass" />
+      {REST.map(([number, x, y]) => (
+        <LotteryBall name={`rest${number}`} number={number} x={x} y={y} />
+      ))}
       <sprite frame="2d/ui/lotteryShakeBall/air" />
     </node>
     <node x={-188} y={-74}>
@@ -44,6 +60,7 @@ export default (
       <sprite name="CC_nodeLaurelLeft" frame="2d/ui/lotteryShakeBallResult/laurel" x={-212} y={352} />
       <sprite name="CC_nodeLaurelRight" frame="2d/ui/lotteryShakeBallResult/laurel" x={212} y={352} scaleX={-1} />
       <sprite name="CC_nodeCrown" frame="2d/ui/lotteryShakeBallResult/crown" y={474} />
+      <skeleton path="2d/spine/npc_15" animation="shock" {...FIGURE} scale={1.5} x={188} y={-74} />
     </node>
     <sprite name="CC_spritePrize" frame="2d/ui/lotteryShakeBallResult/prize1" y={376} />
     <node name="CC_nodeMoney" y={-252}>

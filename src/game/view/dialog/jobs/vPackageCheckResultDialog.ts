@@ -83,6 +83,7 @@ export class vPackageCheckResultDialog extends Screen {
         call(() => mgrSound.play(SOUND_STAMP)),
       ),
     );
+    for (const figure of this.getComponentsInChildren(Skeleton)) figure.play('happy', true);
     throwPaper(this.spriteMonitor.node);
     mgrSound.play(SOUND.coins);
   }

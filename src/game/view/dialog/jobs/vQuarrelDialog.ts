@@ -23,6 +23,7 @@ import { mgrSound } from '../../../../zbframework/manager/mgrSound';
 import { SFSM } from '../../../../zbframework/utils/SFSM';
 import { Timer } from '../../../../zbframework/utils/Timer';
 import { Tools } from '../../../../zbframework/utils/Tools';
+import { UITools } from '../../../../zbframework/utils/UITools';
 import { DialogBase } from '../../../../zbframework/view/DialogBase';
 import type { ViewContext } from '../../../../zbframework/view/ViewBase';
 import { withNodes } from '../../../../zbframework/view/withNodes';
@@ -213,6 +214,9 @@ export class vQuarrelDialog extends Screen {
       ),
     );
 
+    // their places are the upper corners of any screen
+    UITools.widgetLeftMC(this.nodeMyInfo);
+    UITools.widgetRightMC(this.nodeHerInfo);
     const { x: herX } = this.nodeHerInfo;
     const { x: myX } = this.nodeMyInfo;
     const { y: timeY } = this.nodeTime;

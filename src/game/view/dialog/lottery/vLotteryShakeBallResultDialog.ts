@@ -3,6 +3,8 @@ import {
   delay,
   ease,
   Label,
+  moveBy,
+  repeat,
   repeatForever,
   rotateBy,
   SceneNode,
@@ -120,6 +122,8 @@ export class vLotteryShakeBallResultDialog extends Screen {
     };
     Timer.callLater(0.9, fall, this);
     this.skeletonPlayer.play('happy');
+    const jump = sequence(moveBy(0.25, 0, 26, ease.quadOut), moveBy(0.25, 0, -26, ease.quadIn));
+    this.nodePlayer.run(sequence(delay(0.9), repeat(3, jump)));
     this.skeletonOwner.play('wave');
   }
 
