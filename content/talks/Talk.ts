@@ -150,6 +150,21 @@ export const act = (title: string, text: string, does: string, ...next: Beat[]):
   does,
 });
 
+const TRADE = 18;
+/** the player buys it */
+export const sale = (item: number, coin: number, more: Partial<Action> = {}): Action => ({
+  type: TRADE,
+  param: [[item, -1]],
+  coin,
+  ...more,
+});
+/** the player gives it away, if they have it */
+export const giving = (item: number): Action => ({
+  type: TRADE,
+  param: [[item, 1]],
+  when: `GETITEMAMOUNT(${item})>0`,
+});
+
 /** starts another story of the same talk */
 export const tale = (text: string, story: string, more: Partial<Action> = {}): Action => ({
   text,

@@ -1,6 +1,6 @@
 import { guQinghe } from '../quests/lovers/guQinghe';
 import { chat, companion, keeping, lingering, once, swapContacts } from './companion';
-import { act, answer, ask, say, tale, tell } from './Talk';
+import { act, answer, ask, sale, say, tale, tell } from './Talk';
 
 /** 顾青禾 grows flowers on every balcony of the river flats, with or without permission. */
 export default companion('顾青禾', {
@@ -51,10 +51,10 @@ export default companion('顾青禾', {
   offers: { last: ['flowers'] },
   actions: {
     flowers: tale('买花', 'flowers'),
-    rose: { type: 18, param: [[2001, -1]], coin: 20 },
-    sunflower: { type: 18, param: [[2002, -1]], coin: 20 },
-    seeds: { type: 18, param: [[1134, -1]], coin: 15 },
-    tulip: { type: 18, param: [[2003, -1]], coin: 40 },
+    rose: sale(2001, 20),
+    sunflower: sale(2002, 20),
+    seeds: sale(1134, 15),
+    tulip: sale(2003, 40),
   },
   stories: {
     flowers: [

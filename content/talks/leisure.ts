@@ -1,4 +1,4 @@
-import { act, answer, ask, type PersonTalk, say, tale, tell } from './Talk';
+import { act, answer, ask, type PersonTalk, sale, say, tale, tell } from './Talk';
 
 /** Those whom one visits after work. */
 const aShu: PersonTalk = {
@@ -12,11 +12,11 @@ const aShu: PersonTalk = {
   actions: {
     beer: { text: '来一杯麦芽啤酒', type: 0, coin: 12, minutes: 30 },
     togo: tale('打包带走', 'togo'),
-    tea: { type: 18, param: [[1011, -1]], coin: 10 },
-    skewer: { type: 18, param: [[1040, -1]], coin: 18 },
-    juice: { type: 18, param: [[1015, -1]], coin: 6 },
-    bottle: { type: 18, param: [[1014, -1]], coin: 12 },
-    drumstick: { type: 18, param: [[1035, -1]], coin: 16 },
+    tea: sale(1011, 10),
+    skewer: sale(1040, 18),
+    juice: sale(1015, 6),
+    bottle: sale(1014, 12),
+    drumstick: sale(1035, 16),
     match: { text: '和阿飞斗斗嘴', type: 309, param: [[3]], when: 'PLOTMAINSTATE(3022)==2' },
     rival: {
       text: '和阿飞斗斗嘴',
@@ -84,7 +84,7 @@ const shenMan: PersonTalk = {
       param: [['story:yukata']],
       when: 'day>=10&&GETITEMAMOUNT(9605)==0',
     },
-    yukataSold: { type: 18, param: [[9605, -1]], coin: 1200 },
+    yukataSold: sale(9605, 1200),
     rules: tale('拍卖怎么玩？', 'rules'),
   },
   meetings: [
@@ -128,7 +128,7 @@ const meiLaoshi: PersonTalk = {
   actions: {
     sing: { text: '跟着合唱团唱一段', type: 312 },
     about: tale('我五音不全', 'tune'),
-    score: { text: '请她抄一份歌谱', type: 18, param: [[2007, -1]], coin: 80, when: 'GETITEMAMOUNT(2007)==0' },
+    score: sale(2007, 80, { text: '请她抄一份歌谱', when: 'GETITEMAMOUNT(2007)==0' }),
   },
   meetings: [{ beats: [say('站直，微笑，张嘴！来都来了，唱一个吧！')], offers: ['sing', 'score', 'about'] }],
   stories: {
@@ -177,7 +177,7 @@ const xiaoKai: PersonTalk = {
     ['hr<8', '上学路上顺便拯救一下世界。'],
   ],
   actions: {
-    board: { text: '买下他的旧滑板', type: 18, param: [[4100, -1]], coin: 600, when: 'GETITEMAMOUNT(4100)==0' },
+    board: sale(4100, 600, { text: '买下他的旧滑板', when: 'GETITEMAMOUNT(4100)==0' }),
     trick: tale('教我一招', 'trick'),
     gobang: { text: '下一盘五子棋', type: 333, minutes: 20 },
   },

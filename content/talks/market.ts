@@ -1,4 +1,4 @@
-import { act, answer, ask, type PersonTalk, say, tale, tell } from './Talk';
+import { act, answer, ask, type PersonTalk, sale, say, tale, tell } from './Talk';
 
 /** The people behind the counters of the middle of the city. */
 const luoDajie: PersonTalk = {
@@ -18,15 +18,15 @@ const luoDajie: PersonTalk = {
     about: tale('最近生意怎么样？', 'business'),
     snacks: tale('柜台边的小东西', 'snacks'),
     shelf: { type: 97, param: [['story:shelf']] },
-    soymilk: { type: 18, param: [[1002, -1]], coin: 3 },
-    candle: { type: 18, param: [[1105, -1]], coin: 5 },
-    torch: { type: 18, param: [[1104, -1]], coin: 30 },
-    frame: { type: 18, param: [[1114, -1]], coin: 30 },
-    chocolates: { type: 18, param: [[2004, -1]], coin: 45 },
-    honey: { type: 18, param: [[1041, -1]], coin: 25 },
-    cake: { type: 18, param: [[1029, -1]], coin: 15 },
-    film: { type: 18, param: [[2006, -1]], coin: 60 },
-    notebook: { type: 18, param: [[1130, -1]], coin: 12 },
+    soymilk: sale(1002, 3),
+    candle: sale(1105, 5),
+    torch: sale(1104, 30),
+    frame: sale(1114, 30),
+    chocolates: sale(2004, 45),
+    honey: sale(1041, 25),
+    cake: sale(1029, 15),
+    film: sale(2006, 60),
+    notebook: sale(1130, 12),
   },
   meetings: [
     {
@@ -124,13 +124,7 @@ const shiSanye: PersonTalk = {
     ['PLOTMAINSTATE(2123)==4', '看，整个摊子都在点头。'],
   ],
   actions: {
-    bracelet: {
-      text: '那条银手链怎么卖？',
-      type: 18,
-      param: [[2005, -1]],
-      coin: 900,
-      when: 'GETITEMAMOUNT(2005)==0',
-    },
+    bracelet: sale(2005, 900, { text: '那条银手链怎么卖？', when: 'GETITEMAMOUNT(2005)==0' }),
     stones: { text: '看看石头', type: 319 },
     learn: tale('怎么看石头？', 'howTo'),
   },
@@ -160,16 +154,10 @@ const zhouDahai: PersonTalk = {
   actions: {
     sell: { text: '看看今天的行情', type: 88, param: [[1]] },
     bait: { text: '买五份秘制鱼饵', type: 18, param: [[6011, -5]], coin: 40 },
-    rod: { text: '买一根碳素竿', type: 18, param: [[6002, -1]], coin: 800, when: 'GETITEMAMOUNT(6002)==0' },
-    best: {
-      text: '买那根龙须竿',
-      type: 18,
-      param: [[6001, -1]],
-      coin: 6800,
-      when: 'GETITEMAMOUNT(6002)>0&&GETITEMAMOUNT(6001)==0',
-    },
+    rod: sale(6002, 800, { text: '买一根碳素竿', when: 'GETITEMAMOUNT(6002)==0' }),
+    best: sale(6001, 6800, { text: '买那根龙须竿', when: 'GETITEMAMOUNT(6002)>0&&GETITEMAMOUNT(6001)==0' }),
     rare: { text: '稀罕河鲜的行情', type: 88, param: [[2]] },
-    chime: { text: '买一串贝壳风铃', type: 18, param: [[2009, -1]], coin: 120, when: 'GETITEMAMOUNT(2009)==0' },
+    chime: sale(2009, 120, { text: '买一串贝壳风铃', when: 'GETITEMAMOUNT(2009)==0' }),
     legend: tale('你钓过最大的鱼？', 'biggest'),
   },
   meetings: [

@@ -1,27 +1,27 @@
 import { thoughts } from '../quests/thoughts';
-import { act, answer, ask, say, type Talk, tale, tell } from './Talk';
+import { act, answer, ask, sale, say, type Talk, tale, tell } from './Talk';
 
 const pillow = { name: '枕头', icon: 'bed', card: '#e2d6fa' };
 
 const doorplate = { name: '门牌', icon: 'door', card: '#ffe6c4' };
 
 /** what lies outside the supermarket, and its price */
-const AT_THE_DOOR: Record<string, [item: number, coin: number]> = {
-  apple: [1016, 3],
-  pear: [1017, 4],
-  watermelon: [1018, 15],
-  grapes: [1020, 10],
-  strawberries: [1019, 15],
-  peach: [1021, 8],
-  pineapple: [1023, 9],
-  mango: [1024, 8],
-  cherries: [1025, 16],
-  loaf: [1026, 5],
-  croissant: [1027, 6],
-  doughnut: [1028, 5],
-  haws: [1009, 6],
-  moonCake: [1031, 4],
-  zongzi: [1032, 4],
+const AT_THE_DOOR = {
+  apple: sale(1016, 3),
+  pear: sale(1017, 4),
+  watermelon: sale(1018, 15),
+  grapes: sale(1020, 10),
+  strawberries: sale(1019, 15),
+  peach: sale(1021, 8),
+  pineapple: sale(1023, 9),
+  mango: sale(1024, 8),
+  cherries: sale(1025, 16),
+  loaf: sale(1026, 5),
+  croissant: sale(1027, 6),
+  doughnut: sale(1028, 5),
+  haws: sale(1009, 6),
+  moonCake: sale(1031, 4),
+  zongzi: sale(1032, 4),
 };
 
 /** Things that one can use, and doors. They speak for themselves. */
@@ -47,23 +47,23 @@ export const places: Talk[] = [
       pass: { text: '看个广告，包车七天', type: 10, param: [[7]], advert: 'video_better_flashlight' },
       breakfast: tale('车斗里有早饭？', 'breakfast', { when: 'hr<12' }),
       snacks: tale('车斗里热着什么？', 'snacks', { when: 'hr>=12' }),
-      bun: { type: 18, param: [[1001, -1]], coin: 3 },
-      flatbread: { type: 18, param: [[1003, -1]], coin: 4 },
-      pancake: { type: 18, param: [[1044, -1]], coin: 8 },
-      egg: { type: 18, param: [[1004, -1]], coin: 2 },
-      sportDrink: { type: 18, param: [[1042, -1]], coin: 30 },
-      potato: { type: 18, param: [[1008, -1]], coin: 5 },
-      corn: { type: 18, param: [[1045, -1]], coin: 4 },
-      chestnuts: { type: 18, param: [[1047, -1]], coin: 12 },
-      peanuts: { type: 18, param: [[1046, -1]], coin: 5 },
-      soup: { type: 18, param: [[1043, -1]], coin: 5 },
+      bun: sale(1001, 3),
+      flatbread: sale(1003, 4),
+      pancake: sale(1044, 8),
+      egg: sale(1004, 2),
+      sportDrink: sale(1042, 30),
+      potato: sale(1008, 5),
+      corn: sale(1045, 4),
+      chestnuts: sale(1047, 12),
+      peanuts: sale(1046, 5),
+      soup: sale(1043, 5),
       scooter: {
         text: '那辆平衡车怎么卖？',
         type: 97,
         param: [['story:scooter']],
         when: 'day>=8&&GETITEMAMOUNT(110)==0',
       },
-      scooterSold: { type: 18, param: [[110, -1]], coin: 900 },
+      scooterSold: sale(110, 900),
     },
     meetings: [
       {
@@ -188,8 +188,8 @@ export const places: Talk[] = [
     actions: {
       count: tale('看看余额', 'balance'),
       drinks: tale('取点热的', 'drinks'),
-      coffee: { type: 18, param: [[1012, -1]], coin: 6 },
-      tea: { type: 18, param: [[1013, -1]], coin: 4 },
+      coffee: sale(1012, 6),
+      tea: sale(1013, 4),
     },
     meetings: [{ beats: [say('欢迎使用。请不要拍打屏幕，屏幕也有自尊。')], offers: ['count', 'drinks'] }],
     stories: {
@@ -298,11 +298,11 @@ export const places: Talk[] = [
     actions: {
       read: tale('看看酒单', 'menu'),
       order: tale('翻到背面', 'order'),
-      burger: { type: 18, param: [[1036, -1]], coin: 18 },
-      fries: { type: 18, param: [[1037, -1]], coin: 8 },
-      pizza: { type: 18, param: [[1038, -1]], coin: 35 },
-      sushi: { type: 18, param: [[1039, -1]], coin: 28 },
-      popcorn: { type: 18, param: [[1034, -1]], coin: 6 },
+      burger: sale(1036, 18),
+      fries: sale(1037, 8),
+      pizza: sale(1038, 35),
+      sushi: sale(1039, 28),
+      popcorn: sale(1034, 6),
     },
     meetings: [{ beats: [tell('台面擦得发亮，照得见你今天的表情。')], offers: ['read', 'order'] }],
     stories: {
@@ -335,9 +335,7 @@ export const places: Talk[] = [
       bread: tale('门口的面包', 'bread'),
       secondRow: { type: 97, param: [['story:secondRow']] },
       offSeason: { type: 97, param: [['story:offSeason']] },
-      ...Object.fromEntries(
-        Object.entries(AT_THE_DOOR).map(([name, [item, coin]]) => [name, { type: 18, param: [[item, -1]], coin }]),
-      ),
+      ...AT_THE_DOOR,
     },
     meetings: [
       { beats: [say('欢迎光临惠民超市！今日特价：快乐，不要钱。')], offers: ['shop', 'sell', 'fruit', 'bread'] },
@@ -421,8 +419,8 @@ export const places: Talk[] = [
     actions: {
       knock: tale('敲一敲卷帘门', 'knock'),
       lunch: tale('里面有饭香', 'lunch'),
-      bento: { type: 18, param: [[1005, -1]], coin: 15 },
-      friedRice: { type: 18, param: [[1007, -1]], coin: 12 },
+      bento: sale(1005, 15),
+      friedRice: sale(1007, 12),
     },
     meetings: [{ beats: [tell('里面传来箱子落地的声音，和刘工头的大嗓门。')], offers: ['knock', 'lunch'] }],
     stories: {
@@ -511,7 +509,7 @@ export const places: Talk[] = [
     actions: {
       read: tale('看看贴了什么', 'notices'),
       lolly: tale('“冬季冰棍，自取”', 'lolly'),
-      lollySold: { type: 18, param: [[1010, -1]], coin: 3 },
+      lollySold: sale(1010, 3),
     },
     meetings: [{ beats: [tell('纸条一层叠着一层，像一棵纸做的树。')], offers: ['read', 'lolly'] }],
     stories: {

@@ -1,4 +1,4 @@
-import { act, answer, ask, chat, type PersonTalk, say, tale, tell } from './Talk';
+import { act, answer, ask, chat, type PersonTalk, sale, say, tale, tell } from './Talk';
 
 /** Those who give work, money or good advice. */
 const fangJingming: PersonTalk = {
@@ -43,7 +43,7 @@ const liuGongtou: PersonTalk = {
     worn: { type: 331, param: [[31]] },
     work: tale('有活干吗？', 'hauling', { when: 'TODAYEVENT(MSG_OPEN_GARBAGE_COUNT)==0&&hr<18' }),
     tired: tale('今天已经搬过了', 'rest', { when: 'TODAYEVENT(MSG_OPEN_GARBAGE_COUNT)==1' }),
-    helmet: { text: '买一顶安全帽', type: 18, param: [[9510, -1]], coin: 120, when: 'GETITEMAMOUNT(9510)==0' },
+    helmet: sale(9510, 120, { text: '买一顶安全帽', when: 'GETITEMAMOUNT(9510)==0' }),
   },
   meetings: [
     { when: 'day==1', beats: [say('新来的？手给我看看。……嗯，能搬。')], offers: ['work', 'tired', 'helmet'] },
@@ -105,7 +105,7 @@ const wenYisheng: PersonTalk = {
   actions: {
     relax: { text: '按摩一下肩膀', type: 35, coin: 30, param: [['story:massage']] },
     fresh: { type: 331, param: [[10]] },
-    tea: { text: '买一包花草茶', type: 18, param: [[2011, -1]], coin: 30 },
+    tea: sale(2011, 30, { text: '买一包花草茶' }),
     advice: tale('我总是睡不好', 'sleep'),
     fee: { text: '补交挂号费，5 块', type: 304, param: [[5]], when: 'PLOTMAINSTATE(3121)==2' },
   },
@@ -141,15 +141,9 @@ const baoAyi: PersonTalk = {
     ['hr>19', '晚上十点以后，请轻轻地高兴。'],
   ],
   actions: {
-    card: {
-      text: '租下河景公寓',
-      type: 18,
-      param: [[2008, -1]],
-      coin: 1500,
-      when: 'GETITEMAMOUNT(2008)==0',
-    },
+    card: sale(2008, 1500, { text: '租下河景公寓', when: 'GETITEMAMOUNT(2008)==0' }),
     look: tale('房子什么样？', 'flat', { when: 'GETITEMAMOUNT(2008)==0' }),
-    scarf: { text: '买条绒毛围巾', type: 18, param: [[2012, -1]], coin: 90, when: 'GETITEMAMOUNT(2012)==0' },
+    scarf: sale(2012, 90, { text: '买条绒毛围巾', when: 'GETITEMAMOUNT(2012)==0' }),
     group: { text: '加入邻居群', type: 306, param: [[1]], when: 'GETITEMAMOUNT(2008)>0' },
     chat: tale('包阿姨，今天气色真好', 'praise'),
     tangerine: { type: 18, param: [[1022, -1]] },

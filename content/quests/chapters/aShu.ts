@@ -1,11 +1,11 @@
-import { act, answer, ask, chat, from, say, tell } from '../../talks/Talk';
+import { act, answer, ask, chat, from, giving, say, tell } from '../../talks/Talk';
 import { type Chapter, count, offeredBy, SIDE_LINE, talkTo } from '../Chain';
 
 const CANDLE = 1105;
 
 export const aShu: Chapter = {
   actions: {
-    candle: { type: 18, param: [[CANDLE, 1]], when: `GETITEMAMOUNT(${CANDLE})>0` },
+    candle: giving(CANDLE),
   },
   stories: {
     // half a pair

@@ -1,15 +1,14 @@
 import { keeping } from '../../talks/companion';
-import { act, answer, ask, say, tell } from '../../talks/Talk';
+import { act, answer, ask, giving, say, tell } from '../../talks/Talk';
 import { type Chapter, count, LOVE_LINE, talkTo } from '../Chain';
 
 const FLOWER_SEEDS = 1134;
 const CHEAP_SEEDS = 2073;
-const hand = (itemId: number) => ({ type: 18, param: [[itemId, 1]], when: `GETITEMAMOUNT(${itemId})>0` });
 
 export const guQinghe: Chapter = {
   actions: {
-    flowerSeeds: hand(FLOWER_SEEDS),
-    cheapSeeds: hand(CHEAP_SEEDS),
+    flowerSeeds: giving(FLOWER_SEEDS),
+    cheapSeeds: giving(CHEAP_SEEDS),
   },
   stories: {
     emptyPot: [

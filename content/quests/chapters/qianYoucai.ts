@@ -1,4 +1,4 @@
-import { act, answer, ask, chat, from, say, tell } from '../../talks/Talk';
+import { act, answer, ask, chat, from, giving, say, tell } from '../../talks/Talk';
 import { type Chapter, MAIN_LINE, SIDE_LINE, talkTo } from '../Chain';
 import { UNLOVED } from '../love';
 
@@ -8,7 +8,7 @@ const onlyIf = (when: string) => ({ type: 1, when });
 
 export const qianYoucai: Chapter = {
   actions: {
-    pour: { type: 18, param: [[SOY_MILK, 1]], when: `GETITEMAMOUNT(${SOY_MILK})>0` },
+    pour: giving(SOY_MILK),
     card: { type: 301, param: [[5]] },
     memory: { type: 321, param: [[4]] },
     withWanqing: onlyIf('NPCSTAGE(1)>=4'),

@@ -1,11 +1,11 @@
-import { act, answer, ask, chat, from, say, tell } from '../../talks/Talk';
+import { act, answer, ask, chat, from, giving, say, tell } from '../../talks/Talk';
 import { type Chapter, count, offeredBy, SIDE_LINE, talkTo } from '../Chain';
 
 const HEART = 3006;
 
 export const shiSanye: Chapter = {
   actions: {
-    heart: { type: 18, param: [[HEART, 1]], when: `GETITEMAMOUNT(${HEART})>0` },
+    heart: giving(HEART),
   },
   stories: {
     // a mistake at last

@@ -1,11 +1,11 @@
-import { act, answer, ask, chat, from, say, tell } from '../../talks/Talk';
+import { act, answer, ask, chat, from, giving, say, tell } from '../../talks/Talk';
 import { type Chapter, count, offeredBy, SIDE_LINE, talkTo, tellAbout } from '../Chain';
 
 const DISINFECTANT = 2072;
 
 export const wenYisheng: Chapter = {
   actions: {
-    bottle: { type: 18, param: [[DISINFECTANT, 1]], when: `GETITEMAMOUNT(${DISINFECTANT})>0` },
+    bottle: giving(DISINFECTANT),
   },
   stories: {
     // a jar that everybody likes

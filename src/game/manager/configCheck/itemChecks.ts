@@ -39,7 +39,7 @@ function checkHunger(run: CheckRun): void {
 }
 
 /** Everything that the player can come by. */
-export function obtainableItems(run: CheckRun): Set<number> {
+function obtainableItems(run: CheckRun): Set<number> {
   const found = new Set<number>();
   const add = (itemId: unknown) => void found.add(Number(itemId));
   const addAll = (pairs: readonly (readonly unknown[])[] = []) => {
