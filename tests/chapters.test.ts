@@ -176,6 +176,9 @@ function liveLate(shift: number): void {
   for (const id of COMPANIONS) mgrNpc.setNpcStage(id, 4);
   for (const { id, chatPreDialogueId } of Object.values(cfg.get_plot_npc_db_map()))
     if (chatPreDialogueId) mgrPlot.addWechat(id);
+  // by now friends have told what they had to tell
+  for (const { exeMsg, bDefaultUnlcok, param, exeValue } of Object.values(cfg.get_base_task_db_map()))
+    if (exeMsg === 'MSG_CHAT_WITH_PLOT_NPC' && bDefaultUnlcok) mgrPlot.addNewChat(Number(param), exeValue);
   for (const { baseTaskId } of Object.values(cfg.get_main_task_db_map())) mgrTask.finishBaseTask(baseTaskId);
   mgrPlot.unlockNewTaskId(ON_FIRST_DAY);
 

@@ -17,13 +17,15 @@ const TWICE = 5;
 
 beforeAll(loadWorld);
 
-/** event → day → half hours in which it may happen to somebody who pays in time and has helped everybody */
+/** event → day → half hours in which it may happen to somebody who pays in time and has helped and met everybody */
 function chances(): Map<number, Map<number, number>> {
   startTestGame(JSON.parse(Tools.decompress(assets.peek<string>('cfg/cfg', 'text') ?? '')));
   vi.spyOn(Tools, 'random').mockReturnValue(1);
   Condition.registerAttributes({
     mainTaskProgress: () => mgrGameTimer.getCurDayIndex(),
     PLOTMAINSTATE: () => 4,
+    NPCSTAGE: () => 4,
+    ISHAVESOMEBODYWECHAT: () => 1,
     GETITEMAMOUNT: () => 1,
     mo: () => 2000,
   });

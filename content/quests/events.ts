@@ -528,7 +528,7 @@ const happenings: Happening[] = [
   ]),
   some(
     184,
-    all(LOVED, once(2015), MORNING),
+    all('day==53', LOVED, MORNING),
     '枕头底下有封信。第一行划掉了，第二行也划掉了，第三行写着：“就是这个意思。”',
     ['收好', '你把划掉的两行，对着窗户看了一早上。', 'addItem:2015'],
   ),
