@@ -46,7 +46,8 @@ export class mgrNpc {
     this.taskPositions = {};
     cfg.forDb_plot_npc_db((id, { npcTag }) => {
       this.npcInfos[id] ??= stranger();
-      this.npcIds[npcTag] = Number(id);
+      // some are only known by phone
+      if (npcTag) this.npcIds[npcTag] = Number(id);
     });
     cfg.forDb_npc_task_pos_db((_id, row) => {
       (this.taskPositions[row.npcId] ??= []).push(row);

@@ -93,6 +93,24 @@ test('lists chains by kind, lets one be put on top, and shows how far they are',
   expect([titles(), mgrPlot.isTop(1)]).toEqual([['大鱼', '很多鱼', '约会'], true]);
 });
 
+test('a task shows the face of whoever has to be visited, and nobody who is only known by phone', () => {
+  const person = (id: number, npcTag: string) => ({ id, npcTag, icon: `head${id}` });
+  const visit = step(2, '约会', 2, { executeTaskNpcTag: 'NPCX' });
+  startTestGame({
+    ...tables,
+    plot_main_task_db: byId(step(1, '大鱼', 1, { executeTaskNpcTag: '' }), visit),
+    plot_npc_db: byId(person(20, ''), person(21, 'NPCX')),
+  });
+  for (const id of [1, 2]) mgrPlot.unlockNewTaskId(id);
+  mgrDirector.openDialog('vTaskDialog');
+  stage.run(0.5);
+  const faces: boolean[] = [];
+  stage.root.walk((node) => {
+    if (node.name === 'CC_spriteHead' && node.parent?.activeInTree) faces.push(node.active);
+  });
+  expect(faces).toEqual([false, true]);
+});
+
 test('says so when there is nothing to do', () => {
   mgrDirector.openDialog('vTaskDialog');
   stage.run(0.5);
