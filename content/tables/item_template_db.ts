@@ -297,7 +297,7 @@ export default table('item_template_db', [
   // raw stones; one that has no entry here would be an item without a description
   ...items(GOODS, { useTypes: [CUT], scaleForGarbage: 1 }, [
     [501, '河畔石', 'raw-stone-brown', '河边捡的，三爷说里面也许住着一点绿。'],
-    [502, '白石', 'raw-stone-purple', '白得很干净，像什么都没答应过你。'],
+    [502, '白石', 'raw-stone-white', '白得很干净，像什么都没答应过你。'],
     [503, '山石', 'raw-stone-green', '从山里来，带着一点雨的味道。'],
     [504, '崖尖石', 'raw-stone-black', '站得越高，脾气越硬。切开才知道。'],
     [505, '璞石', 'raw-stone-gold', '最贵的秘密，都长得最普通。'],

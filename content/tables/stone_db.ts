@@ -41,7 +41,7 @@ function stone(id: number, name: string, icon: string, originPrice: Range, luck:
 
 export default table('stone_db', [
   stone(501, '河畔石', 'brown', [820, 1000], 1),
-  stone(502, '白石', 'purple', [2050, 2500], 2),
+  stone(502, '白石', 'white', [2050, 2500], 2),
   stone(503, '山石', 'green', [3050, 3700], 3),
   stone(504, '崖尖石', 'black', [6100, 7400], 4),
   stone(505, '璞石', 'gold', [10100, 12500], 5),

@@ -208,7 +208,7 @@ const bench =
   `<g opacity=".72">${shelf(MIDDLE - 100, 214, 260, [
     ['raw-stone-brown', 8, 62],
     ['amphora', 76, 62],
-    ['raw-stone-purple', 140, 58],
+    ['raw-stone-white', 140, 58],
     ['jade-seal', 206, 50],
   ])}${shelf(MIDDLE - 330, 382, 190, [
     ['raw-stone-green', 50, 62],

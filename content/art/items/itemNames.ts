@@ -68,7 +68,7 @@ export const VARIANTS: Record<string, Variant> = {
   perch: reefFish('#4f7a3a', '#a9c25a', '#e58b3a'),
   'raw-stone-green': stone('#b9d8c0', '#7da98a', '#4f7a5e'),
   'raw-stone-brown': stone('#e0c8a8', '#b08f68', '#7a5b3c'),
-  'raw-stone-purple': stone('#d6c5ec', '#9d86c2', '#67508c'),
+  'raw-stone-white': stone('#ffffff', '#d5dbe6', '#97a2b5'),
   'raw-stone-gold': stone('#ffe6a0', '#e0aa3c', '#a36f14'),
   'raw-stone-black': stone('#8a8f9c', '#565b69', '#2f323c'),
   jade: gem('#c8f5da', '#36c28a', '#12805a'),
