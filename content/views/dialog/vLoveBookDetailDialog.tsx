@@ -1,21 +1,8 @@
-import {
-  Button,
-  Cell,
-  colours,
-  Gift,
-  GiftLock,
-  LoveBook,
-  Note,
-  Panel,
-  Photo,
-  pinkLip,
-  Ribbon,
-  Text,
-  Title,
-} from '../kit';
+import { Button, Cell, colours, GiftCard, LoveBook, Note, Panel, Photo, pinkLip, Ribbon, Text, Title } from '../kit';
 
 const STAGES = [-204, -68, 68, 204];
-const gift = { width: 244, height: 84, size: 20, y: -337 };
+const GIFTS = [-128, 128];
+const gift = { width: 244, height: 84, y: -337 };
 
 const Heading = ({ text, x, y }: { text: string; x: number; y: number }) => (
   <Text text={text} align="left" bold fontSize={19} color={pinkLip} x={x} y={y} />
@@ -44,6 +31,7 @@ export default (
   <node>
     <LoveBook title="" titleName="CC_labelName" width={548} height={850} y={3}>
       <Photo
+        name="CC_nodePhoto"
         width={240}
         height={336}
         inner={[216, 253]}
@@ -74,11 +62,13 @@ export default (
       <Heading text="喜好：" x={16} y={245} />
       <Text name="CC_labelLikeDesc" align="left" fontSize={19} lineHeight={27} anchorY={1} x={16} y={229} width={232} />
       <Heading text="出现的地点：" x={16} y={135} />
+      <sprite frame="2d/ui/task/pin" scale={0.75} x={146} y={136} />
       <Text name="CC_labelPosName" align="left" fontSize={19} lineHeight={27} anchorY={1} x={16} y={119} width={232} />
 
       <Cell width={500} height={156} y={-73}>
         <Heading text="好感阶段：" x={-230} y={52} />
         <Title name="CC_labelStageTitle" align="left" fontSize={23} x={-134} y={52} />
+        <Text name="CC_labelNextStage" align="right" fontSize={18} color={colours.ink2} x={234} y={52} />
         <sprite
           name="CC_progressStage"
           frame="2d/ui/kit/barTrack"
@@ -103,13 +93,23 @@ export default (
       </Cell>
 
       <Heading text="和她的回忆" x={-244} y={-186} />
+      <Text name="CC_labelMemoryAmount" align="left" fontSize={18} color={colours.ink2} x={-130} y={-186} />
       <node name="CC_nodeMemoryList" width={280} height={72} x={-106} y={-236} />
       <Note name="CC_nodeNoMemory" text="还没有解锁和她的回忆哦" align="left" fontSize={18} x={-244} y={-236} />
       <Button name="CC_buttonHistory" text="互动信息" kind="secondary" width={196} height={58} x={146} y={-232} />
-      <Gift name="CC_nodeLoveAdd1" {...gift} x={-128} />
-      <Gift name="CC_nodeLoveAdd2" {...gift} x={128} />
-      <GiftLock name="CC_nodeLoveAddLock1" {...gift} x={-128} />
-      <GiftLock name="CC_nodeLoveAddLock2" {...gift} x={128} />
+      {GIFTS.map((x, i) => (
+        <GiftCard name={`CC_nodeLoveAdd${i + 1}`} title="恶魔之眼" {...gift} x={x} />
+      ))}
+      {GIFTS.map((x, i) => (
+        <GiftCard
+          name={`CC_nodeLoveAddLock${i + 1}`}
+          title="解锁条件"
+          bLocked
+          {...gift}
+          x={x}
+          use={{ ScleableButton: {} }}
+        />
+      ))}
     </LoveBook>
     <Page
       name="CC_nodePageMemory"

@@ -1,4 +1,4 @@
-import { ink2 } from './colours';
+import { ink2, white } from './colours';
 import type { PartProps } from './props';
 import { CloseButton, type SizedProps } from './surfaces';
 import { Bright, Text } from './texts';
@@ -59,7 +59,7 @@ export function Gift({ width, height, size = 18, ...rest }: GiftProps) {
   return (
     <node {...rest} width={width} height={height}>
       <sprite frame="2d/love/gift" mode="sliced" width={width} height={height + 4} y={-2} />
-      <sprite frame="2d/ui/kit/eye" width={icon} height={icon} x={icon * 0.64 - width / 2} />
+      <sprite frame="2d/ui/kit/eye" width={icon} height={icon} x={icon * 0.72 - width / 2} />
       <GiftText width={width} icon={icon} size={size} color={violet} height={height} />
     </node>
   );
@@ -70,7 +70,7 @@ export function GiftLock({ width, height, size = 18, ...rest }: GiftProps) {
   return (
     <node {...rest} width={width} height={height} use={{ ScleableButton: {}, ...rest.use }}>
       <sprite name="bg" frame="2d/love/giftLocked" mode="sliced" width={width} height={height + 4} y={-2}>
-        <sprite frame="2d/ui/kit/lock" width={icon} height={icon} x={icon * 0.7 - width / 2} y={2} />
+        <sprite frame="2d/ui/kit/lock" width={icon} height={icon} x={icon * 0.75 - width / 2} y={2} />
       </sprite>
       <GiftText width={width} icon={icon} size={size} color={ink2} height={height} />
     </node>
@@ -96,5 +96,54 @@ function GiftText({
       width={room}
       height={height - 8}
     />
+  );
+}
+
+const GIVEN = {
+  frame: '2d/love/gift',
+  icon: '2d/ui/kit/eye',
+  iconSize: 48,
+  disc: white,
+  soft: 0x8a62c9,
+  color: violet,
+};
+const LOCKED = {
+  frame: '2d/love/giftLocked',
+  icon: '2d/ui/kit/lock',
+  iconSize: 34,
+  disc: 0xe0cba2,
+  soft: ink2,
+  color: 0x7a5236,
+};
+
+/** The same with room for a heading: what it is, or what it waits for. */
+export function GiftCard({
+  width,
+  height,
+  title,
+  bLocked,
+  ...rest
+}: SizedProps & { title: string; bLocked?: boolean }) {
+  const { frame, icon, iconSize, disc, soft, color } = bLocked ? LOCKED : GIVEN;
+  const left = 84 - width / 2;
+  return (
+    <node {...rest} width={width} height={height}>
+      <sprite frame={frame} mode="sliced" width={width} height={height + 4} y={-2} />
+      <sprite frame="2d/ui/kit/disc" color={disc} width={60} height={60} x={42 - width / 2}>
+        <sprite frame={icon} width={iconSize} height={iconSize} />
+      </sprite>
+      <Text text={title} align="left" fontSize={17} color={soft} x={left} y={15} />
+      <Text
+        name="labelDesc"
+        align="left"
+        bold
+        fontSize={20}
+        color={color}
+        x={left}
+        y={-13}
+        width={width - 92}
+        height={30}
+      />
+    </node>
   );
 }

@@ -1,5 +1,5 @@
 import { cfg } from '../../../../cfg';
-import { Label, ProgressBar, SceneNode, Sprite } from '../../../../engine';
+import { animate, ease, Label, ProgressBar, SceneNode, Sprite } from '../../../../engine';
 import { ReuseLayouterHBox } from '../../../../zbframework/component/ReuseLayouters';
 import type { ReuseList } from '../../../../zbframework/component/ReuseList';
 import { ScleableButton } from '../../../../zbframework/component/ScleableButton';
@@ -11,24 +11,32 @@ import type { ViewContext } from '../../../../zbframework/view/ViewBase';
 import { withNodes } from '../../../../zbframework/view/withNodes';
 import { mgrLove } from '../../../manager/mgrLove';
 import { mgrNpc } from '../../../manager/mgrNpc';
+import { countUp } from '../../cheer';
 import { breakAtComma } from '../../node/people/breakAtComma';
 import { fillGift } from '../../node/people/gifts';
 import { LOVE_PICTURES } from '../../node/people/lovePictures';
 import { vLoveMemoryItem } from '../../node/people/vLoveMemoryItem';
 
 const MEMORY_SOUND = 141;
+/** names of the hearts: those reached, the one she is at, those to come */
+const REACHED = 0x5a3223;
+const PRESENT = 0xd23f70;
+const TO_COME = 0xbfa07c;
 
 const Screen = withNodes(DialogBase, 'dialog/vLoveBookDetailDialog', {
+  CC_nodePhoto: SceneNode,
   CC_spritePaintingBig: Sprite,
   CC_labelName: Label,
   CC_labelAge: Label,
   CC_labelWord: Label,
   CC_labelLikeDesc: Label,
   CC_labelStageTitle: Label,
+  CC_labelNextStage: Label,
   CC_labelPosName: Label,
   CC_labelFavorite: Label,
   CC_progressStage: ProgressBar,
   CC_nodeStages: SceneNode,
+  CC_labelMemoryAmount: Label,
   CC_nodeMemoryList: SceneNode,
   CC_nodeNoMemory: SceneNode,
   CC_nodeLoveAdd1: SceneNode,
@@ -82,7 +90,14 @@ export class vLoveBookDetailDialog extends Screen {
     this.labelAge.text = `${person?.age ?? ''} 岁`;
     this.labelLikeDesc.text = lover?.likeDesc ?? '';
     this.labelPosName.text = lover?.posName ?? '';
-    this.labelFavorite.text = String(mgrNpc.getFavorability(npcId));
+    countUp(this.labelFavorite, mgrNpc.getFavorability(npcId), String, 0.5);
+    this.dropPhoto();
+  }
+
+  private dropPhoto(): void {
+    const { angle } = this.nodePhoto;
+    this.nodePhoto.angle = angle + 9;
+    this.nodePhoto.run(animate(0.3, { angle }, ease.backOut));
   }
 
   /** a heart for each stage; the bar between two runs from one threshold to the next */
@@ -100,10 +115,15 @@ export class vLoveBookDetailDialog extends Screen {
       part('halo').active = i + 1 === stage;
       part('on').scale = i + 1 === stage ? 1.35 : 1;
       part('title').getComponent(Label)!.text = mgrLove.getStageConfig(npcId, i + 1)?.title ?? '';
+      part('title').color = i + 1 === stage ? PRESENT : i < stage ? REACHED : TO_COME;
     });
+    const next = mgrLove.getStageConfig(npcId, stage + 1);
     const from = current?.favorabilityRange[0] ?? 0;
-    const to = mgrLove.getStageConfig(npcId, stage + 1)?.favorabilityRange[0];
-    const part = to ? Tools.clamp((mgrNpc.getFavorability(npcId) - from) / (to - from), 0, 1) : 0;
+    const to = next?.favorabilityRange[0];
+    const favorability = mgrNpc.getFavorability(npcId);
+    const missing = (to ?? 0) - favorability;
+    this.labelNextStage.text = missing > 0 ? `再有 ${missing} 点，就是${next?.title}` : '';
+    const part = to ? Tools.clamp((favorability - from) / (to - from), 0, 1) : 0;
     this.progressStage.progress = (stage - 1 + part) / (hearts.length - 1);
   }
 
@@ -111,6 +131,7 @@ export class vLoveBookDetailDialog extends Screen {
     const { npcId } = this.context;
     const memoryIds = mgrLove.getUnlockedMemoryIds(npcId);
     this.memories.setDatas(memoryIds);
+    this.labelMemoryAmount.text = `${memoryIds.length}/${mgrLove.getMemoryIds(npcId).length}`;
     this.nodeNoMemory.active = memoryIds.length === 0;
     const [first, second] = cfg.get_love_npc_db(npcId)?.evilEyeStrengthenEffIds ?? [];
     this.nodeLoveAdd1.active = Boolean(fillGift(this.nodeLoveAdd1, this.nodeLoveAddLock1, first));
