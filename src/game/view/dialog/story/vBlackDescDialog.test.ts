@@ -44,3 +44,13 @@ it('goes by itself where the table says so', () => {
   stage.run(1);
   expect(open()).toBe(false);
 });
+
+it('lets the newest letter glow where it stands in its line', () => {
+  const stage = tell('一二三四五六七八九十', false);
+  const glow = () => stage.root.findDeep('CC_nodeGlow')!.x;
+  stage.run(0.12);
+  const before = glow();
+  stage.run(0.2);
+  expect(glow() - before).toBeGreaterThan(24);
+  expect(before).toBeLessThan(0);
+});

@@ -73,7 +73,8 @@ export class vBlackDescDialog extends Screen {
     if (letters === this.told) return;
     this.told = letters;
     this.light(letters);
-    this.markNewest(shown[shown.length - 1], texts[texts.length - 1]);
+    const newest = shown[shown.length - 1].getComponent(Label);
+    if (newest) this.markNewest(newest);
   }
 
   private light(letters: number): void {
@@ -85,9 +86,10 @@ export class vBlackDescDialog extends Screen {
   }
 
   /** the last letter glows until the next one comes */
-  private markNewest(line: SceneNode, text: string): void {
+  private markNewest({ node: line, text, textWidth }: Label): void {
     this.nodeLayout.arranger?.settle();
-    const right = this.nodeLayout.x + line.x + (1 - line.anchorX) * line.width;
+    // a line keeps the width that it will have when all of it is told
+    const right = this.nodeLayout.x + line.x - line.anchorX * line.width + textWidth;
     this.nodeGlow.active = true;
     this.nodeGlow.setPosition(right - FONT_SIZE / 2, this.nodeLayout.y + line.y + (0.5 - line.anchorY) * line.height);
     this.labelNewest.text = text.slice(-1);
