@@ -50,6 +50,8 @@ export default (
     <CloseButton x={246} y={462} />
     <Panel name="CC_nodeStageInfo" width={548} height={328} y={-324} use={{ BlockTouch: {} }}>
       <Title name="CC_labelTitle" fontSize={27} align="left" x={-244} y={122} />
+      <sprite name="CC_nodeCount" frame="2d/ui/kit/round14" mode="sliced" width={64} height={30} x={-90} y={122} />
+      <Text name="CC_labelCount" fontSize={19} bold color={colours.white} x={-90} y={122} />
       {task(1)}
       {task(2)}
       <node x={152} y={79} angle={-2.5}>
@@ -59,7 +61,8 @@ export default (
       <Text name="CC_labelMemoryName" fontSize={21} bold align="left" x={60} y={-25} width={118} height={32} />
       <Button name="CC_buttonMemory" text="观看" kind="secondary" width={76} height={46} size={20} x={216} y={-9} />
       <Box width={234} height={72} colour={0xefe6ff} x={-133} y={-98} radius={20}>
-        <sprite frame="2d/ui/kit/eye" x={-78} />
+        <sprite frame="2d/ui/kit/disc" width={54} height={54} x={-78} />
+        <sprite frame="2d/ui/kit/eye" width={44} height={44} x={-78} />
         <Text text="效果:" fontSize={17} color={0x8a63c4} align="left" x={-42} y={15} />
         <Text
           name="CC_labelEvilEyeEff"

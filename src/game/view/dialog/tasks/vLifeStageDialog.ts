@@ -18,6 +18,9 @@ const REWARD_SOUND = 108;
 const UNLOCK_SOUND = 140;
 const WALK = 0.8;
 const HIDDEN_BELOW = 340;
+/** the number of finished tasks lies on one of these */
+const OPEN = 0xb99b6f;
+const FULL = 0x36c26b;
 
 const Screen = withNodes(DialogBase, 'dialog/vLifeStageDialog', {
   CC_buttonClose: ScleableButton,
@@ -34,6 +37,8 @@ const Screen = withNodes(DialogBase, 'dialog/vLifeStageDialog', {
   CC_nodeRole: Skeleton,
   CC_nodeStageInfo: SceneNode,
   CC_labelTitle: Label,
+  CC_nodeCount: SceneNode,
+  CC_labelCount: Label,
   CC_labelMemoryName: Label,
   CC_labelEvilEyeEff: Label,
   CC_spriteMemory: Sprite,
@@ -172,6 +177,9 @@ export class vLifeStageDialog extends Screen {
       showPart(slot, 'executing', !bDone);
       showPart(slot, 'finished', bDone);
     });
+    const done = stage.baseTaskIds.filter((id) => mgrTask.isBaseTaskFinised(id)).length;
+    this.labelCount.text = `${done}/${stage.baseTaskIds.length}`;
+    this.nodeCount.color = done < stage.baseTaskIds.length ? OPEN : FULL;
     const bRewarded = mgrLifeStage.isLifeStageRewarded(stage.id);
     const bReady = mgrLifeStage.checkCanReward(stage.id);
     this.buttonReward.node.active = !bRewarded;
@@ -199,8 +207,8 @@ export class vLifeStageDialog extends Screen {
 
 /** a grey button still tells why it does nothing */
 function enable({ node }: ScleableButton, bEnabled: boolean): void {
-  for (const sprite of node.getComponentsInChildren(Sprite)) {
-    if (bEnabled) mgrShader.setNormal(sprite);
-    else mgrShader.setGray(sprite);
+  for (const part of [...node.getComponentsInChildren(Sprite), ...node.getComponentsInChildren(Label)]) {
+    if (bEnabled) mgrShader.setNormal(part);
+    else mgrShader.setGray(part);
   }
 }
