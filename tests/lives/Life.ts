@@ -11,8 +11,10 @@ import { MESSAGE } from '../../src/game/MESSAGE';
 import { Condition } from '../../src/game/manager/Condition';
 import { mgrAd } from '../../src/game/manager/mgrAd';
 import { mgrBag } from '../../src/game/manager/mgrBag';
+import { mgrFollow } from '../../src/game/manager/mgrFollow';
 import { mgrGame } from '../../src/game/manager/mgrGame';
 import { mgrGameTimer } from '../../src/game/manager/mgrGameTimer';
+import { mgrHideAndSeek } from '../../src/game/manager/mgrHideAndSeek';
 import { mgrLifeStage } from '../../src/game/manager/mgrLifeStage';
 import { mgrLove } from '../../src/game/manager/mgrLove';
 import { mgrNpc } from '../../src/game/manager/mgrNpc';
@@ -32,10 +34,23 @@ const MOST_LINES = 500;
 /** also a day that is begun again and again comes to its end */
 const MOST_ACTIONS = 1000;
 const CHAT_DELAY = 1;
+const LOVERS = [1, 2, 3, 4];
+const LOVER_STAGE = 4;
+
+type BaseTask = NonNullable<ReturnType<typeof cfg.get_base_task_db>>;
+export type Story = NonNullable<ReturnType<typeof cfg.get_story_db>>;
+/** an answer in a call: what it does, and its number */
+export interface Payment {
+  event: string;
+  i: number;
+}
 
 /** What happened in all lives together. */
 export class Chronicle {
-  readonly rewarded = new Set<number>();
+  /** the days on which each step was first rewarded, by life */
+  readonly rewarded = new Map<number, Map<number, number>>();
+  /** the days on which somebody became a lover, by life */
+  readonly lovers = new Map<number, number>();
   readonly stages = new Set<number>();
   readonly events = new Set<string>();
   readonly paid = new Set<number>();
@@ -75,7 +90,7 @@ export class Life {
   private depth = 0;
 
   constructor(
-    private readonly seed: number,
+    protected readonly seed: number,
     private readonly chronicle: Chronicle,
   ) {}
 
@@ -91,7 +106,7 @@ export class Life {
     } as never;
     this.answerDialogs();
     this.open();
-    const watcher = { isValid: true };
+    const watcher = { destroyed: false };
     MsgHandler.registerListeners(watcher, { MSG_TIME_AT_9_PM: () => this.night.onMsgTimeAt9PM() });
     try {
       let actions = 0;
@@ -105,7 +120,8 @@ export class Life {
     } catch (error) {
       this.blame(error instanceof Error ? (error.stack ?? error.message) : String(error));
     }
-    watcher.isValid = false;
+    // else this player would go to bed in the next one's nights, too
+    watcher.destroyed = true;
     live.world = null;
   }
 
@@ -113,7 +129,7 @@ export class Life {
     this.chronicle.faults.push(`life ${this.seed}, day ${mgrGameTimer.getCurDayIndex()}: ${text}`);
   }
 
-  private chance = (percent: number) => Tools.random(1, 100) <= percent;
+  protected chance = (percent: number) => Tools.random(1, 100) <= percent;
 
   // ---- the record
 
@@ -177,6 +193,15 @@ export class Life {
   // ---- a day
 
   private act(): void {
+    this.doSomething();
+    this.look();
+    if (this.chance(2)) this.reload();
+    if (this.chance(1) && this.chance(50)) this.restartDay();
+    const errors = this.host.errors();
+    if (errors.length) throw new Error(errors.join('\n'));
+  }
+
+  protected doSomething(): void {
     const actions = [
       this.pickUp,
       this.work,
@@ -190,11 +215,6 @@ export class Life {
       this.takeStage,
     ];
     actions[Tools.random(0, actions.length - 1)].call(this);
-    this.look();
-    if (this.chance(2)) this.reload();
-    if (this.chance(1) && this.chance(50)) this.restartDay();
-    const errors = this.host.errors();
-    if (errors.length) throw new Error(errors.join('\n'));
   }
 
   /** what the city does several times a second */
@@ -207,6 +227,11 @@ export class Life {
       if (mgrPlot.getTaskState(curTaskId) !== E_TASK_STATE.Finished) continue;
       if (!step?.finishTaskPathPoint && !step?.finisTaskNpcTag) mgrPlot.obtainTaskReward(curTaskId);
     }
+    // walks and games together come to their end
+    mgrFollow.endFollow();
+    mgrHideAndSeek.finishGame(true);
+    if (LOVERS.some((id) => mgrNpc.getNpcStage(id) === LOVER_STAGE) && !this.chronicle.lovers.has(this.seed))
+      this.chronicle.lovers.set(this.seed, mgrGameTimer.getCurDayIndex());
     this.takeCalls();
   }
 
@@ -225,13 +250,20 @@ export class Life {
   }
 
   /** earns something, and reports what the city's features report */
-  private work(): void {
+  protected work(): void {
     const day = mgrGameTimer.getCurDayIndex();
     mgrBag.addItemAmount(GOLD, Tools.random(20, 150 + day * 60), '');
+    this.report(this.chooseWork());
+  }
+
+  protected chooseWork(): BaseTask | undefined {
     const open = Object.values(cfg.get_base_task_db_map()).filter(
       ({ id }) => mgrTask.getBaseTaskState(id) === E_TASK_STATE.Executing,
     );
-    const task = Tools.randomOne(open);
+    return Tools.randomOne(open);
+  }
+
+  protected report(task: BaseTask | undefined): void {
     if (!task) return;
     const { exeMsg, param, symbol, exeValue } = task;
     // these come from their own places
@@ -241,7 +273,7 @@ export class Life {
   }
 
   /** what a walker has lost */
-  private pickUp(): void {
+  protected pickUp(): void {
     const walker = Tools.randomOne(Object.values(cfg.get_pedestrain_db_map()));
     const itemId = Tools.randomOne(walker?.throwGarbageItems)?.[0];
     mgrTask.commitData('MSG_TAKE_GARBAGE', 1);
@@ -249,18 +281,18 @@ export class Life {
     MsgHandler.sendMsg(MESSAGE.MSG_TAKE_GARBAGE, { itemId });
   }
 
-  private wait(): void {
+  protected wait(): void {
     mgrGameTimer.trySkipTime(Tools.random(600, 7200));
   }
 
-  private takeStage(): void {
+  protected takeStage(): void {
     const stage = mgrLifeStage.getLifeStage();
     if (mgrLifeStage.checkCanReward(stage) && mgrLifeStage.rewardLifeStageReward(stage))
       this.chronicle.stages.add(stage);
   }
 
   /** goes to somebody and takes one of the offers */
-  private talk(): void {
+  protected talk(): void {
     const tags = Object.keys(mgrGame.feedbackConditionConfigs);
     const waiting = tags.filter(
       (tag) =>
@@ -269,7 +301,10 @@ export class Life {
         mgrPlot.npcTag2SeriesTaskIds[tag]?.length,
     );
     const goals = waiting.length && this.chance(70) ? waiting : tags;
-    const tag = goals[Tools.random(0, goals.length - 1)];
+    this.visit(goals[Tools.random(0, goals.length - 1)]);
+  }
+
+  protected visit(tag: string): void {
     const place = mgrGame.getNpcPos(tag);
     if (place) mgrGame.setRolePos(place);
     const actor = {
@@ -288,16 +323,19 @@ export class Life {
       mgrLove.isGiftCanSend(friend, itemId),
     );
     const liked = Tools.randomOne(likes);
-    if (!liked) return;
-    mgrBag.addItemAmount(liked.itemId, 1, '');
-    const gift = mgrLove.sendNpcGift(friend, liked.itemId);
+    if (liked) this.handOver(friend, liked.itemId);
+  }
+
+  protected handOver(friend: number, itemId: number): void {
+    mgrBag.addItemAmount(itemId, 1, '');
+    const gift = mgrLove.sendNpcGift(friend, itemId);
     if (gift)
       GameProxy.playStory(gift.nextStoryId, '', [], () => mgrNpc.addFavorability(friend, gift.favorabilityValue));
   }
 
   // ---- the phone
 
-  private write(): void {
+  protected write(): void {
     for (const [id, { historyChat, curStartChatId }] of Object.entries(mgrPlot.npcInfos)) {
       const last = historyChat.at(-1);
       const next = curStartChatId && last ? (cfg.get_plot_chat_db(last.chatId)?.nextIds ?? []) : [];
@@ -363,7 +401,9 @@ export class Life {
       if (!bDue) return next;
       const count = (this.rewards.get(taskId) ?? 0) + 1;
       this.rewards.set(taskId, count);
-      this.chronicle.rewarded.add(taskId);
+      const days = this.chronicle.rewarded.get(taskId) ?? new Map<number, number>();
+      if (!days.has(this.seed)) days.set(this.seed, mgrGameTimer.getCurDayIndex());
+      this.chronicle.rewarded.set(taskId, days);
       if (count > 1) this.blame(`step ${taskId} was rewarded ${count} times`);
       return next;
     };
@@ -378,7 +418,7 @@ export class Life {
       if (story?.addFavority) mgrNpc.addFavorability(story.npcId, story.addFavority);
       if (!story || story.bOver) break;
       const { optionJumpId, optionEffects, continueJumpId } = story;
-      const number = optionJumpId.length ? Tools.random(0, optionJumpId.length - 1) : -1;
+      const number = optionJumpId.length ? this.chooseAnswer(story) : -1;
       if (number >= 0) {
         chosen = number + 1;
         GameProxy.useOption(cfg.get_fix_NPC_option_db(optionEffects[number] ?? 0));
@@ -389,9 +429,19 @@ export class Life {
       if (lines > MOST_LINES) throw new Error(`story ${storyId} doesn't end`);
     }
     this.depth--;
-    const extra = options.length ? Tools.random(1, options.length) : chosen;
+    const extra = options.length ? this.chooseOffer(options) : chosen;
     end?.(extra, null, at);
     mgrTask.commitData('MSG_FINISH_STROY', storyId || 1);
+  }
+
+  /** counted from 0 */
+  protected chooseAnswer({ optionJumpId }: Story): number {
+    return Tools.random(0, optionJumpId.length - 1);
+  }
+
+  /** counted from 1 */
+  protected chooseOffer(options: ExtraOption[]): number {
+    return Tools.random(1, options.length);
   }
 
   private hearChat(chatId: number, end?: () => void): void {
@@ -428,7 +478,7 @@ export class Life {
     const open = events
       .map((event, i) => ({ event, i }))
       .filter(({ event }) => event !== (bRich ? 'noMoney' : 'repayment'));
-    const choice = Tools.randomOne(open);
+    const choice = this.choosePayment(open);
     if (!choice) throw new Error(`chat ${id} has no way on`);
     if (choice.event === 'repayment') {
       mgrBag.addItemAmount(GOLD, -repaymentNum, '52302');
@@ -440,6 +490,10 @@ export class Life {
       return 0;
     }
     return optionJumpIds[choice.i];
+  }
+
+  protected choosePayment(ways: Payment[]): Payment | undefined {
+    return Tools.randomOne(ways);
   }
 
   /** the day begins anew, with more luck */

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { CaringLife } from './CaringLife';
 import { Chronicle, Life, loadWorld } from './Life';
 
 test('lives played by chance: no day without an end, no task lost or rewarded twice', async () => {
@@ -10,5 +11,15 @@ test('lives played by chance: no day without an end, no task lost or rewarded tw
   expect(chronicle.reloads).toBeGreaterThan(5);
   expect(chronicle.restarts).toBeGreaterThan(0);
   // the first days lead everybody through the first tasks
-  for (const step of [101, 102]) expect(chronicle.rewarded).toContain(step);
+  for (const step of [101, 102]) expect([...chronicle.rewarded.keys()]).toContain(step);
 });
+
+test('who does what the game suggests falls in love, sees the ferry leave and eats noodles with the creditor', async () => {
+  await loadWorld();
+  const chronicle = new Chronicle();
+  const seed = 4;
+  new CaringLife(seed, chronicle).live(56);
+  expect(chronicle.faults).toEqual([]);
+  expect(chronicle.lovers.get(seed)).toBeLessThan(40);
+  expect([2733, 1524].filter((lastStep) => !chronicle.rewarded.has(lastStep))).toEqual([]);
+}, 60_000);

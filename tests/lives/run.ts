@@ -1,20 +1,30 @@
 /**
  * Plays many lives by chance, without a screen, and tells what went wrong and what nobody came to:
- * node tools/run.mjs tests/lives/run.ts [lives] [days] [first seed]
+ * node tools/run.mjs tests/lives/run.ts [lives] [days] [first seed] [caring]
+ * Caring ones do what the game suggests; of them it is told on which day they came to the end and fell in love.
  */
 import { cfg } from '../../src/cfg';
+import { CaringLife } from './CaringLife';
 import { Chronicle, Life, loadWorld } from './Life';
 
-export async function main([lives = '100', days = '60', first = '1']: string[]): Promise<number> {
+/** a bowl of noodles, and with it the end */
+const LAST_STEP = 1524;
+
+export async function main([lives = '100', days = '60', first = '1', temper = '']: string[]): Promise<number> {
   await loadWorld();
   const chronicle = new Chronicle();
   const started = performance.now();
+  const Player = temper === 'caring' ? CaringLife : Life;
   for (let seed = Number(first); seed < Number(first) + Number(lives); seed++)
-    new Life(seed, chronicle).live(Number(days));
+    new Player(seed, chronicle).live(Number(days));
   const { faults, nights, restarts, reloads, rewarded, stages, paid, calls, events } = chronicle;
   const missed = Object.keys(cfg.get_plot_main_task_db_map()).filter((id) => !rewarded.has(Number(id)));
   console.log(`${lives} lives, ${nights} nights, ${reloads} reloads, ${restarts} days begun anew`);
   console.log(`${Math.round(performance.now() - started)} ms`);
+  const daysOf = (reached?: Map<number, number>) => [...(reached?.values() ?? [])].join(' ') || 'never';
+  console.log(`the end on day: ${daysOf(rewarded.get(LAST_STEP))}; somebody's love: ${daysOf(chronicle.lovers)}`);
+  if (temper)
+    for (const [step, reached] of [...rewarded].sort(([a], [b]) => a - b)) console.log(`${step}: ${daysOf(reached)}`);
   console.log(`steps that nobody finished: ${missed.join(' ') || 'none'}`);
   const unheard = Object.values(cfg.get_main_task_db_map()).filter(({ id, type }) => type === 1 && !calls.has(id));
   console.log(`calls that nobody heard: ${unheard.map(({ id }) => id).join(' ') || 'none'}`);
