@@ -7,6 +7,7 @@ import type { TestStage } from '../../engine/test/TestStage';
 import { MsgHandler } from '../../zbframework/manager/MsgHandler';
 import { BuildingBase } from '../game/framework/BuildingBase';
 import { NPCBase } from '../game/framework/NPCBase';
+import { mgrFollow } from '../manager/mgrFollow';
 import { mgrGarbage } from '../manager/mgrGarbage';
 import { mgrPerform } from '../manager/mgrPerform';
 import { registerComponents } from '../registerComponents';
@@ -112,4 +113,14 @@ it('lets whoever has a class live in the city, and leaves out those without one'
   mgrGarbage.garbages = {};
   live(world, 60);
   expect([named('garbage_3'), named('garbage_4')]).toEqual([undefined, undefined]);
+});
+
+it('leaves a breath between two sentences of a walk to those who walk', async () => {
+  const { stage } = openTestWorld(map, tables);
+  await loadWorld();
+  const world = enterWorld(stage);
+  expect(world.bSpeaking).toBe(false);
+  const walk = vi.spyOn(mgrFollow, 'isInFollow').mockReturnValue(true);
+  expect(world.bSpeaking).toBe(true);
+  walk.mockRestore();
 });

@@ -14,6 +14,7 @@ import type { Role } from '../game/Role';
 import { registerActors } from '../game/registerActors';
 import { live } from '../live';
 import { MESSAGE } from '../MESSAGE';
+import { mgrAccident } from '../manager/mgrAccident';
 import { mgrFollow } from '../manager/mgrFollow';
 import { mgrGame } from '../manager/mgrGame';
 import { mgrGameTimer } from '../manager/mgrGameTimer';
@@ -383,9 +384,9 @@ export class GameController extends Component {
   hideNpcBubble(actor: Actor): void {
     this.bubbles.hide(actor);
   }
-  /** somebody's bubble is up */
+  /** somebody's bubble is up, or two are in a talk and only draw breath */
   get bSpeaking(): boolean {
-    return !this.bubbles.isEmpty;
+    return !this.bubbles.isEmpty || mgrFollow.isInFollow() || mgrAccident.isInAccident();
   }
 
   showProblem(actor: Actor, _text: string, offsetX: number, offsetY: number): void {
