@@ -5,12 +5,19 @@ import { mgrBag } from '../../src/game/manager/mgrBag';
 import { mgrGameTimer } from '../../src/game/manager/mgrGameTimer';
 import { love_event_type, mgrLove } from '../../src/game/manager/mgrLove';
 import { mgrPlot } from '../../src/game/manager/mgrPlot';
-import { E_TASK_STATE } from '../../src/game/manager/mgrTask';
+import { E_TASK_STATE, mgrTask } from '../../src/game/manager/mgrTask';
 import { Tools } from '../../src/zbframework/utils/Tools';
 import { Life, type Payment, type Story } from './Life';
 
-/** the way to somebody and a talk, or some work, in seconds of the game */
-const A_WHILE = 1800;
+// how a day passes, in seconds of the game: the way counts
+const SHIFT = 1.6 * 3600;
+const VISIT = 0.8 * 3600;
+/** parcels of a shift, at 15 each, with some mistakes */
+const WAGES: [number, number] = [230, 310];
+/** after the last loan somebody waits for the first bus */
+const DEBTS_OVER = 60;
+const MORNING = 9 * 3600;
+const STATION = 'NPCYanShuai';
 const TAKES_THINGS = 18;
 const COMPANIONS = 4;
 
@@ -26,10 +33,19 @@ export class CaringLife extends Life {
   protected override doSomething(): void {
     this.write();
     this.takeStage();
+    if (mgrTask.getMainTaskProgress() > DEBTS_OVER && mgrGameTimer.getTodayTime() < MORNING) this.visit(STATION);
     for (const [itemId, amount] of this.shopping.splice(0)) mgrBag.addItemAmount(itemId, amount, '');
-    if (this.chance(40)) this.work();
-    else if (!this.seeCompanion() && (this.chance(30) || !this.followTask())) this.strollAbout();
-    mgrGameTimer.trySkipTime(A_WHILE);
+    if (this.chance(50)) {
+      this.work();
+      mgrGameTimer.trySkipTime(SHIFT);
+      return;
+    }
+    if (!this.seeCompanion() && (this.chance(30) || !this.followTask())) this.strollAbout();
+    mgrGameTimer.trySkipTime(VISIT);
+  }
+
+  protected override wages(): number {
+    return Tools.random(...WAGES);
   }
 
   /** once a day */

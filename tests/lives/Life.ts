@@ -36,6 +36,8 @@ const MOST_ACTIONS = 1000;
 const CHAT_DELAY = 1;
 const LOVERS = [1, 2, 3, 4];
 const LOVER_STAGE = 4;
+/** an option that opens one */
+const BLACK_SCREEN = 311;
 
 type BaseTask = NonNullable<ReturnType<typeof cfg.get_base_task_db>>;
 export type Story = NonNullable<ReturnType<typeof cfg.get_story_db>>;
@@ -51,6 +53,8 @@ export class Chronicle {
   readonly rewarded = new Map<number, Map<number, number>>();
   /** the days on which somebody became a lover, by life */
   readonly lovers = new Map<number, number>();
+  /** the days on which each black screen was first read, by life */
+  readonly thoughts = new Map<number, Map<number, number>>();
   readonly stages = new Set<number>();
   readonly events = new Set<string>();
   readonly paid = new Set<number>();
@@ -127,6 +131,13 @@ export class Life {
 
   private blame(text: string): void {
     this.chronicle.faults.push(`life ${this.seed}, day ${mgrGameTimer.getCurDayIndex()}: ${text}`);
+  }
+
+  /** on which day something came first */
+  private note(diary: Map<number, Map<number, number>>, id: number): void {
+    const days = diary.get(id) ?? new Map<number, number>();
+    if (!days.has(this.seed)) days.set(this.seed, mgrGameTimer.getCurDayIndex());
+    diary.set(id, days);
   }
 
   protected chance = (percent: number) => Tools.random(1, 100) <= percent;
@@ -251,23 +262,23 @@ export class Life {
 
   /** earns something, and reports what the city's features report */
   protected work(): void {
-    const day = mgrGameTimer.getCurDayIndex();
-    mgrBag.addItemAmount(GOLD, Tools.random(20, 150 + day * 60), '');
-    this.report(this.chooseWork());
-  }
-
-  protected chooseWork(): BaseTask | undefined {
+    mgrBag.addItemAmount(GOLD, this.wages(), '');
     const open = Object.values(cfg.get_base_task_db_map()).filter(
       ({ id }) => mgrTask.getBaseTaskState(id) === E_TASK_STATE.Executing,
     );
-    return Tools.randomOne(open);
+    this.report(Tools.randomOne(open));
+  }
+
+  protected wages(): number {
+    return Tools.random(20, 150 + mgrGameTimer.getCurDayIndex() * 60);
   }
 
   protected report(task: BaseTask | undefined): void {
     if (!task) return;
     const { exeMsg, param, symbol, exeValue } = task;
     // these come from their own places
-    if (/PAY_LOAN|FINISH_(STROY|CHAT|MAIN)|CHAT_WITH|MONEY|FAVOR|EXECUTE|WECHAT/.test(exeMsg)) return;
+    if (/PAY_LOAN|FINISH_(STROY|CHAT|MAIN)|CHAT_WITH|MONEY|FAVOR|EXECUTE|WECHAT|OPTION|FOLLOW|HIDE|ALIVE/.test(exeMsg))
+      return;
     mgrTask.commitData(exeMsg, symbol === 'ACCUMULATE' ? 1 : exeValue, param);
     if (exeMsg === 'MSG_GOT_ITEM') mgrBag.addItemAmount(Number(param), 1, '');
   }
@@ -401,9 +412,7 @@ export class Life {
       if (!bDue) return next;
       const count = (this.rewards.get(taskId) ?? 0) + 1;
       this.rewards.set(taskId, count);
-      const days = this.chronicle.rewarded.get(taskId) ?? new Map<number, number>();
-      if (!days.has(this.seed)) days.set(this.seed, mgrGameTimer.getCurDayIndex());
-      this.chronicle.rewarded.set(taskId, days);
+      this.note(this.chronicle.rewarded, taskId);
       if (count > 1) this.blame(`step ${taskId} was rewarded ${count} times`);
       return next;
     };
@@ -421,7 +430,9 @@ export class Life {
       const number = optionJumpId.length ? this.chooseAnswer(story) : -1;
       if (number >= 0) {
         chosen = number + 1;
-        GameProxy.useOption(cfg.get_fix_NPC_option_db(optionEffects[number] ?? 0));
+        const effect = cfg.get_fix_NPC_option_db(optionEffects[number] ?? 0);
+        if (effect?.type === BLACK_SCREEN) this.note(this.chronicle.thoughts, Number(effect.param[0][0]));
+        GameProxy.useOption(effect);
       }
       const next = number >= 0 ? optionJumpId[number] : continueJumpId;
       if (!next) break;

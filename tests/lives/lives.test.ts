@@ -18,7 +18,7 @@ test('who does what the game suggests falls in love, sees the ferry leave and ea
   await loadWorld();
   const chronicle = new Chronicle();
   const seed = 4;
-  new CaringLife(seed, chronicle).live(56);
+  new CaringLife(seed, chronicle).live(62);
   expect(chronicle.faults).toEqual([]);
   expect(chronicle.lovers.get(seed)).toBeLessThan(40);
   expect([2733, 1524].filter((lastStep) => !chronicle.rewarded.has(lastStep))).toEqual([]);

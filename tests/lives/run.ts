@@ -9,6 +9,7 @@ import { Chronicle, Life, loadWorld } from './Life';
 
 /** a bowl of noodles, and with it the end */
 const LAST_STEP = 1524;
+const LAST_WORDS = 10;
 
 export async function main([lives = '100', days = '60', first = '1', temper = '']: string[]): Promise<number> {
   await loadWorld();
@@ -23,6 +24,7 @@ export async function main([lives = '100', days = '60', first = '1', temper = ''
   console.log(`${Math.round(performance.now() - started)} ms`);
   const daysOf = (reached?: Map<number, number>) => [...(reached?.values() ?? [])].join(' ') || 'never';
   console.log(`the end on day: ${daysOf(rewarded.get(LAST_STEP))}; somebody's love: ${daysOf(chronicle.lovers)}`);
+  console.log(`the last words on day: ${daysOf(chronicle.thoughts.get(LAST_WORDS))}`);
   if (temper)
     for (const [step, reached] of [...rewarded].sort(([a], [b]) => a - b)) console.log(`${step}: ${daysOf(reached)}`);
   console.log(`steps that nobody finished: ${missed.join(' ') || 'none'}`);
