@@ -1,3 +1,4 @@
+import { mgrTip } from '../../zbframework/manager/mgrTip';
 import { mgrGameTimer } from './mgrGameTimer';
 
 /** What the kiosk, the stone seller and the auction have in common: a few new offers a day, and a hidden return. */
@@ -11,6 +12,16 @@ export interface DailyRefreshes {
 export function renewRefreshes(info: DailyRefreshes | null, dailyCount: number): DailyRefreshes {
   const dayIndex = mgrGameTimer.getCurDayIndex();
   return info?.dayIndex === dayIndex ? info : { dayIndex, restCount: dailyCount };
+}
+
+/** takes one of today's refreshes, or says that none is left */
+export function takeRefresh(info: DailyRefreshes | null): boolean {
+  if (info && info.restCount > 0) {
+    info.restCount--;
+    return true;
+  }
+  mgrTip.showMsgTip('剩余刷新次数不足！');
+  return false;
 }
 
 /** what is won or lost by a purchase, in percent of its price */

@@ -1,9 +1,8 @@
 import type { Tables, Weighted } from '../../../content/schema';
 import { cfg } from '../../cfg';
 import { publish } from '../../zbframework/manager/Manager';
-import { mgrTip } from '../../zbframework/manager/mgrTip';
 import { Tools } from '../../zbframework/utils/Tools';
-import { type DailyRefreshes, renewRefreshes, returnRate } from './dailyOffer';
+import { type DailyRefreshes, renewRefreshes, returnRate, takeRefresh } from './dailyOffer';
 import { mgrGameTimer } from './mgrGameTimer';
 import { mgrRecord } from './mgrRecord';
 import { asRecord, isRecord } from './storedData';
@@ -102,11 +101,7 @@ export class mgrContainerAuction {
   }
 
   static doRefresh(): boolean {
-    if (!this.refreshCountInfo || this.refreshCountInfo.restCount <= 0) {
-      mgrTip.showMsgTip('剩余刷新次数不足！');
-      return false;
-    }
-    this.refreshCountInfo.restCount--;
+    if (!takeRefresh(this.refreshCountInfo)) return false;
     this.generateContainerInfo();
     return true;
   }

@@ -1,10 +1,9 @@
 import type { Range, Tables } from '../../../content/schema';
 import { cfg } from '../../cfg';
 import { publish } from '../../zbframework/manager/Manager';
-import { mgrTip } from '../../zbframework/manager/mgrTip';
 import { Tools } from '../../zbframework/utils/Tools';
 import { Const } from '../Const';
-import { type DailyRefreshes, renewRefreshes, returnRate } from './dailyOffer';
+import { type DailyRefreshes, renewRefreshes, returnRate, takeRefresh } from './dailyOffer';
 import { mgrBag } from './mgrBag';
 import { mgrGameTimer } from './mgrGameTimer';
 import { mgrRecord } from './mgrRecord';
@@ -161,11 +160,7 @@ export class mgrCutStone {
   }
 
   static doRefresh(): boolean {
-    if (!this.refreshCountInfo || this.refreshCountInfo.restCount <= 0) {
-      mgrTip.showMsgTip('剩余刷新次数不足！');
-      return false;
-    }
-    this.refreshCountInfo.restCount--;
+    if (!takeRefresh(this.refreshCountInfo)) return false;
     this.generateDailyStones();
     return true;
   }

@@ -2,12 +2,11 @@ import type { ItemRow } from '../../../content/schema';
 import { cfg } from '../../cfg';
 import { host } from '../../engine';
 import { publish } from '../../zbframework/manager/Manager';
-import { mgrTip } from '../../zbframework/manager/mgrTip';
 import { Tools } from '../../zbframework/utils/Tools';
 import { Const } from '../Const';
 import { openFeature } from '../openFeature';
 import { Condition } from './Condition';
-import { type DailyRefreshes, renewRefreshes, returnRate } from './dailyOffer';
+import { type DailyRefreshes, renewRefreshes, returnRate, takeRefresh } from './dailyOffer';
 import { type Lottery2Result, LotteryDraws } from './lotteryDraws';
 import { countCards, countHits, countTickets } from './lotteryStatistics';
 import { mgrAd } from './mgrAd';
@@ -211,12 +210,8 @@ export class mgrLottery extends LotteryDraws {
   }
 
   static doRefresh(): boolean {
-    if (!this.refreshCountInfo || this.refreshCountInfo.restCount <= 0) {
-      mgrTip.showMsgTip('剩余刷新次数不足！');
-      return false;
-    }
+    if (!takeRefresh(this.refreshCountInfo)) return false;
     this.generateLotteryTickets();
-    this.refreshCountInfo.restCount--;
     this.saveRecord();
     return true;
   }
