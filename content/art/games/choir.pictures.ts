@@ -1,4 +1,5 @@
 import { circle, ellipse, group, icon, path, range, rect, shade, stroke } from '../draw';
+import { along, down, radial } from '../gradients';
 import { lettering } from '../lettering';
 import { picturesIn } from '../Picture';
 import { drawPerson } from '../people/drawPerson';
@@ -13,17 +14,6 @@ const scenery = picturesIn('2d/ui/chorus', 'choirStage', 1.5);
 const LEFT = -96;
 const TOP = -188;
 const WIDTH = 768;
-
-const stops = (list: [number, string, number?][]) =>
-  list
-    .map(([at, colour, alpha = 1]) => `<stop offset="${at}" stop-color="${colour}" stop-opacity="${alpha}"/>`)
-    .join('');
-const down = (id: string, ...list: [number, string, number?][]) =>
-  `<linearGradient id="${id}" x2="0" y2="1">${stops(list)}</linearGradient>`;
-const along = (id: string, ...list: [number, string, number?][]) =>
-  `<linearGradient id="${id}">${stops(list)}</linearGradient>`;
-const radial = (id: string, ...list: [number, string, number?][]) =>
-  `<radialGradient id="${id}">${stops(list)}</radialGradient>`;
 
 const star = (x: number, y: number, r: number, colour: string) => {
   const points = range(10).map((i) => {

@@ -1,4 +1,5 @@
 import { circle, ellipse, group, icon, path, range, rect, shade, stroke } from '../draw';
+import { down, stops } from '../gradients';
 import { lettering } from '../lettering';
 import { picturesIn } from '../Picture';
 
@@ -11,13 +12,6 @@ const LEFT = -96;
 const TOP = -188;
 const WIDTH = 768;
 const GROUND = 724;
-
-const stops = (list: [number, string, number?][]) =>
-  list
-    .map(([at, colour, alpha = 1]) => `<stop offset="${at}" stop-color="${colour}" stop-opacity="${alpha}"/>`)
-    .join('');
-const down = (id: string, ...list: [number, string, number?][]) =>
-  `<linearGradient id="${id}" x2="0" y2="1">${stops(list)}</linearGradient>`;
 
 // ---- the hall; drawn in the coordinates of a screen of 576 × 1024
 

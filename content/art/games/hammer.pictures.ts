@@ -1,5 +1,6 @@
 import { containerStack } from '../city/houses';
 import { chance, circle, ellipse, group, icon, path, range, rect, stroke } from '../draw';
+import { stops } from '../gradients';
 import { drawItem } from '../items/drawItem';
 import { lettering } from '../lettering';
 import { picturesIn } from '../Picture';
@@ -14,10 +15,6 @@ const scenery = picturesIn('2d/ui/hammer', 'hammerDusk', 1.5);
 const LEFT = -96;
 const WIDTH = 768;
 
-const stops = (list: [number, string, number?][]) =>
-  list
-    .map(([at, colour, alpha = 1]) => `<stop offset="${at}" stop-color="${colour}" stop-opacity="${alpha}"/>`)
-    .join('');
 const linear = (id: string, list: [number, string, number?][], more = 'x2="0" y2="1"') =>
   `<linearGradient id="${id}" ${more}>${stops(list)}</linearGradient>`;
 const radial = (id: string, list: [number, string, number?][], more = '') =>

@@ -1,4 +1,5 @@
 import { circle, ellipse, group, icon, path, range, rect, shade, stroke } from '../draw';
+import { down, radial } from '../gradients';
 import { lettering } from '../lettering';
 import { picturesIn } from '../Picture';
 
@@ -11,14 +12,6 @@ const LEFT = -96;
 const TOP = -188;
 const WIDTH = 768;
 
-const stops = (list: [number, string, number?][]) =>
-  list
-    .map(([at, colour, alpha = 1]) => `<stop offset="${at}" stop-color="${colour}" stop-opacity="${alpha}"/>`)
-    .join('');
-const linear = (id: string, ...list: [number, string, number?][]) =>
-  `<linearGradient id="${id}" x2="0" y2="1">${stops(list)}</linearGradient>`;
-const radial = (id: string, ...list: [number, string, number?][]) =>
-  `<radialGradient id="${id}">${stops(list)}</radialGradient>`;
 const defs = (...parts: string[]) => `<defs>${parts.join('')}</defs>`;
 
 // ---- the hall; drawn in the coordinates of a screen of 576 × 1024
@@ -120,7 +113,7 @@ const PARCELS = [
 // ---- the scanner
 
 const machine =
-  defs(linear('blue', [0, '#3d86dc'], [1, '#2763ad'])) +
+  defs(down('blue', [0, '#3d86dc'], [1, '#2763ad'])) +
   rect(8, 20, 396, 174, 22, '#2a3446', 'opacity=".25"') +
   rect(0, 0, 400, 180, 22, '#1d4f8f') +
   rect(0, 0, 400, 170, 22, 'url(#blue)') +
@@ -150,7 +143,7 @@ const machine =
 
 /** the same machine from nearer, where the pay slip comes out */
 const head =
-  defs(linear('blue', [0, '#3d86dc'], [1, '#2763ad'])) +
+  defs(down('blue', [0, '#3d86dc'], [1, '#2763ad'])) +
   rect(12, 18, 520, 152, 26, '#2a3446', 'opacity=".25"') +
   rect(0, 0, 528, 150, 26, '#1d4f8f') +
   rect(0, 0, 528, 138, 26, 'url(#blue)') +
@@ -170,7 +163,7 @@ const monitor = (width: number, height: number, lines: string) => {
     stroke(`M0 ${20 + i * 22}h${width}M${16 + i * 24} 0v${height}`, lines, 1.4, 'opacity=".35"'),
   );
   return (
-    defs(linear('screen', [0, '#12304a'], [1, '#0b1e33'])) +
+    defs(down('screen', [0, '#12304a'], [1, '#0b1e33'])) +
     rect(width / 2 - 30, height - 14, 60, 34, 4, '#33435c') +
     rect(6, 12, width, height, 22, '#2a3446', 'opacity=".25"') +
     rect(0, 6, width, height, 22, '#22304a') +
@@ -257,7 +250,7 @@ const lamp = (colour: string, isOn: boolean) =>
   ellipse(82, 79, 8, 5, '#fff', `opacity="${isOn ? 0.9 : 0.3}" transform="rotate(-35 82 79)"`);
 
 const beam = (colour: string) =>
-  defs(linear('beam', [0, colour, 0.6], [0.7, colour, 0.24], [1, colour, 0])) +
+  defs(down('beam', [0, colour, 0.6], [0.7, colour, 0.24], [1, colour, 0])) +
   path('M16 0H240L256 216H0z', 'url(#beam)');
 
 const GREEN = '#36c26b';
@@ -314,7 +307,7 @@ const code = range(46).map((i) =>
   rect(92 + i * 3.7, 414, [2, 1, 3, 0, 2, 3, 1][i % 7], 22, 0, '#5b3320', 'opacity=".75"'),
 );
 const slip =
-  defs(linear('paper', [0, '#cfd4dc'], [0.07, '#fffdf7'], [1, '#fffaf0'])) +
+  defs(down('paper', [0, '#cfd4dc'], [0.07, '#fffdf7'], [1, '#fffaf0'])) +
   path(`M8 0h${SLIP}v460${teeth}z`, '#141b2a', 'opacity=".3"') +
   path(`M0 0h${SLIP}v452${teeth}z`, 'url(#paper)') +
   path(`M${SLIP - 14} 0h14v452l-11 12l-3 -3z`, '#e9dfc9', 'opacity=".7"') +
