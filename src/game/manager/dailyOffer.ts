@@ -1,27 +1,59 @@
 import { mgrTip } from '../../zbframework/manager/mgrTip';
 import { mgrGameTimer } from './mgrGameTimer';
 
-/** What the kiosk, the stone seller and the auction have in common: a few new offers a day, and a hidden return. */
-
-export interface DailyRefreshes {
+interface Refreshes {
   dayIndex: number;
   restCount: number;
 }
 
-/** the same counter while its day lasts, then a full one */
-export function renewRefreshes(info: DailyRefreshes | null, dailyCount: number): DailyRefreshes {
-  const dayIndex = mgrGameTimer.getCurDayIndex();
-  return info?.dayIndex === dayIndex ? info : { dayIndex, restCount: dailyCount };
-}
+/** What the kiosk, the stone seller and the auction have in common: a few times a day they bring out something else. */
+export abstract class DailyOffer {
+  protected static refreshCountInfo: Refreshes | null = null;
 
-/** takes one of today's refreshes, or says that none is left */
-export function takeRefresh(info: DailyRefreshes | null): boolean {
-  if (info && info.restCount > 0) {
+  static get dailyRefreshCount(): number {
+    return 0;
+  }
+  static saveRecord(): void {}
+  /** draws what is on offer anew */
+  protected static renewOffer(): void {}
+
+  static loadDefault(): void {
+    this.refreshCountInfo ??= this.fullCount();
+  }
+
+  private static fullCount(): Refreshes {
+    return { dayIndex: mgrGameTimer.getCurDayIndex(), restCount: this.dailyRefreshCount };
+  }
+
+  /** nothing is left over for the next day */
+  static refreshCount(): void {
+    if (this.refreshCountInfo?.dayIndex === mgrGameTimer.getCurDayIndex()) return;
+    this.refreshCountInfo = this.fullCount();
+    this.saveRecord();
+  }
+
+  static getRestRefreshCount(): number {
+    return this.refreshCountInfo?.restCount ?? 0;
+  }
+
+  /** takes one of today's refreshes, or says that none is left */
+  static doRefresh(): boolean {
+    const info = this.refreshCountInfo;
+    if (!info || info.restCount <= 0) {
+      mgrTip.showMsgTip('剩余刷新次数不足！');
+      return false;
+    }
     info.restCount--;
+    this.renewOffer();
+    this.saveRecord();
     return true;
   }
-  mgrTip.showMsgTip('剩余刷新次数不足！');
-  return false;
+
+  static resetRefreshCount(): void {
+    this.refreshCountInfo ??= this.fullCount();
+    this.refreshCountInfo.restCount = this.dailyRefreshCount;
+    this.saveRecord();
+  }
 }
 
 /** what is won or lost by a purchase, in percent of its price */

@@ -1,6 +1,7 @@
 import { cfg } from '../../cfg';
 import { host } from '../../engine';
 import { Tools } from '../../zbframework/utils/Tools';
+import { DailyOffer } from './dailyOffer';
 
 /** one cell of a scratch ticket */
 export interface Lottery2Info {
@@ -54,7 +55,7 @@ const ofTicket = <T extends { ticketId: number }>(rows: Record<string, T>, ticke
   Object.values(rows).filter((row) => row.ticketId === ticketId);
 
 /** Every outcome of the lottery is drawn here, before a screen shows it. */
-export class LotteryDraws {
+export class LotteryDraws extends DailyOffer {
   /** testers choose what comes out */
   static bDebug = false;
   static tempLotteryInfo = { winPatternId: 1, winNum: 1, magnification: 1 };

@@ -2,7 +2,7 @@ import type { Tables, Weighted } from '../../../content/schema';
 import { cfg } from '../../cfg';
 import { publish } from '../../zbframework/manager/Manager';
 import { Tools } from '../../zbframework/utils/Tools';
-import { type DailyRefreshes, renewRefreshes, returnRate, takeRefresh } from './dailyOffer';
+import { DailyOffer, returnRate } from './dailyOffer';
 import { mgrGameTimer } from './mgrGameTimer';
 import { mgrRecord } from './mgrRecord';
 import { asRecord, isRecord } from './storedData';
@@ -23,13 +23,12 @@ const draw = (weights: Weighted | undefined): number =>
   )?.value ?? 0;
 
 /** The container auction: which one is on offer, and what nobody has seen yet. */
-export class mgrContainerAuction {
+export class mgrContainerAuction extends DailyOffer {
   private static containerInfo: ContainerInfo | null = null;
-  private static refreshCountInfo: DailyRefreshes | null = null;
 
   static onLoad(): void {
     this.loadRecord();
-    this.refreshCountInfo ??= renewRefreshes(null, this.dailyRefreshCount);
+    this.loadDefault();
     publish('mgrContainerAuction', mgrContainerAuction);
   }
 
@@ -40,7 +39,7 @@ export class mgrContainerAuction {
     this.refreshCountInfo = refreshCountInfo ?? null;
   }
 
-  static saveRecord(): void {
+  static override saveRecord(): void {
     const { containerInfo, refreshCountInfo } = this;
     mgrGameTimer.setData(KEY, { containerInfo, refreshCountInfo });
     mgrRecord._requestFlush();
@@ -48,10 +47,6 @@ export class mgrContainerAuction {
 
   static get baseConfig(): Tables['container_base_config_db'] | undefined {
     return cfg.get_container_base_config_db(1);
-  }
-
-  private static get dailyRefreshCount(): number {
-    return this.baseConfig?.dailyRefreshCount ?? 0;
   }
 
   static getAllAuctionNpcIds(): string[] {
@@ -89,27 +84,12 @@ export class mgrContainerAuction {
 
   // ---- other containers for the old
 
-  static refreshCount(): void {
-    const renewed = renewRefreshes(this.refreshCountInfo, this.dailyRefreshCount);
-    if (renewed === this.refreshCountInfo) return;
-    this.refreshCountInfo = renewed;
-    this.saveRecord();
+  static override get dailyRefreshCount(): number {
+    return this.baseConfig?.dailyRefreshCount ?? 0;
   }
 
-  static getRestRefreshCount(): number {
-    return this.refreshCountInfo?.restCount ?? 0;
-  }
-
-  static doRefresh(): boolean {
-    if (!takeRefresh(this.refreshCountInfo)) return false;
+  protected static override renewOffer(): void {
     this.generateContainerInfo();
-    return true;
-  }
-
-  static resetRefreshCount(): void {
-    this.refreshCountInfo ??= renewRefreshes(null, this.dailyRefreshCount);
-    this.refreshCountInfo.restCount = this.dailyRefreshCount;
-    this.saveRecord();
   }
 }
 

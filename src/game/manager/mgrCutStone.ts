@@ -3,7 +3,7 @@ import { cfg } from '../../cfg';
 import { publish } from '../../zbframework/manager/Manager';
 import { Tools } from '../../zbframework/utils/Tools';
 import { Const } from '../Const';
-import { type DailyRefreshes, renewRefreshes, returnRate, takeRefresh } from './dailyOffer';
+import { DailyOffer, returnRate } from './dailyOffer';
 import { mgrBag } from './mgrBag';
 import { mgrGameTimer } from './mgrGameTimer';
 import { mgrRecord } from './mgrRecord';
@@ -36,10 +36,9 @@ export type Cut = (typeof CUTS)[number];
 const inRange = ([least, greatest]: Range) => Tools.random(least, greatest);
 
 /** The stones on offer. What lies in them is settled before anybody buys. */
-export class mgrCutStone {
+export class mgrCutStone extends DailyOffer {
   private static todayStones: Record<string, StoneOffer> = {};
   private static lastResetDay = 0;
-  private static refreshCountInfo: DailyRefreshes | null = null;
   /** stone → material → its prices */
   private static stonePriceConfig: Record<number, Record<number, StonePrice>> = {};
 
@@ -50,7 +49,7 @@ export class mgrCutStone {
       this.stonePriceConfig[entry.stoneId] ??= {};
       this.stonePriceConfig[entry.stoneId][entry.materialId] = entry;
     }
-    this.refreshCountInfo ??= renewRefreshes(null, this.dailyRefreshCount);
+    this.loadDefault();
     publish('mgrCutStone', mgrCutStone);
   }
 
@@ -61,7 +60,7 @@ export class mgrCutStone {
     this.refreshCountInfo = stored.refreshCountInfo ?? null;
   }
 
-  static saveRecord(): void {
+  static override saveRecord(): void {
     const { todayStones, lastResetDay, refreshCountInfo } = this;
     mgrGameTimer.setData(KEY, { todayStones, lastResetDay, refreshCountInfo });
     mgrRecord._requestFlush();
@@ -69,10 +68,6 @@ export class mgrCutStone {
 
   static get baseConfig(): Tables['cut_stone_base_config_db'] | undefined {
     return cfg.get_cut_stone_base_config_db(1);
-  }
-
-  private static get dailyRefreshCount(): number {
-    return this.baseConfig?.dailyRefreshCount ?? 0;
   }
 
   // ---- today's stones
@@ -148,26 +143,11 @@ export class mgrCutStone {
 
   // ---- other stones for the old
 
-  static refreshCount(): void {
-    const renewed = renewRefreshes(this.refreshCountInfo, this.dailyRefreshCount);
-    if (renewed === this.refreshCountInfo) return;
-    this.refreshCountInfo = renewed;
-    this.saveRecord();
+  static override get dailyRefreshCount(): number {
+    return this.baseConfig?.dailyRefreshCount ?? 0;
   }
 
-  static getRestRefreshCount(): number {
-    return this.refreshCountInfo?.restCount ?? 0;
-  }
-
-  static doRefresh(): boolean {
-    if (!takeRefresh(this.refreshCountInfo)) return false;
+  protected static override renewOffer(): void {
     this.generateDailyStones();
-    return true;
-  }
-
-  static resetRefreshCount(): void {
-    this.refreshCountInfo ??= renewRefreshes(null, this.dailyRefreshCount);
-    this.refreshCountInfo.restCount = this.dailyRefreshCount;
-    this.saveRecord();
   }
 }

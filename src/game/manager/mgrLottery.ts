@@ -6,7 +6,7 @@ import { Tools } from '../../zbframework/utils/Tools';
 import { Const } from '../Const';
 import { openFeature } from '../openFeature';
 import { Condition } from './Condition';
-import { type DailyRefreshes, renewRefreshes, returnRate, takeRefresh } from './dailyOffer';
+import { returnRate } from './dailyOffer';
 import { type Lottery2Result, LotteryDraws } from './lotteryDraws';
 import { countCards, countHits, countTickets } from './lotteryStatistics';
 import { mgrAd } from './mgrAd';
@@ -54,7 +54,6 @@ const GUIDE_SLOTS = [4, 5];
 export class mgrLottery extends LotteryDraws {
   /** game minutes that every play takes */
   static readonly perCostTime = 5;
-  static readonly dailyRefreshCount = 3;
   static readonly showLotteryLimitCountDaily = 1;
 
   private static showLotteryCountInfo: ShownCount;
@@ -63,7 +62,6 @@ export class mgrLottery extends LotteryDraws {
   private static lottery3MedalNums: object = {};
   private static todayTickets: Record<string, LotteryTicketInfo> = {};
   private static ticketPoolDay = 0;
-  private static refreshCountInfo: DailyRefreshes | null = null;
   private static shakeBallNumInfo: ShakeBallNote | null = null;
 
   // ---- loading and saving
@@ -88,7 +86,7 @@ export class mgrLottery extends LotteryDraws {
     this.loadDefault();
   }
 
-  static saveRecord(): void {
+  static override saveRecord(): void {
     mgrGameTimer.setData(KEY, {
       showLotteryCountInfo: this.showLotteryCountInfo,
       lottery3ShowCountInfo: this.lottery3ShowCountInfo,
@@ -99,10 +97,6 @@ export class mgrLottery extends LotteryDraws {
       shakeBallNumInfo: this.shakeBallNumInfo,
     });
     mgrRecord._requestFlush();
-  }
-
-  static loadDefault(): void {
-    this.refreshCountInfo ??= renewRefreshes(null, this.dailyRefreshCount);
   }
 
   static get itemConfig(): ItemRow | undefined {
@@ -126,13 +120,6 @@ export class mgrLottery extends LotteryDraws {
     if (this.ticketPoolDay === today) return;
     this.generateLotteryTickets();
     this.ticketPoolDay = today;
-    this.saveRecord();
-  }
-
-  static refreshCount(): void {
-    const renewed = renewRefreshes(this.refreshCountInfo, this.dailyRefreshCount);
-    if (renewed === this.refreshCountInfo) return;
-    this.refreshCountInfo = renewed;
     this.saveRecord();
   }
 
@@ -205,20 +192,12 @@ export class mgrLottery extends LotteryDraws {
 
   // ---- other tickets for the old
 
-  static getRestRefreshCount(): number {
-    return this.refreshCountInfo?.restCount ?? 0;
+  static override get dailyRefreshCount(): number {
+    return 3;
   }
 
-  static doRefresh(): boolean {
-    if (!takeRefresh(this.refreshCountInfo)) return false;
+  protected static override renewOffer(): void {
     this.generateLotteryTickets();
-    this.saveRecord();
-    return true;
-  }
-
-  static resetRefreshCount(): void {
-    if (this.refreshCountInfo) this.refreshCountInfo.restCount = this.dailyRefreshCount;
-    this.saveRecord();
   }
 
   // ---- how often it was offered today
