@@ -1,6 +1,6 @@
 import { Component, host, MAX_Z, MIN_Z } from './engine';
 import { connectFramework } from './game/connectFramework';
-import { mgrNative } from './game/manager/mgrNative';
+import { mgrNative } from './game/manager/host/mgrNative';
 import { registerComponents as registerGame } from './game/registerComponents';
 import { mgrDirector } from './zbframework/manager/mgrDirector';
 import { registerComponents as registerFramework } from './zbframework/registerComponents';

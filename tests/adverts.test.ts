@@ -4,8 +4,8 @@ import { quietDay } from './rig/records';
 
 test('banners come only where remote values ask for them, one at a time, and stay away once closed', async () => {
   const game = await city({ record: quietDay(9) });
-  const { mgrCop } = await import('../src/game/manager/mgrCop');
-  const { mgrBannerInt } = await import('../src/game/manager/mgrBannerInt');
+  const { mgrCop } = await import('../src/game/manager/host/mgrCop');
+  const { mgrBannerInt } = await import('../src/game/manager/host/mgrBannerInt');
   const { mgrDirector } = await import('../src/zbframework/manager/mgrDirector');
   const openBag = async () => {
     mgrDirector.openDialog('vBagDialog');

@@ -46,7 +46,7 @@ async function answer(game: City, ...answers: string[]): Promise<void> {
 test('a lost chess piece: it begins by itself, opens a promise on the way, and outlives a reload', async () => {
   let game = await city({ record: quietDay(10) });
   const states = async (...ids: number[]) => {
-    const { mgrPlot } = await import('../src/game/manager/mgrPlot');
+    const { mgrPlot } = await import('../src/game/manager/plot/mgrPlot');
     return ids.map((id) => mgrPlot.getTaskState(id));
   };
   const [locked, executing, rewarded] = [1, 2, 4];
@@ -100,7 +100,7 @@ test('fifty days of calls end at a door on the third floor', async () => {
   await game.tap('CC_buttonClose');
   for (const text of ['您比电话里矮', '您还记得？', '您还点了大碗', '在您手里', '先欠着', '明天见']) await hear(text);
   await game.until(() => game.shown('vMemoryNormalDialog'), 'the memory');
-  const { mgrPlot } = await import('../src/game/manager/mgrPlot');
+  const { mgrPlot } = await import('../src/game/manager/plot/mgrPlot');
   await game.until(() => mgrPlot.getTaskState(1524) === 4, 'the reward');
 }, 120_000);
 

@@ -129,7 +129,7 @@ test('the last loan is for a stranger, and the next morning he comes out of the 
   await game.tapText('河畔市缺人手');
   await sleepUntil(game, 61);
   expect(state(game)).toEqual([61, 0]);
-  const { plotChats } = await import('../src/game/manager/plotChats');
+  const { plotChats } = await import('../src/game/manager/plot/plotChats');
   await game.until(() => plotChats.getHistoryChats(5).some(({ chatId }) => chatId === 16100), 'his message');
   const { x, y } = Object.values(game.world.allNpcs.NPCYanShuai)[0];
   game.world.transmitToPos(x + 40, y + 80);

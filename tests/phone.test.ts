@@ -35,7 +35,7 @@ test('a conversation of ten messages on the phone, with the page closed in its m
   expect(game.stage.texts()).toContain('正在输入中');
 
   const again = await game.reload();
-  const { plotChats } = await import('../src/game/manager/plotChats');
+  const { plotChats } = await import('../src/game/manager/plot/plotChats');
   await openChat(again);
   await said(again)('它说它在等人。');
   // the answer given before the reload stands there still

@@ -36,7 +36,9 @@ const isShown = (game: Game, name: string) =>
 const gone = (game: Game, name: string) => expect.poll(() => isShown(game, name)).toBe(false);
 
 const openShare = (game: Game) =>
-  game.page.evaluate(`import('/src/game/manager/mgrChannel.ts').then(({ mgrChannel }) => mgrChannel.tryShowShare())`);
+  game.page.evaluate(
+    `import('/src/game/manager/host/mgrChannel.ts').then(({ mgrChannel }) => mgrChannel.tryShowShare())`,
+  );
 
 test('banner, prompt and icons are seen with remote values alone; each is closed, and the game goes on', async () => {
   const storage = { record_game518_v2: JSON.stringify(quietDay(9)) };

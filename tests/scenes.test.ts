@@ -4,7 +4,7 @@ import { quietDay } from './rig/records';
 
 test('every cut-scene plays to its end, and the city goes on', async () => {
   const game = await city({ record: quietDay(12) });
-  const { mgrPerform } = await import('../src/game/manager/mgrPerform');
+  const { mgrPerform } = await import('../src/game/manager/plot/mgrPerform');
   const { cfg } = await import('../src/cfg');
   const scripts = Object.keys(cfg.get_perform_script_db_map()).map(Number).slice(1);
   const ended: number[] = [];

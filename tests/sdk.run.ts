@@ -1,5 +1,5 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
-import type { mgrSdk } from '../src/game/manager/mgrSdk';
+import type { mgrSdk } from '../src/game/manager/host/mgrSdk';
 import { Game } from './rig/Game';
 import { type Served, serveSources } from './rig/servers';
 import { TestService } from './service/TestService';
@@ -35,7 +35,9 @@ test('a page gets its remote values from another server, and tells it the time p
 
 /** runs in the page, with the game's own modules at hand */
 function inGame<T>(game: Game, modules: string[], code: string): Promise<T> {
-  const imports = modules.map((name) => `const { ${name} } = await import('/src/game/manager/${name}.ts');`);
+  const imports = modules.map(
+    (path) => `const { ${path.split('/').at(-1)} } = await import('/src/game/manager/${path}.ts');`,
+  );
   return game.page.evaluate(`(async () => { ${imports.join('')} ${code} })()`);
 }
 
@@ -51,15 +53,15 @@ test('in the game a video pays while the clock stands, and the cloud copy replac
   const before = await gold();
   const held = await inGame(
     game,
-    ['mgrAd'],
+    ['host/mgrAd'],
     `mgrAd.triggerAdEvent('video_free_gold', {}, true); return mgrAd.bInVideo;`,
   );
   expect(held).toBe(true);
   await expect.poll(gold).toBeGreaterThan(before);
-  expect(await inGame(game, ['mgrAd'], 'return mgrAd.bInVideo;')).toBe(false);
+  expect(await inGame(game, ['host/mgrAd'], 'return mgrAd.bInVideo;')).toBe(false);
 
   const earned = await gold();
-  await inGame(game, ['mgrSdk'], 'mgrSdk.userIsLogin();');
+  await inGame(game, ['host/mgrSdk'], 'mgrSdk.userIsLogin();');
   await expect.poll(() => inGame(game, ['mgrRecord'], 'return mgrRecord.automaticUpload();')).toBe(true);
   const left = await game.page.evaluate(() => {
     Storage.prototype.setItem = () => {};

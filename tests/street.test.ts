@@ -93,7 +93,7 @@ test('finds that are offers stay in the street until their video has been seen',
 
 test('whom a list of tasks hides can still be called', async () => {
   const game = await city({ record: quietDay(10) });
-  const { mgrPlot } = await import('../src/game/manager/mgrPlot');
+  const { mgrPlot } = await import('../src/game/manager/plot/mgrPlot');
   for (const task of [101, 301, 351]) mgrPlot.unlockNewTaskId(task);
   await game.until(() => game.shown('CC_nodeMainTask3'));
   const bar = Object.values(game.world.actorsMap).find(({ name }) => name === 'TiaoJiuZuo')!;

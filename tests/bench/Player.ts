@@ -1,10 +1,10 @@
 import { cfg } from '../../src/cfg';
+import { mgrLottery } from '../../src/game/manager/lottery/mgrLottery';
 import { mgrBag } from '../../src/game/manager/mgrBag';
 import { mgrContainerAuction, priceOf, worthOf } from '../../src/game/manager/mgrContainerAuction';
 import { mgrCutStone } from '../../src/game/manager/mgrCutStone';
 import { FISHING_FEE, mgrFishing } from '../../src/game/manager/mgrFishing';
 import { mgrGameTimer } from '../../src/game/manager/mgrGameTimer';
-import { mgrLottery } from '../../src/game/manager/mgrLottery';
 import { Tools } from '../../src/zbframework/utils/Tools';
 
 export type Habit = 'work' | 'luck' | 'videos';

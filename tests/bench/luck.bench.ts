@@ -1,8 +1,8 @@
 import { cfg } from '../../src/cfg';
+import { mgrLottery } from '../../src/game/manager/lottery/mgrLottery';
 import { mgrBag } from '../../src/game/manager/mgrBag';
 import { mgrContainerAuction, worthOf } from '../../src/game/manager/mgrContainerAuction';
 import { type Cut, mgrCutStone } from '../../src/game/manager/mgrCutStone';
-import { mgrLottery } from '../../src/game/manager/mgrLottery';
 import { luckTables } from '../../src/game/test/luckTables';
 import { startTestGame } from '../../src/game/test/startTestGame';
 import type { Bench, Figure } from './bench';

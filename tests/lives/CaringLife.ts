@@ -4,8 +4,8 @@ import { Condition } from '../../src/game/manager/Condition';
 import { mgrBag } from '../../src/game/manager/mgrBag';
 import { mgrGameTimer } from '../../src/game/manager/mgrGameTimer';
 import { love_event_type, mgrLove } from '../../src/game/manager/mgrLove';
-import { mgrPlot } from '../../src/game/manager/mgrPlot';
 import { E_TASK_STATE, mgrTask } from '../../src/game/manager/mgrTask';
+import { mgrPlot } from '../../src/game/manager/plot/mgrPlot';
 import { Tools } from '../../src/zbframework/utils/Tools';
 import { Life, type Payment, type Story } from './Life';
 

@@ -1,6 +1,6 @@
 import type { Stage } from '../../src/engine';
-import { mgrNative } from '../../src/game/manager/mgrNative';
-import { mgrSdk } from '../../src/game/manager/mgrSdk';
+import { mgrNative } from '../../src/game/manager/host/mgrNative';
+import { mgrSdk } from '../../src/game/manager/host/mgrSdk';
 import { mgrDirector } from '../../src/zbframework/manager/mgrDirector';
 import type { ZBModuleCheckerManager } from '../../src/zbsdk/core/ZBModuleCheckerManager';
 import { ZBSdkManager } from '../../src/zbsdk/core/ZBSdkManager';

@@ -9,7 +9,7 @@ import { BuildingBase } from '../game/framework/BuildingBase';
 import { NPCBase } from '../game/framework/NPCBase';
 import { mgrFollow } from '../manager/mgrFollow';
 import { mgrGarbage } from '../manager/mgrGarbage';
-import { mgrPerform } from '../manager/mgrPerform';
+import { mgrPerform } from '../manager/plot/mgrPerform';
 import { registerComponents } from '../registerComponents';
 import { openTestWorld } from '../test/openTestWorld';
 import { GameController } from './GameController';

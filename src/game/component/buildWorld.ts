@@ -17,7 +17,7 @@ import { mgrAccident } from '../manager/mgrAccident';
 import { mgrFollow } from '../manager/mgrFollow';
 import { mgrGame } from '../manager/mgrGame';
 import { mgrGarbage } from '../manager/mgrGarbage';
-import { mgrPerform } from '../manager/mgrPerform';
+import { mgrPerform } from '../manager/plot/mgrPerform';
 import type { GameController } from './GameController';
 
 type Placements = Record<string, Record<string, { id: number }>>;

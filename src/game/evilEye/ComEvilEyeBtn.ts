@@ -5,10 +5,10 @@ import { mgrSound, SOUND } from '../../zbframework/manager/mgrSound';
 import { mgrTip } from '../../zbframework/manager/mgrTip';
 import { Timer } from '../../zbframework/utils/Timer';
 import { Tools } from '../../zbframework/utils/Tools';
-import { mgrAd } from '../manager/mgrAd';
+import { mgrAd } from '../manager/host/mgrAd';
+import { mgrSdk } from '../manager/host/mgrSdk';
 import { mgrEvilEye } from '../manager/mgrEvilEye';
 import { mgrGuide } from '../manager/mgrGuide';
-import { mgrSdk } from '../manager/mgrSdk';
 
 const VIDEO = 'video_free_evil_eye';
 /** seconds in which the eye opens */

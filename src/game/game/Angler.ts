@@ -9,7 +9,7 @@ import { Tools } from '../../zbframework/utils/Tools';
 import { DialogBase } from '../../zbframework/view/DialogBase';
 import { live } from '../live';
 import { MESSAGE } from '../MESSAGE';
-import { mgrAd } from '../manager/mgrAd';
+import { mgrAd } from '../manager/host/mgrAd';
 import { mgrBag } from '../manager/mgrBag';
 import { mgrFishing } from '../manager/mgrFishing';
 import { mgrGameTimer } from '../manager/mgrGameTimer';

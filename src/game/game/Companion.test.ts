@@ -10,7 +10,7 @@ import { mgrGame } from '../manager/mgrGame';
 import { mgrHideAndSeek } from '../manager/mgrHideAndSeek';
 import { mgrLove } from '../manager/mgrLove';
 import { mgrNpc } from '../manager/mgrNpc';
-import { mgrPerform } from '../manager/mgrPerform';
+import { mgrPerform } from '../manager/plot/mgrPerform';
 import { openTestWorld, putTemplate, type TestWorld } from '../test/openTestWorld';
 import { Companion } from './Companion';
 

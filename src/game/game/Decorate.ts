@@ -1,6 +1,6 @@
 import { host } from '../../engine';
+import { mgrLottery } from '../manager/lottery/mgrLottery';
 import { mgrGame } from '../manager/mgrGame';
-import { mgrLottery } from '../manager/mgrLottery';
 import { Actor } from './framework/Actor';
 import type { ActorResNode } from './framework/ActorResNode';
 import { placeActor } from './framework/placement';

@@ -4,7 +4,7 @@ import { MsgHandler } from '../../zbframework/manager/MsgHandler';
 import { Const } from '../Const';
 import { live } from '../live';
 import { MESSAGE } from '../MESSAGE';
-import { mgrAd } from '../manager/mgrAd';
+import { mgrAd } from '../manager/host/mgrAd';
 import { mgrBag } from '../manager/mgrBag';
 import { type GarbageInfo, mgrGarbage, STREET_TICKET } from '../manager/mgrGarbage';
 import { E_TASK_MESSEGE, mgrTask } from '../manager/mgrTask';

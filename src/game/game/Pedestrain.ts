@@ -4,11 +4,11 @@ import { call, jumpTo, SceneNode, Sprite, sequence, type Vec2 } from '../../engi
 import { Tools } from '../../zbframework/utils/Tools';
 import { DialogBase } from '../../zbframework/view/DialogBase';
 import { live } from '../live';
-import { mgrAd } from '../manager/mgrAd';
+import { mgrAd } from '../manager/host/mgrAd';
 import { mgrGame } from '../manager/mgrGame';
 import { mgrGameTimer } from '../manager/mgrGameTimer';
 import { mgrGarbage, STREET_TICKET } from '../manager/mgrGarbage';
-import { mgrPerform } from '../manager/mgrPerform';
+import { mgrPerform } from '../manager/plot/mgrPerform';
 import { BTPreconditionBool, BTPreconditionFun, BTPrioritySelector, BTSequence } from './_BT';
 import { CallbackAction } from './action/CallbackAction';
 import { CustomBTAction } from './action/CustomBTAction';

@@ -2,7 +2,7 @@ import { Skeleton } from '../../engine';
 import { MsgHandler } from '../../zbframework/manager/MsgHandler';
 import { mgrGame } from '../manager/mgrGame';
 import { mgrNpc } from '../manager/mgrNpc';
-import { mgrPerform } from '../manager/mgrPerform';
+import { mgrPerform } from '../manager/plot/mgrPerform';
 import { type BTList, BTPreconditionFun, BTPrioritySelector, BTSequence } from './_BT';
 import { CallbackAction } from './action/CallbackAction';
 import { CustomBTAction } from './action/CustomBTAction';

@@ -7,7 +7,7 @@ import { mgrPool } from '../../zbframework/manager/mgrPool';
 import { GameController } from '../component/GameController';
 import { connectFramework } from '../connectFramework';
 import { mgrGame } from '../manager/mgrGame';
-import { mgrPerform } from '../manager/mgrPerform';
+import { mgrPerform } from '../manager/plot/mgrPerform';
 import { openTestWorld, putTemplate, type TestWorld } from '../test/openTestWorld';
 import { DoorLight } from './DoorLight';
 import { EFFECT_TYPE, EffectLifeTime } from './EffectLifeTime';

@@ -17,11 +17,11 @@ import { mgrGarbage } from '../manager/mgrGarbage';
 import { mgrHideAndSeek } from '../manager/mgrHideAndSeek';
 import { mgrLove } from '../manager/mgrLove';
 import { mgrNpc } from '../manager/mgrNpc';
-import { mgrPerform } from '../manager/mgrPerform';
-import { mgrPlot } from '../manager/mgrPlot';
 import { mgrRoleComponent } from '../manager/mgrRoleComponent';
 import { E_TASK_MESSEGE, mgrTask } from '../manager/mgrTask';
 import { mgrTrees } from '../manager/mgrTrees';
+import { mgrPerform } from '../manager/plot/mgrPerform';
+import { mgrPlot } from '../manager/plot/mgrPlot';
 import { openFeature } from '../openFeature';
 import type { GameProxy } from './GameProxy';
 

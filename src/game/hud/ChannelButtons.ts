@@ -1,9 +1,9 @@
 import { mgrTip } from '../../zbframework/manager/mgrTip';
-import { ChannelModuleVideoRecorder, RECORD_STATUS } from '../manager/ChannelModuleVideoRecorder';
-import { mgrChannel } from '../manager/mgrChannel';
+import { ChannelModuleVideoRecorder, RECORD_STATUS } from '../manager/host/ChannelModuleVideoRecorder';
+import { mgrChannel } from '../manager/host/mgrChannel';
+import { mgrSdk } from '../manager/host/mgrSdk';
 import { mgrGuide } from '../manager/mgrGuide';
 import { mgrRecord } from '../manager/mgrRecord';
-import { mgrSdk } from '../manager/mgrSdk';
 import type { vGameScene } from '../view/scene/vGameScene';
 
 const CLOUD_GUIDE = 114;

@@ -7,7 +7,7 @@ import { mgrGame } from '../manager/mgrGame';
 import { mgrGuide } from '../manager/mgrGuide';
 import { mgrHideAndSeek } from '../manager/mgrHideAndSeek';
 import { mgrLifeStage } from '../manager/mgrLifeStage';
-import { mgrPerform } from '../manager/mgrPerform';
+import { mgrPerform } from '../manager/plot/mgrPerform';
 import type { vGameScene } from '../view/scene/vGameScene';
 import { FishingPanel } from './FishingPanel';
 import type { HudNodes } from './hudNodes';

@@ -1,7 +1,7 @@
 import { cfg } from '../../cfg';
 import { Tools } from '../../zbframework/utils/Tools';
-import { mgrPerform } from '../manager/mgrPerform';
-import { mgrPlot } from '../manager/mgrPlot';
+import { mgrPerform } from '../manager/plot/mgrPerform';
+import { mgrPlot } from '../manager/plot/mgrPlot';
 import type { vGameScene } from '../view/scene/vGameScene';
 import { leadTo } from './leadTo';
 

@@ -1,3 +1,4 @@
+import { mgrLottery } from '../manager/lottery/mgrLottery';
 import { mgrAccident } from '../manager/mgrAccident';
 import { mgrContainerAuction } from '../manager/mgrContainerAuction';
 import { mgrCutStone } from '../manager/mgrCutStone';
@@ -5,8 +6,7 @@ import { mgrEvilEye } from '../manager/mgrEvilEye';
 import { mgrFollow } from '../manager/mgrFollow';
 import { mgrGame } from '../manager/mgrGame';
 import { mgrHideAndSeek } from '../manager/mgrHideAndSeek';
-import { mgrLottery } from '../manager/mgrLottery';
-import { mgrPlot } from '../manager/mgrPlot';
+import { mgrPlot } from '../manager/plot/mgrPlot';
 import type { vGameScene } from '../view/scene/vGameScene';
 import { commitTask, tryGuide, updateMainTask } from './slowSteps';
 

@@ -8,8 +8,8 @@ import { mgrGarbage } from '../manager/mgrGarbage';
 import { mgrGuide } from '../manager/mgrGuide';
 import { mgrLifeStage } from '../manager/mgrLifeStage';
 import { mgrNpc } from '../manager/mgrNpc';
-import { mgrPlot } from '../manager/mgrPlot';
 import { E_TASK_MESSEGE, MAIN_TASK_STATE, MAIN_TASK_TYPE, mgrTask } from '../manager/mgrTask';
+import { mgrPlot } from '../manager/plot/mgrPlot';
 import type { vGameScene } from '../view/scene/vGameScene';
 
 /** What the game scene looks after a few times a second and that has no panel of its own. */

@@ -1,3 +1,4 @@
+import { mgrLottery } from './lottery/mgrLottery';
 import { mgrAccident } from './mgrAccident';
 import { mgrBag } from './mgrBag';
 import { mgrBoard } from './mgrBoard';
@@ -15,14 +16,11 @@ import { mgrGarbage } from './mgrGarbage';
 import { mgrGuide } from './mgrGuide';
 import { mgrHideAndSeek } from './mgrHideAndSeek';
 import { mgrLifeStage } from './mgrLifeStage';
-import { mgrLottery } from './mgrLottery';
 import { mgrLove } from './mgrLove';
 import { mgrNpc } from './mgrNpc';
 import { mgrPackageCheck } from './mgrPackageCheck';
-import { mgrPerform } from './mgrPerform';
 import { mgrPhone } from './mgrPhone';
 import { mgrPlayerState } from './mgrPlayerState';
-import { mgrPlot } from './mgrPlot';
 import { mgrRoleComponent } from './mgrRoleComponent';
 import { mgrSpecialEvent } from './mgrSpecialEvent';
 import { mgrSuperMarket } from './mgrSuperMarket';
@@ -30,6 +28,8 @@ import { mgrTask } from './mgrTask';
 import { mgrTrees } from './mgrTrees';
 import { mgrUpdateNotice } from './mgrUpdateNotice';
 import { mgrWeather } from './mgrWeather';
+import { mgrPerform } from './plot/mgrPerform';
+import { mgrPlot } from './plot/mgrPlot';
 
 /** A static class whose state belongs to the game day. `onLoad` runs again whenever the day record changes. */
 export interface DayManager {

@@ -2,18 +2,18 @@ import { mgrDirector } from '../../zbframework/manager/mgrDirector';
 import { mgrPool } from '../../zbframework/manager/mgrPool';
 import { mgrSound } from '../../zbframework/manager/mgrSound';
 import { mgrTip } from '../../zbframework/manager/mgrTip';
-import { ChannelModuleVideoRecorder } from './ChannelModuleVideoRecorder';
-import { mgrAd } from './mgrAd';
-import { mgrAdNative } from './mgrAdNative';
-import { mgrBannerInt } from './mgrBannerInt';
-import { mgrChannel } from './mgrChannel';
-import { mgrCop } from './mgrCop';
+import { ChannelModuleVideoRecorder } from './host/ChannelModuleVideoRecorder';
+import { mgrAd } from './host/mgrAd';
+import { mgrAdNative } from './host/mgrAdNative';
+import { mgrBannerInt } from './host/mgrBannerInt';
+import { mgrChannel } from './host/mgrChannel';
+import { mgrCop } from './host/mgrCop';
+import { mgrNativeAdSdk } from './host/mgrNativeAdSdk';
+import { mgrReview } from './host/mgrReview';
+import { mgrShop } from './host/mgrShop';
 import { mgrDebug } from './mgrDebug';
 import { mgrGameTimer } from './mgrGameTimer';
-import { mgrNativeAdSdk } from './mgrNativeAdSdk';
 import { mgrPlayer } from './mgrPlayer';
-import { mgrReview } from './mgrReview';
-import { mgrShop } from './mgrShop';
 import { mgrWordFilter } from './mgrWordFilter';
 
 /** The long-lived services, in the order in which they start. The clock comes last: it loads the day. */

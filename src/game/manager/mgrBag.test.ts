@@ -3,10 +3,10 @@ import { MsgHandler } from '../../zbframework/manager/MsgHandler';
 import { mgrDirector } from '../../zbframework/manager/mgrDirector';
 import { mgrTip } from '../../zbframework/manager/mgrTip';
 import { startTestGame } from '../test/startTestGame';
+import { mgrSdk } from './host/mgrSdk';
 import { ITEM_DEDUCTION_TYPE, mgrBag } from './mgrBag';
 import { mgrGameTimer } from './mgrGameTimer';
 import { mgrRecord } from './mgrRecord';
-import { mgrSdk } from './mgrSdk';
 import { mgrTask } from './mgrTask';
 
 const tables = {

@@ -4,6 +4,7 @@ import { MsgHandler } from '../../zbframework/manager/MsgHandler';
 import { mgrDirector } from '../../zbframework/manager/mgrDirector';
 import { mgrTip } from '../../zbframework/manager/mgrTip';
 import { Const } from '../Const';
+import { mgrSdk } from './host/mgrSdk';
 import {
   createLot,
   type ItemLot,
@@ -16,7 +17,6 @@ import {
 } from './itemLots';
 import { mgrGameTimer } from './mgrGameTimer';
 import { mgrRecord } from './mgrRecord';
-import { mgrSdk } from './mgrSdk';
 import { E_TASK_MESSEGE, mgrTask } from './mgrTask';
 import { asRecord } from './storedData';
 

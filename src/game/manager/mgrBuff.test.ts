@@ -4,12 +4,12 @@ import { DialogBase } from '../../zbframework/view/DialogBase';
 import { registerView } from '../../zbframework/view/viewClasses';
 import { GameController } from '../component/GameController';
 import { startTestGame } from '../test/startTestGame';
-import { mgrAd } from './mgrAd';
+import { mgrAd } from './host/mgrAd';
+import { mgrSdk } from './host/mgrSdk';
 import { E_BUFF_TYPE, mgrBuff } from './mgrBuff';
 import { mgrGame } from './mgrGame';
 import { mgrGameTimer } from './mgrGameTimer';
 import { mgrRecord } from './mgrRecord';
-import { mgrSdk } from './mgrSdk';
 import { mgrWeather } from './mgrWeather';
 
 const buff = (

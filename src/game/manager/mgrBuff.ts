@@ -5,14 +5,14 @@ import { DialogBase } from '../../zbframework/view/DialogBase';
 import { viewClass } from '../../zbframework/view/viewClasses';
 import { live } from '../live';
 import { SECONDS_OF_DAY, startOfGameDay } from './gameCalendar';
-import { mgrAd } from './mgrAd';
+import { mgrAd } from './host/mgrAd';
+import { mgrSdk } from './host/mgrSdk';
 import { mgrBag } from './mgrBag';
 import { mgrGame } from './mgrGame';
 import { mgrGameTimer } from './mgrGameTimer';
-import { mgrPerform } from './mgrPerform';
 import { mgrRecord } from './mgrRecord';
-import { mgrSdk } from './mgrSdk';
 import { mgrWeather } from './mgrWeather';
+import { mgrPerform } from './plot/mgrPerform';
 import { asRecord } from './storedData';
 
 export enum E_BUFF_TYPE {

@@ -5,9 +5,9 @@ import { mgrDirector } from '../../zbframework/manager/mgrDirector';
 import { DialogBase } from '../../zbframework/view/DialogBase';
 import type { ViewBase } from '../../zbframework/view/ViewBase';
 import { isOne } from '../../zbsdk/utils/values';
-import { mgrChannel } from './mgrChannel';
+import { mgrChannel } from './host/mgrChannel';
+import { mgrSdk } from './host/mgrSdk';
 import { mgrGuide } from './mgrGuide';
-import { mgrSdk } from './mgrSdk';
 
 const MODIFIERS: Record<string, 'bPressedCtrl' | 'bPressedAlt' | 'bPressedShift'> = {
   control: 'bPressedCtrl',

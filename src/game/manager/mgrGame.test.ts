@@ -5,11 +5,11 @@ import { mgrSound } from '../../zbframework/manager/mgrSound';
 import { GameController } from '../component/GameController';
 import { MeshPolygon } from '../MeshPathFind/MeshPolygon';
 import { startTestGame } from '../test/startTestGame';
-import { mgrAd } from './mgrAd';
+import { mgrAd } from './host/mgrAd';
+import { mgrSdk } from './host/mgrSdk';
 import { mgrBag } from './mgrBag';
 import { mgrGame, VEHICLE_NONE_TAG } from './mgrGame';
 import { mgrGameTimer } from './mgrGameTimer';
-import { mgrSdk } from './mgrSdk';
 
 const map = {
   rootWidth: 16000,

@@ -6,10 +6,10 @@ import { Const } from '../Const';
 import type { GameController } from '../component/GameController';
 import { live } from '../live';
 import { isOneGameDay, SECONDS_OF_DAY } from './gameCalendar';
-import { mgrAd } from './mgrAd';
+import { mgrAd } from './host/mgrAd';
+import { mgrSdk } from './host/mgrSdk';
 import { mgrBag } from './mgrBag';
 import { mgrGameTimer } from './mgrGameTimer';
-import { mgrSdk } from './mgrSdk';
 import { keepPlaced, restore, toNumbers } from './storedData';
 import { WorldMap } from './WorldMap';
 

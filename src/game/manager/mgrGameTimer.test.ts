@@ -4,11 +4,11 @@ import { MsgHandler } from '../../zbframework/manager/MsgHandler';
 import { mgrTip } from '../../zbframework/manager/mgrTip';
 import { DialogBase } from '../../zbframework/view/DialogBase';
 import { startTestGame } from '../test/startTestGame';
+import { mgrSdk } from './host/mgrSdk';
 import { mgrBag } from './mgrBag';
 import { mgrBuff } from './mgrBuff';
 import { mgrGameTimer } from './mgrGameTimer';
 import { mgrRecord } from './mgrRecord';
-import { mgrSdk } from './mgrSdk';
 import { mgrTask } from './mgrTask';
 
 const gold = { item_template_db: { 2: { id: 2, defaultAmount: 100 } } };

@@ -1,6 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { startTestGame } from '../test/startTestGame';
-import { mgrAd } from './mgrAd';
+import { mgrAd } from './host/mgrAd';
 import { mgrGameTimer } from './mgrGameTimer';
 import { mgrGarbage } from './mgrGarbage';
 import { mgrRecord } from './mgrRecord';

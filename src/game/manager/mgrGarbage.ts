@@ -1,9 +1,9 @@
 import { cfg } from '../../cfg';
 import { MsgHandler } from '../../zbframework/manager/MsgHandler';
 import { MESSAGE } from '../MESSAGE';
-import { mgrAd } from './mgrAd';
+import { mgrAd } from './host/mgrAd';
+import { mgrLottery } from './lottery/mgrLottery';
 import { mgrGameTimer } from './mgrGameTimer';
-import { mgrLottery } from './mgrLottery';
 import { asRecord, keepPlaced, toNumber } from './storedData';
 
 /** Something that lies in the street. */

@@ -7,8 +7,8 @@ import { mgrDirector } from '../../zbframework/manager/mgrDirector';
 import { mgrSound, SOUND } from '../../zbframework/manager/mgrSound';
 import { mgrTip } from '../../zbframework/manager/mgrTip';
 import type { NamedView, ViewBase } from '../../zbframework/view/ViewBase';
+import { mgrSdk } from './host/mgrSdk';
 import { mgrGameTimer } from './mgrGameTimer';
-import { mgrSdk } from './mgrSdk';
 import { asRecord } from './storedData';
 
 const NONE = -1;

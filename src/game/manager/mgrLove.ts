@@ -10,11 +10,11 @@ import { mgrFollow } from './mgrFollow';
 import { mgrGameTimer } from './mgrGameTimer';
 import { mgrHideAndSeek } from './mgrHideAndSeek';
 import { mgrNpc } from './mgrNpc';
-import { mgrPerform } from './mgrPerform';
-import { mgrPlot } from './mgrPlot';
 import { mgrRecord } from './mgrRecord';
 import { E_TASK_MESSEGE, mgrTask } from './mgrTask';
 import { mgrWeather } from './mgrWeather';
+import { mgrPerform } from './plot/mgrPerform';
+import { mgrPlot } from './plot/mgrPlot';
 import { asRecord } from './storedData';
 
 export enum love_event_type {

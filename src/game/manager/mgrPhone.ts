@@ -2,7 +2,7 @@ import { cfg } from '../../cfg';
 import { mgrSound } from '../../zbframework/manager/mgrSound';
 import { mgrGameTimer } from './mgrGameTimer';
 import { mgrRecord } from './mgrRecord';
-import { plotChats } from './plotChats';
+import { plotChats } from './plot/plotChats';
 import { asRecord, toNumber } from './storedData';
 
 const firstIn = (table: Record<string, { id: number }>) => Object.values(table)[0]?.id ?? 0;

@@ -1,9 +1,9 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { MsgHandler } from '../../zbframework/manager/MsgHandler';
 import { startTestGame } from '../test/startTestGame';
+import { mgrSdk } from './host/mgrSdk';
 import { mgrPlayer } from './mgrPlayer';
 import { mgrRecord } from './mgrRecord';
-import { mgrSdk } from './mgrSdk';
 
 const tables = {
   item_template_db: { 2: { id: 2, defaultAmount: 3 }, 4: { id: 4, defaultAmount: 2 }, 9: { id: 9, defaultAmount: 12 } },

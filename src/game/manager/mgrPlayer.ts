@@ -6,8 +6,8 @@ import { MsgHandler } from '../../zbframework/manager/MsgHandler';
 import { Timer } from '../../zbframework/utils/Timer';
 import { Tools } from '../../zbframework/utils/Tools';
 import { zb } from '../../zbframework/utils/zb';
+import { mgrSdk } from './host/mgrSdk';
 import { mgrRecord } from './mgrRecord';
-import { mgrSdk } from './mgrSdk';
 import { mgrWordFilter } from './mgrWordFilter';
 import { restore, toNumbers } from './storedData';
 

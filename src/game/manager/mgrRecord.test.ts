@@ -2,10 +2,10 @@ import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { mgrDirector } from '../../zbframework/manager/mgrDirector';
 import { mgrTip } from '../../zbframework/manager/mgrTip';
 import { startTestGame, storedRecord } from '../test/startTestGame';
+import { mgrSdk } from './host/mgrSdk';
 import { mgrBag } from './mgrBag';
 import { mgrGameTimer } from './mgrGameTimer';
 import { mgrRecord, UPLOAD_STATE } from './mgrRecord';
-import { mgrSdk } from './mgrSdk';
 
 const gold = { item_template_db: { 2: { id: 2, defaultAmount: 100 } } };
 const recordAt = (day: number, time: number, money = 0) => ({

@@ -6,9 +6,9 @@ import { mgrDirector } from '../../zbframework/manager/mgrDirector';
 import { mgrTip } from '../../zbframework/manager/mgrTip';
 import { Tools } from '../../zbframework/utils/Tools';
 import { parseRecord } from '../../zbsdk/utils/values';
+import { mgrSdk } from './host/mgrSdk';
 import { LocalRecord } from './LocalRecord';
 import { mgrGameTimer } from './mgrGameTimer';
-import { mgrSdk } from './mgrSdk';
 import { asRecord, isRecord, parseStoredRecord, type StoredRecord } from './storedData';
 
 /** `success` means that a manual upload was sent and no failure has come back. */

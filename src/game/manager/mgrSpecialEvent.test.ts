@@ -5,10 +5,10 @@ import { DialogBase } from '../../zbframework/view/DialogBase';
 import { live } from '../live';
 import { startTestGame } from '../test/startTestGame';
 import { Condition } from './Condition';
+import { mgrSdk } from './host/mgrSdk';
 import { mgrGameTimer } from './mgrGameTimer';
 import { mgrGuide } from './mgrGuide';
-import { mgrPlot } from './mgrPlot';
-import { mgrSdk } from './mgrSdk';
+import { mgrPlot } from './plot/mgrPlot';
 
 const event = (id: number, triggerType: number, more = {}) => ({
   id,

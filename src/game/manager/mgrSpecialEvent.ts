@@ -8,13 +8,13 @@ import { live } from '../live';
 import { MESSAGE } from '../MESSAGE';
 import { Condition } from './Condition';
 import { isOneGameDay } from './gameCalendar';
-import { mgrAd } from './mgrAd';
+import { mgrAd } from './host/mgrAd';
+import { mgrSdk } from './host/mgrSdk';
 import { mgrGame } from './mgrGame';
 import { mgrGameTimer } from './mgrGameTimer';
 import { mgrGuide } from './mgrGuide';
 import { mgrPhone } from './mgrPhone';
-import { mgrPlot } from './mgrPlot';
-import { mgrSdk } from './mgrSdk';
+import { mgrPlot } from './plot/mgrPlot';
 import { asRecord, toNumber } from './storedData';
 
 type Entry = Tables['special_event_db'];

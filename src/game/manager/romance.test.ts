@@ -12,10 +12,10 @@ import { mgrGameTimer } from './mgrGameTimer';
 import { mgrHideAndSeek } from './mgrHideAndSeek';
 import { accident_event_type, love_event_type, mgrLove } from './mgrLove';
 import { mgrNpc } from './mgrNpc';
-import { mgrPlot } from './mgrPlot';
 import { mgrRecord } from './mgrRecord';
 import { mgrTask } from './mgrTask';
 import { mgrWeather } from './mgrWeather';
+import { mgrPlot } from './plot/mgrPlot';
 
 const HER = 1;
 const OTHER = 2;

@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 import { cfg } from '../../cfg';
-import { mgrCop } from '../manager/mgrCop';
+import { mgrCop } from '../manager/host/mgrCop';
 import { startTestGame } from '../test/startTestGame';
 import { renameLottery } from './renameLottery';
 

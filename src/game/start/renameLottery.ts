@@ -1,7 +1,7 @@
 import type { TableName, Tables } from '../../../content/schema';
 import { cfg } from '../../cfg';
 import { Const } from '../Const';
-import { mgrLottery } from '../manager/mgrLottery';
+import { mgrLottery } from '../manager/lottery/mgrLottery';
 
 const OLD_NAME = '刮刮乐';
 const NEW_NAME = '幸运宝箱';

@@ -3,8 +3,8 @@ import { TestStage } from '../../engine/test/TestStage';
 import { MsgHandler } from '../../zbframework/manager/MsgHandler';
 import { mgrDirector } from '../../zbframework/manager/mgrDirector';
 import { mgrTip } from '../../zbframework/manager/mgrTip';
-import { mgrNative } from '../manager/mgrNative';
-import { mgrSdk } from '../manager/mgrSdk';
+import { mgrNative } from '../manager/host/mgrNative';
+import { mgrSdk } from '../manager/host/mgrSdk';
 
 /** What the player was told or asked, in place of the real dialogs. */
 export class FakeTips {

@@ -1,7 +1,7 @@
 import type { ScleableButton } from '../../zbframework/component/ScleableButton';
 import { MsgHandler } from '../../zbframework/manager/MsgHandler';
 import type { ViewBase } from '../../zbframework/view/ViewBase';
-import { mgrAd } from '../manager/mgrAd';
+import { mgrAd } from '../manager/host/mgrAd';
 
 /** A button that gives something for a video. It is hidden where there is none to see. */
 export function offerVideo(view: ViewBase, button: ScleableButton, adEventId: string, granted: () => void): void {

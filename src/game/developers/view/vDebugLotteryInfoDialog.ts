@@ -4,7 +4,7 @@ import { DialogBase } from '../../../zbframework/view/DialogBase';
 import type { ViewContext } from '../../../zbframework/view/ViewBase';
 import { withNodes } from '../../../zbframework/view/withNodes';
 import { type DebugItem, DebugMenu } from '../../component/DebugMenu';
-import { mgrLottery } from '../../manager/mgrLottery';
+import { mgrLottery } from '../../manager/lottery/mgrLottery';
 import { E_TASK_MESSEGE, mgrTask } from '../../manager/mgrTask';
 
 /** how often something came, by what it was */

@@ -1,4 +1,4 @@
-import { mgrSdk } from '../../manager/mgrSdk';
+import { mgrSdk } from '../../manager/host/mgrSdk';
 import { vDebugPickerDialog } from '../../view/dialog/developers/vDebugPickerDialog';
 
 /** The groups of players that the channel offers; a tap joins one. */

@@ -1,6 +1,6 @@
 import { host, type SceneNode } from '../../../engine';
 import { Condition } from '../../manager/Condition';
-import { mgrPerform } from '../../manager/mgrPerform';
+import { mgrPerform } from '../../manager/plot/mgrPerform';
 import { ACTOR_TYPE, Actor } from './Actor';
 import { type ActorClass, ActorRegistry } from './ActorRegistry';
 

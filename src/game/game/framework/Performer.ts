@@ -1,6 +1,6 @@
 import type { Skeleton, Vec2 } from '../../../engine';
 import { mgrGame } from '../../manager/mgrGame';
-import { mgrPerform } from '../../manager/mgrPerform';
+import { mgrPerform } from '../../manager/plot/mgrPerform';
 import { type BTList, BTParallelFlexible, BTPreconditionBool, BTPreconditionFun, BTSequence, isSet } from '../_BT';
 import { CallbackAction } from '../action/CallbackAction';
 import { FadeOutAction } from '../action/FadeOutAction';

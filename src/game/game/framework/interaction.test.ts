@@ -1,11 +1,11 @@
 import { expect, it, vi } from 'vitest';
 import { mgrDirector } from '../../../zbframework/manager/mgrDirector';
-import { mgrAd } from '../../manager/mgrAd';
+import { mgrAd } from '../../manager/host/mgrAd';
+import { mgrSdk } from '../../manager/host/mgrSdk';
 import { mgrFollow } from '../../manager/mgrFollow';
 import { mgrGame } from '../../manager/mgrGame';
-import { mgrPlot } from '../../manager/mgrPlot';
-import { mgrSdk } from '../../manager/mgrSdk';
 import { mgrTask } from '../../manager/mgrTask';
+import { mgrPlot } from '../../manager/plot/mgrPlot';
 import { openTestWorld } from '../../test/openTestWorld';
 import { GameProxy } from '../GameProxy';
 import { Actor } from './Actor';

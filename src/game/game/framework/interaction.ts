@@ -4,13 +4,13 @@ import { mgrDirector } from '../../../zbframework/manager/mgrDirector';
 import { Tools } from '../../../zbframework/utils/Tools';
 import { live } from '../../live';
 import { Condition } from '../../manager/Condition';
-import { mgrAd } from '../../manager/mgrAd';
+import { mgrAd } from '../../manager/host/mgrAd';
+import { mgrSdk } from '../../manager/host/mgrSdk';
 import { mgrFollow } from '../../manager/mgrFollow';
 import { mgrGame } from '../../manager/mgrGame';
 import { mgrHideAndSeek } from '../../manager/mgrHideAndSeek';
-import { mgrPlot } from '../../manager/mgrPlot';
-import { mgrSdk } from '../../manager/mgrSdk';
 import { mgrTask } from '../../manager/mgrTask';
+import { mgrPlot } from '../../manager/plot/mgrPlot';
 import { GameProxy, type StoryDialog } from '../GameProxy';
 import type { Actor } from './Actor';
 

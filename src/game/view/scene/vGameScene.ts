@@ -31,7 +31,7 @@ import { MESSAGE } from '../../MESSAGE';
 import { mgrGame } from '../../manager/mgrGame';
 import { mgrGameTimer } from '../../manager/mgrGameTimer';
 import { mgrGuide } from '../../manager/mgrGuide';
-import { mgrPerform } from '../../manager/mgrPerform';
+import { mgrPerform } from '../../manager/plot/mgrPerform';
 import { vGridAd } from '../node/adverts/vGridAd';
 
 /** whatever the device takes for a frame, the game moves on by no more than this */

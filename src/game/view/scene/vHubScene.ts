@@ -7,10 +7,10 @@ import { mgrTip } from '../../../zbframework/manager/mgrTip';
 import { SceneBase } from '../../../zbframework/view/SceneBase';
 import { loadPictures } from '../../../zbframework/view/showComplete';
 import { withNodes } from '../../../zbframework/view/withNodes';
-import { mgrChannel } from '../../manager/mgrChannel';
+import { mgrChannel } from '../../manager/host/mgrChannel';
+import { mgrNative } from '../../manager/host/mgrNative';
+import { mgrSdk } from '../../manager/host/mgrSdk';
 import { mgrGameTimer } from '../../manager/mgrGameTimer';
-import { mgrNative } from '../../manager/mgrNative';
-import { mgrSdk } from '../../manager/mgrSdk';
 
 const Screen = withNodes(SceneBase, 'scene/vHubScene', {
   CC_buttonContinue: ScleableButton,

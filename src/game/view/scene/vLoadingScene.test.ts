@@ -10,11 +10,11 @@ import { installUpdaterHost } from '../../../zbframework/updater/updaterHost';
 import { Tools } from '../../../zbframework/utils/Tools';
 import { DialogBase } from '../../../zbframework/view/DialogBase';
 import { connectFramework } from '../../connectFramework';
+import { mgrNative } from '../../manager/host/mgrNative';
+import { mgrSdk } from '../../manager/host/mgrSdk';
 import { mgrBag } from '../../manager/mgrBag';
 import { mgrGameTimer } from '../../manager/mgrGameTimer';
-import { mgrNative } from '../../manager/mgrNative';
 import { mgrRecord } from '../../manager/mgrRecord';
-import { mgrSdk } from '../../manager/mgrSdk';
 import { registerComponents } from '../../registerComponents';
 import type { vLoadingScene } from './vLoadingScene';
 

@@ -34,14 +34,14 @@ import { withNodes } from '../../../zbframework/view/withNodes';
 import { playCommonSounds } from '../../commonSounds';
 import { MapLoader } from '../../component/MapLoader';
 import { frameworkManagers } from '../../manager/frameworkManagers';
+import { mgrNative } from '../../manager/host/mgrNative';
+import { mgrSdk } from '../../manager/host/mgrSdk';
 import { mgrBuff } from '../../manager/mgrBuff';
 import { mgrGame } from '../../manager/mgrGame';
 import { mgrGameTimer } from '../../manager/mgrGameTimer';
 import { mgrGuide } from '../../manager/mgrGuide';
-import { mgrNative } from '../../manager/mgrNative';
 import { mgrPhone } from '../../manager/mgrPhone';
 import { mgrRecord } from '../../manager/mgrRecord';
-import { mgrSdk } from '../../manager/mgrSdk';
 import { renameLottery } from '../../start/renameLottery';
 import { TABLES_FILE, unpackTables } from '../../start/unpackTables';
 

@@ -1,6 +1,6 @@
 import type { ScleableButton } from '../../../../zbframework/component/ScleableButton';
 import type { DialogBase } from '../../../../zbframework/view/DialogBase';
-import { mgrSdk } from '../../../manager/mgrSdk';
+import { mgrSdk } from '../../../manager/host/mgrSdk';
 import { offerVideo } from '../../offerVideo';
 
 type Offer = DialogBase & { button1: ScleableButton; button2: ScleableButton };

@@ -6,8 +6,8 @@ import { mgrTip } from '../../../../zbframework/manager/mgrTip';
 import { DialogBase } from '../../../../zbframework/view/DialogBase';
 import type { ViewContext } from '../../../../zbframework/view/ViewBase';
 import { withNodes } from '../../../../zbframework/view/withNodes';
+import { mgrLottery } from '../../../manager/lottery/mgrLottery';
 import { mgrGarbage } from '../../../manager/mgrGarbage';
-import { mgrLottery } from '../../../manager/mgrLottery';
 import { offerFind } from './offerFind';
 
 const Screen = withNodes(DialogBase, 'dialog/vAdLuckyEvent2Dialog', {

@@ -7,8 +7,8 @@ import { DialogBase } from '../../../../zbframework/view/DialogBase';
 import { fillWithViews } from '../../../../zbframework/view/fillWithViews';
 import { withNodes } from '../../../../zbframework/view/withNodes';
 import { Const } from '../../../Const';
+import { mgrSdk } from '../../../manager/host/mgrSdk';
 import { mgrPlayer } from '../../../manager/mgrPlayer';
-import { mgrSdk } from '../../../manager/mgrSdk';
 import { askForGames, type OtherGame } from '../../node/adverts/OtherGame';
 import { vChanelWelfareItem } from '../../node/adverts/vChanelWelfareItem';
 

@@ -5,9 +5,9 @@ import { CustomTween } from '../../../../zbframework/utils/CustomTween';
 import { DialogBase } from '../../../../zbframework/view/DialogBase';
 import { withNodes } from '../../../../zbframework/view/withNodes';
 import { Const } from '../../../Const';
-import { mgrAd } from '../../../manager/mgrAd';
+import { mgrAd } from '../../../manager/host/mgrAd';
+import { mgrSdk } from '../../../manager/host/mgrSdk';
 import { mgrPlayer } from '../../../manager/mgrPlayer';
-import { mgrSdk } from '../../../manager/mgrSdk';
 
 const Screen = withNodes(DialogBase, 'dialog/vFreeGoldDialog', {
   CC_buttonSure: ScleableButton,

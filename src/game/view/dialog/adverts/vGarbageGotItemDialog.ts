@@ -7,7 +7,7 @@ import { ports } from '../../../../zbframework/ports';
 import { DialogBase } from '../../../../zbframework/view/DialogBase';
 import type { ViewContext } from '../../../../zbframework/view/ViewBase';
 import { withNodes } from '../../../../zbframework/view/withNodes';
-import { mgrSdk } from '../../../manager/mgrSdk';
+import { mgrSdk } from '../../../manager/host/mgrSdk';
 
 const Screen = withNodes(DialogBase, 'dialog/vGarbageGotItemDialog', {
   CC_spriteItem: Sprite,

@@ -4,7 +4,7 @@ import '../../../../zbframework/component/SpriteEx';
 import { DialogBase } from '../../../../zbframework/view/DialogBase';
 import type { ViewContext } from '../../../../zbframework/view/ViewBase';
 import { withNodes } from '../../../../zbframework/view/withNodes';
-import { mgrAdNative } from '../../../manager/mgrAdNative';
+import { mgrAdNative } from '../../../manager/host/mgrAdNative';
 import type { StoredRecord } from '../../../manager/storedData';
 
 const Screen = withNodes(DialogBase, 'dialog/vNativeDialog', {

@@ -3,8 +3,8 @@ import { ScleableButton } from '../../../../zbframework/component/ScleableButton
 import { mgrTip } from '../../../../zbframework/manager/mgrTip';
 import { DialogBase } from '../../../../zbframework/view/DialogBase';
 import { withNodes } from '../../../../zbframework/view/withNodes';
-import { mgrChannel } from '../../../manager/mgrChannel';
-import { mgrSdk } from '../../../manager/mgrSdk';
+import { mgrChannel } from '../../../manager/host/mgrChannel';
+import { mgrSdk } from '../../../manager/host/mgrSdk';
 import { vJumpOtherGameSingle } from '../../node/adverts/vJumpOtherGameSingle';
 
 const Screen = withNodes(DialogBase, 'dialog/vPreviewGameBoxDialog', {

@@ -5,7 +5,7 @@ import { ports } from '../../../../zbframework/ports';
 import { DialogBase } from '../../../../zbframework/view/DialogBase';
 import type { ViewContext } from '../../../../zbframework/view/ViewBase';
 import { withNodes } from '../../../../zbframework/view/withNodes';
-import { mgrChannel } from '../../../manager/mgrChannel';
+import { mgrChannel } from '../../../manager/host/mgrChannel';
 import { vJumpOtherGame } from '../../node/adverts/vJumpOtherGame';
 
 const STRIP_PLACE = 12;

@@ -5,8 +5,8 @@ import { Timer } from '../../../../zbframework/utils/Timer';
 import { DialogBase } from '../../../../zbframework/view/DialogBase';
 import type { ViewContext } from '../../../../zbframework/view/ViewBase';
 import { withNodes } from '../../../../zbframework/view/withNodes';
-import { mgrAd } from '../../../manager/mgrAd';
-import { mgrSdk } from '../../../manager/mgrSdk';
+import { mgrAd } from '../../../manager/host/mgrAd';
+import { mgrSdk } from '../../../manager/host/mgrSdk';
 
 const AD_EVENT = 'video_reborn';
 const SECONDS = 5;

@@ -4,7 +4,7 @@ import { MsgHandler } from '../../../../zbframework/manager/MsgHandler';
 import { DialogBase } from '../../../../zbframework/view/DialogBase';
 import type { ViewContext } from '../../../../zbframework/view/ViewBase';
 import { withNodes } from '../../../../zbframework/view/withNodes';
-import { mgrSdk } from '../../../manager/mgrSdk';
+import { mgrSdk } from '../../../manager/host/mgrSdk';
 
 const Screen = withNodes(DialogBase, 'dialog/vShareDialog', {
   CC_spriteGame: Sprite,

@@ -5,7 +5,7 @@ import { mgrPool } from '../../../../zbframework/manager/mgrPool';
 import { mgrTip } from '../../../../zbframework/manager/mgrTip';
 import { loadTemplates, openTestScreen } from '../../../../zbframework/test/openTestScreen';
 import { DialogBase } from '../../../../zbframework/view/DialogBase';
-import { mgrAd } from '../../../manager/mgrAd';
+import { mgrAd } from '../../../manager/host/mgrAd';
 import { mgrBag } from '../../../manager/mgrBag';
 import { mgrContainerAuction, worthOf } from '../../../manager/mgrContainerAuction';
 import { registerComponents } from '../../../registerComponents';

@@ -6,7 +6,7 @@ import { loadTemplates, openTestScreen } from '../../../../zbframework/test/open
 import { DialogBase } from '../../../../zbframework/view/DialogBase';
 import { DebugMouseControlNode } from '../../../component/DebugMouseControlNode';
 import { GameController } from '../../../component/GameController';
-import { mgrChannel } from '../../../manager/mgrChannel';
+import { mgrChannel } from '../../../manager/host/mgrChannel';
 import { mgrDebug } from '../../../manager/mgrDebug';
 import { mgrGame } from '../../../manager/mgrGame';
 import { mgrGameTimer } from '../../../manager/mgrGameTimer';

@@ -5,7 +5,7 @@ import { DialogBase } from '../../../../zbframework/view/DialogBase';
 import { type Tab, Tabs } from '../../../../zbframework/view/Tabs';
 import type { ViewContext } from '../../../../zbframework/view/ViewBase';
 import { withNodes } from '../../../../zbframework/view/withNodes';
-import { mgrSdk } from '../../../manager/mgrSdk';
+import { mgrSdk } from '../../../manager/host/mgrSdk';
 import { mgrUpdateNotice, type Notice } from '../../../manager/mgrUpdateNotice';
 
 const RULE = '-'.repeat(28);

@@ -5,8 +5,8 @@ import { loadTemplates, openTestScreen } from '../../../../zbframework/test/open
 import { Tools } from '../../../../zbframework/utils/Tools';
 import { DialogBase } from '../../../../zbframework/view/DialogBase';
 import { registerView } from '../../../../zbframework/view/viewClasses';
+import { mgrCop } from '../../../manager/host/mgrCop';
 import { mgrBag } from '../../../manager/mgrBag';
-import { mgrCop } from '../../../manager/mgrCop';
 import { startTestGame } from '../../../test/startTestGame';
 import { vInertialClickDialog } from './vInertialClickDialog';
 import { vInertialRewardDialog } from './vInertialRewardDialog';

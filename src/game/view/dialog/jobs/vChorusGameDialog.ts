@@ -25,12 +25,12 @@ import type { ViewContext } from '../../../../zbframework/view/ViewBase';
 import { withNodes } from '../../../../zbframework/view/withNodes';
 import { Const } from '../../../Const';
 import { E_TASK_MESSEGE } from '../../../manager/E_TASK_MESSEGE';
-import { mgrAd } from '../../../manager/mgrAd';
+import { mgrAd } from '../../../manager/host/mgrAd';
+import { mgrSdk } from '../../../manager/host/mgrSdk';
 import { mgrBag } from '../../../manager/mgrBag';
 import { mgrChorus } from '../../../manager/mgrChorus';
 import { mgrPhone } from '../../../manager/mgrPhone';
 import { mgrRoleComponent } from '../../../manager/mgrRoleComponent';
-import { mgrSdk } from '../../../manager/mgrSdk';
 import { mgrTask } from '../../../manager/mgrTask';
 import { vChorusGameNote } from '../../node/jobs/vChorusGameNote';
 

@@ -21,7 +21,7 @@ import { Timer } from '../../../../zbframework/utils/Timer';
 import { Tools } from '../../../../zbframework/utils/Tools';
 import { DialogBase } from '../../../../zbframework/view/DialogBase';
 import { withNodes } from '../../../../zbframework/view/withNodes';
-import { mgrCop } from '../../../manager/mgrCop';
+import { mgrCop } from '../../../manager/host/mgrCop';
 import { dropLetters } from '../../cheer';
 
 const DEFAULT_SPEED = 0.1;

@@ -7,10 +7,10 @@ import { mgrTip } from '../../../../zbframework/manager/mgrTip';
 import { Tools } from '../../../../zbframework/utils/Tools';
 import { DialogBase } from '../../../../zbframework/view/DialogBase';
 import { withNodes } from '../../../../zbframework/view/withNodes';
-import { mgrAd } from '../../../manager/mgrAd';
+import { mgrAd } from '../../../manager/host/mgrAd';
+import { mgrSdk } from '../../../manager/host/mgrSdk';
 import { mgrGameTimer } from '../../../manager/mgrGameTimer';
 import { mgrRecord } from '../../../manager/mgrRecord';
-import { mgrSdk } from '../../../manager/mgrSdk';
 
 const FREE_RESTARTS = 3;
 const RESTART_VIDEO = 'video_restart_today';

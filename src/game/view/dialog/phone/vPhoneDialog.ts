@@ -10,9 +10,9 @@ import { Tools } from '../../../../zbframework/utils/Tools';
 import { DialogBase } from '../../../../zbframework/view/DialogBase';
 import type { NamedView } from '../../../../zbframework/view/ViewBase';
 import { withNodes } from '../../../../zbframework/view/withNodes';
+import { mgrSdk } from '../../../manager/host/mgrSdk';
 import { mgrGame } from '../../../manager/mgrGame';
-import { mgrSdk } from '../../../manager/mgrSdk';
-import { plotChats } from '../../../manager/plotChats';
+import { plotChats } from '../../../manager/plot/plotChats';
 import type { Phone, PhoneApp } from '../../node/phone/phoneApp';
 import { vPhoneBtn } from '../../node/phone/vPhoneBtn';
 

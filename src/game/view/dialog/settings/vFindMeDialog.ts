@@ -1,7 +1,7 @@
 import { SceneNode, Sprite } from '../../../../engine';
 import { DialogBase } from '../../../../zbframework/view/DialogBase';
 import { withNodes } from '../../../../zbframework/view/withNodes';
-import { mgrChannel } from '../../../manager/mgrChannel';
+import { mgrChannel } from '../../../manager/host/mgrChannel';
 
 const Screen = withNodes(DialogBase, 'dialog/vFindMeDialog', {
   CC_spriteBg: Sprite,

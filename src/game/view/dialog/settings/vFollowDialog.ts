@@ -5,9 +5,9 @@ import { mgrTip } from '../../../../zbframework/manager/mgrTip';
 import { DialogBase } from '../../../../zbframework/view/DialogBase';
 import { withNodes } from '../../../../zbframework/view/withNodes';
 import { Const } from '../../../Const';
+import { mgrSdk } from '../../../manager/host/mgrSdk';
 import { mgrBag } from '../../../manager/mgrBag';
 import { mgrPlayer } from '../../../manager/mgrPlayer';
-import { mgrSdk } from '../../../manager/mgrSdk';
 
 const GOLD = 100;
 

@@ -6,10 +6,10 @@ import { mgrTip } from '../../../../zbframework/manager/mgrTip';
 import { Tools } from '../../../../zbframework/utils/Tools';
 import { DialogBase } from '../../../../zbframework/view/DialogBase';
 import { withNodes } from '../../../../zbframework/view/withNodes';
-import { mgrChannel } from '../../../manager/mgrChannel';
+import { mgrChannel } from '../../../manager/host/mgrChannel';
+import { mgrSdk } from '../../../manager/host/mgrSdk';
 import { mgrGameTimer } from '../../../manager/mgrGameTimer';
 import { mgrRecord } from '../../../manager/mgrRecord';
-import { mgrSdk } from '../../../manager/mgrSdk';
 
 const Screen = withNodes(DialogBase, 'dialog/vRecordShowDialog', {
   CC_editboxCurrent: EditBox,

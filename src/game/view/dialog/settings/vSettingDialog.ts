@@ -9,11 +9,11 @@ import { Timer } from '../../../../zbframework/utils/Timer';
 import { Tools } from '../../../../zbframework/utils/Tools';
 import { DialogBase } from '../../../../zbframework/view/DialogBase';
 import { withNodes } from '../../../../zbframework/view/withNodes';
-import { ChannelModuleVideoRecorder } from '../../../manager/ChannelModuleVideoRecorder';
-import { mgrChannel } from '../../../manager/mgrChannel';
-import { mgrCop } from '../../../manager/mgrCop';
+import { ChannelModuleVideoRecorder } from '../../../manager/host/ChannelModuleVideoRecorder';
+import { mgrChannel } from '../../../manager/host/mgrChannel';
+import { mgrCop } from '../../../manager/host/mgrCop';
+import { mgrSdk } from '../../../manager/host/mgrSdk';
 import { mgrRecord } from '../../../manager/mgrRecord';
-import { mgrSdk } from '../../../manager/mgrSdk';
 
 /** turns of the finger, each this far beyond where it came down, that open the developers' door */
 const TURNS = 5;

@@ -4,7 +4,7 @@ import { mgrDirector } from '../../../../zbframework/manager/mgrDirector';
 import { mgrTip } from '../../../../zbframework/manager/mgrTip';
 import { loadTemplates, openTestScreen } from '../../../../zbframework/test/openTestScreen';
 import { DialogBase } from '../../../../zbframework/view/DialogBase';
-import { mgrAd } from '../../../manager/mgrAd';
+import { mgrAd } from '../../../manager/host/mgrAd';
 import { mgrBag } from '../../../manager/mgrBag';
 import { mgrCutStone } from '../../../manager/mgrCutStone';
 import { mgrGameTimer } from '../../../manager/mgrGameTimer';

@@ -13,12 +13,12 @@ import { withNodes } from '../../../../zbframework/view/withNodes';
 import { Const } from '../../../Const';
 import { GameProxy } from '../../../game/GameProxy';
 import { Condition } from '../../../manager/Condition';
-import { mgrAd } from '../../../manager/mgrAd';
+import { mgrAd } from '../../../manager/host/mgrAd';
+import { mgrSdk } from '../../../manager/host/mgrSdk';
 import { mgrBag } from '../../../manager/mgrBag';
 import { E_GAME_FAILD_REASION, mgrGameTimer } from '../../../manager/mgrGameTimer';
-import { mgrPlot } from '../../../manager/mgrPlot';
-import { mgrSdk } from '../../../manager/mgrSdk';
 import { E_TASK_MESSEGE, mgrTask } from '../../../manager/mgrTask';
+import { mgrPlot } from '../../../manager/plot/mgrPlot';
 import { type ChatMessage, chatMessage } from '../../node/phone/chatMessages';
 import { showOption } from './showOption';
 

@@ -20,7 +20,7 @@ import { TouchTracking } from '../../../../zbframework/utils/TouchTracking';
 import { DialogBase } from '../../../../zbframework/view/DialogBase';
 import type { ViewContext } from '../../../../zbframework/view/ViewBase';
 import { withNodes } from '../../../../zbframework/view/withNodes';
-import { mgrSdk } from '../../../manager/mgrSdk';
+import { mgrSdk } from '../../../manager/host/mgrSdk';
 import { type CallContext, callerOf } from './caller';
 
 /** how far the knob goes, and from where on it answers */

@@ -11,8 +11,8 @@ import type { BindingConfig, ViewContext } from '../../../../zbframework/view/Vi
 import type { ExtraOption } from '../../../game/framework/interaction';
 import { GameProxy, type StoryDialog, type StoryEnd } from '../../../game/GameProxy';
 import { Condition } from '../../../manager/Condition';
+import { mgrSdk } from '../../../manager/host/mgrSdk';
 import { mgrNpc } from '../../../manager/mgrNpc';
-import { mgrSdk } from '../../../manager/mgrSdk';
 import { E_TASK_MESSEGE, mgrTask } from '../../../manager/mgrTask';
 import { StoryLines } from '../../../story/StoryLines';
 import { type OptionFace, showOption } from './showOption';

@@ -6,7 +6,7 @@ import { mgrSound } from '../../../../zbframework/manager/mgrSound';
 import { DialogBase } from '../../../../zbframework/view/DialogBase';
 import type { ViewContext } from '../../../../zbframework/view/ViewBase';
 import { withNodes } from '../../../../zbframework/view/withNodes';
-import { mgrPlot } from '../../../manager/mgrPlot';
+import { mgrPlot } from '../../../manager/plot/mgrPlot';
 import { showRewards } from '../../node/tasks/showRewards';
 
 const PINNED = 226;

@@ -6,8 +6,8 @@ import { loadTemplates, openTestScreen } from '../../../../zbframework/test/open
 import { DialogBase } from '../../../../zbframework/view/DialogBase';
 import { registerView } from '../../../../zbframework/view/viewClasses';
 import { mgrGuide } from '../../../manager/mgrGuide';
-import { mgrPlot } from '../../../manager/mgrPlot';
 import { E_TASK_STATE, mgrTask } from '../../../manager/mgrTask';
+import { mgrPlot } from '../../../manager/plot/mgrPlot';
 import { startTestGame } from '../../../test/startTestGame';
 import { vSeriesTaskReceiveDialog } from './vSeriesTaskReceiveDialog';
 import { vTaskDialog } from './vTaskDialog';

@@ -8,7 +8,7 @@ import { fillWithViews } from '../../../../zbframework/view/fillWithViews';
 import { Tabs } from '../../../../zbframework/view/Tabs';
 import { withNodes } from '../../../../zbframework/view/withNodes';
 import { MESSAGE } from '../../../MESSAGE';
-import { mgrPlot, type ShownTask } from '../../../manager/mgrPlot';
+import { mgrPlot, type ShownTask } from '../../../manager/plot/mgrPlot';
 import { vTaskItem } from '../../node/tasks/vTaskItem';
 
 const Screen = withNodes(DialogBase, 'dialog/vTaskDialog', {

@@ -2,7 +2,7 @@ import type { SceneNode, Sprite } from '../../../../engine';
 import '../../../../zbframework/component/SpriteEx';
 import { MsgHandler } from '../../../../zbframework/manager/MsgHandler';
 import { Const } from '../../../Const';
-import { mgrSdk } from '../../../manager/mgrSdk';
+import { mgrSdk } from '../../../manager/host/mgrSdk';
 
 /** Another game, as the host's list tells it. */
 export interface OtherGame {

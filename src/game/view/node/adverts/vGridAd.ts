@@ -1,7 +1,7 @@
 import { Tools } from '../../../../zbframework/utils/Tools';
 import { ViewBase, type ViewContext } from '../../../../zbframework/view/ViewBase';
 import { ZBConsts } from '../../../../zbsdk/ZBConsts';
-import { mgrSdk } from '../../../manager/mgrSdk';
+import { mgrSdk } from '../../../manager/host/mgrSdk';
 
 interface GridContext extends ViewContext {
   /** fractions of the screen */

@@ -2,7 +2,7 @@ import { Sprite } from '../../../../engine';
 import { ScleableButton } from '../../../../zbframework/component/ScleableButton';
 import { ViewBase, type ViewContext } from '../../../../zbframework/view/ViewBase';
 import { withNodes } from '../../../../zbframework/view/withNodes';
-import { mgrSdk } from '../../../manager/mgrSdk';
+import { mgrSdk } from '../../../manager/host/mgrSdk';
 import { type OtherGame, showIcon } from './OtherGame';
 
 const Screen = withNodes(ViewBase, 'node/vGuessYouLikeItem', { CC_buttonIcon: ScleableButton, CC_spriteIcon: Sprite });

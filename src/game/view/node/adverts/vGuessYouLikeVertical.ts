@@ -1,7 +1,7 @@
 import { SceneNode, Sprite } from '../../../../engine';
 import { ViewBase } from '../../../../zbframework/view/ViewBase';
 import { withNodes } from '../../../../zbframework/view/withNodes';
-import { mgrChannel } from '../../../manager/mgrChannel';
+import { mgrChannel } from '../../../manager/host/mgrChannel';
 import { IconStrip } from './IconStrip';
 import { askForGames } from './OtherGame';
 

@@ -2,7 +2,7 @@ import { delay, repeatForever, rotateTo, Sprite, sequence } from '../../../../en
 import { ScleableButton } from '../../../../zbframework/component/ScleableButton';
 import { ViewBase } from '../../../../zbframework/view/ViewBase';
 import { withNodes } from '../../../../zbframework/view/withNodes';
-import { mgrSdk } from '../../../manager/mgrSdk';
+import { mgrSdk } from '../../../manager/host/mgrSdk';
 import { askForGames, showIcon } from './OtherGame';
 
 const Screen = withNodes(ViewBase, 'node/vJumpOtherGame', { CC_buttonIcon: ScleableButton, CC_spriteIcon: Sprite });

@@ -2,7 +2,7 @@ import { Sprite } from '../../../../engine';
 import { ScleableButton } from '../../../../zbframework/component/ScleableButton';
 import { ViewBase } from '../../../../zbframework/view/ViewBase';
 import { withNodes } from '../../../../zbframework/view/withNodes';
-import { mgrSdk } from '../../../manager/mgrSdk';
+import { mgrSdk } from '../../../manager/host/mgrSdk';
 import { askForGames, showIcon } from './OtherGame';
 
 const Screen = withNodes(ViewBase, 'node/vJumpOtherGameSingle', {

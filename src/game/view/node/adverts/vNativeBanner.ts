@@ -6,10 +6,10 @@ import { MsgHandler } from '../../../../zbframework/manager/MsgHandler';
 import { mgrDirector } from '../../../../zbframework/manager/mgrDirector';
 import { ViewBase } from '../../../../zbframework/view/ViewBase';
 import { withNodes } from '../../../../zbframework/view/withNodes';
-import { mgrAd } from '../../../manager/mgrAd';
-import { mgrAdNative } from '../../../manager/mgrAdNative';
-import type { NativeBannerView } from '../../../manager/mgrBannerInt';
-import { mgrSdk } from '../../../manager/mgrSdk';
+import { mgrAd } from '../../../manager/host/mgrAd';
+import { mgrAdNative } from '../../../manager/host/mgrAdNative';
+import type { NativeBannerView } from '../../../manager/host/mgrBannerInt';
+import { mgrSdk } from '../../../manager/host/mgrSdk';
 
 const OUT_OF_SIGHT = -2000;
 

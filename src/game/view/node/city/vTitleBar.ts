@@ -9,9 +9,9 @@ import { zb } from '../../../../zbframework/utils/zb';
 import { ViewBase, type ViewContext } from '../../../../zbframework/view/ViewBase';
 import { withNodes } from '../../../../zbframework/view/withNodes';
 import { Const } from '../../../Const';
+import { mgrShop } from '../../../manager/host/mgrShop';
 import { mgrGuide } from '../../../manager/mgrGuide';
 import { mgrPlayer } from '../../../manager/mgrPlayer';
-import { mgrShop } from '../../../manager/mgrShop';
 
 const PULSE_TAG = 1;
 

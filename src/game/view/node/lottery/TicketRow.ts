@@ -2,8 +2,8 @@ import { cfg } from '../../../../cfg';
 import { animate, ease, Label, type SceneNode, Sprite, sequence, type Vec2 } from '../../../../engine';
 import '../../../../zbframework/component/SpriteEx';
 import { Tools } from '../../../../zbframework/utils/Tools';
-import type { Lottery2Info } from '../../../manager/lotteryDraws';
-import { mgrLottery } from '../../../manager/mgrLottery';
+import type { Lottery2Info } from '../../../manager/lottery/lotteryDraws';
+import { mgrLottery } from '../../../manager/lottery/mgrLottery';
 import { pulse, stampDown } from '../../feel';
 import { showPart } from '../../parts';
 

@@ -8,7 +8,7 @@ import { ViewBase } from '../../../../zbframework/view/ViewBase';
 import { withNodes } from '../../../../zbframework/view/withNodes';
 import { SECONDS_OF_DAY } from '../../../manager/gameCalendar';
 import { mgrGameTimer } from '../../../manager/mgrGameTimer';
-import { CHAT_TYPE, type ChatRef, plotChats } from '../../../manager/plotChats';
+import { CHAT_TYPE, type ChatRef, plotChats } from '../../../manager/plot/plotChats';
 import { phoneTime } from './PhoneClock';
 
 const PREVIEW = 10;

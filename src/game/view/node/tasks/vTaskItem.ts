@@ -8,8 +8,8 @@ import { ViewBase, type ViewContext } from '../../../../zbframework/view/ViewBas
 import { withNodes } from '../../../../zbframework/view/withNodes';
 import { describeTask } from '../../../manager/describeTask';
 import { mgrNpc } from '../../../manager/mgrNpc';
-import { mgrPlot, type ShownTask } from '../../../manager/mgrPlot';
 import { E_TASK_STATE, mgrTask } from '../../../manager/mgrTask';
+import { mgrPlot, type ShownTask } from '../../../manager/plot/mgrPlot';
 import { showRewards } from './showRewards';
 
 const INK = 0x5b3320;

@@ -1,0 +1,496 @@
+import type { Tables } from '../../../../content/schema';
+import { cfg } from '../../../cfg';
+import { host, type Vec2 } from '../../../engine';
+import { MsgHandler } from '../../../zbframework/manager/MsgHandler';
+import { mgrDirector } from '../../../zbframework/manager/mgrDirector';
+import { mgrTip } from '../../../zbframework/manager/mgrTip';
+import { DialogBase } from '../../../zbframework/view/DialogBase';
+import { live } from '../../live';
+import { MESSAGE } from '../../MESSAGE';
+import { Condition } from '../Condition';
+import { mgrSdk } from '../host/mgrSdk';
+import { mgrBag } from '../mgrBag';
+import { mgrGame } from '../mgrGame';
+import { mgrGameTimer } from '../mgrGameTimer';
+import { mgrGuide } from '../mgrGuide';
+import { mgrRecord } from '../mgrRecord';
+import { E_TASK_MESSEGE, E_TASK_STATE, mgrTask } from '../mgrTask';
+import { asRecord, toNumber } from '../storedData';
+import { addMissing, type ChatInfos, dropUnknown, eraseConversation, readChatInfos, repairChats } from './chatRecords';
+import { mgrPerform } from './mgrPerform';
+import { plotChats } from './plotChats';
+
+type Step = Tables['plot_main_task_db'];
+
+/** A chain of tasks that has begun; it goes by the number of its first step. */
+export interface ShownTask {
+  /** the step that it stands at */
+  curTaskId: number;
+  /** game time at which that step began, in seconds */
+  taskStartTime: number;
+  /** 2 for the chain that the player has put on top, 1 for the one before it */
+  sortOrder: number;
+}
+
+const OFFERED_BY_PERSON = 1;
+const OFFERED_BY_PROMPT = 2;
+const BEGINS_NEAR_PERSON = 3;
+const PINNED = 2;
+const PINNED_BEFORE = 1;
+/** as many tasks has the bar over the city */
+const PLACES_OF_BAR = 3;
+const REWARD_REASON = '94';
+const REWARD_EVENT = 61000;
+const PROMPT = 'vSeriesTaskReceiveDialog';
+
+/**
+ * Chains of tasks that people offer, and the chats on the phone (`plotChats`). Of a chain only the current step is
+ * kept: those before it are done, whatever their own tasks say, and those after it are still to come.
+ */
+export class mgrPlot {
+  private static taskInfos: Record<string, ShownTask> = {};
+  /** what has been written with each person, and in each group */
+  static npcInfos: ChatInfos = {};
+  static groupChatInfos: ChatInfos = {};
+
+  private static cur2Next: Record<number, number> = {};
+  private static cur2Pre: Record<number, number> = {};
+  /** every step → the first one of its chain */
+  static map2Start: Record<number, number> = {};
+  /** NPC tag → the chains that a talk with them, or their nearness, may start */
+  static npcTag2SeriesTaskIds: Record<string, number[]> = {};
+  /** NPC tag → the `param` lists of the steps that are waiting there */
+  static npcParams: Record<string, string[][][]> = {};
+  static executingTaskIds = new Set<number>();
+  static rewardTaskIds = new Set<number>();
+  /** chains that the player has not looked at */
+  static newTaskIds: number[] = [];
+
+  // ---- loading and saving
+
+  static onLoad(): void {
+    Condition.registerAttributes({
+      PLOTMAINSTATE: (taskId) => this.getTaskState(taskId),
+      SERIES_TASK_TRIGGER_ABLE: (chainId) => Number(this.isSeriesTaskCanStart(chainId)),
+      ISHAVESOMEBODYWECHAT: (npcId) => Number(plotChats.isHaveWeChat(npcId)),
+    });
+    this.loadRecord();
+    this.loadConfig();
+    this.loadDefaultInfo();
+    this.unlockAllTaskTriggerBaseTask();
+    this.sendOnceTaskMsg();
+  }
+
+  static loadRecord(): void {
+    const { taskInfos, npcInfos, groupChatInfos } = asRecord(mgrGameTimer.getData('mgrPlot'));
+    this.npcInfos = readChatInfos(npcInfos);
+    this.groupChatInfos = readChatInfos(groupChatInfos);
+    this.taskInfos = {};
+    for (const [chainId, info] of Object.entries(asRecord(taskInfos))) {
+      const { curTaskId, taskStartTime, sortOrder } = asRecord(info);
+      this.taskInfos[chainId] = {
+        curTaskId: toNumber(curTaskId),
+        taskStartTime: toNumber(taskStartTime),
+        sortOrder: toNumber(sortOrder),
+      };
+    }
+    this.newTaskIds = [];
+    this.npcParams = {};
+  }
+
+  /** in the day record; the next flush that anybody asks for stores it */
+  static saveRecord(): void {
+    const { taskInfos, npcInfos, groupChatInfos } = this;
+    mgrGameTimer.setData('mgrPlot', { taskInfos, npcInfos, groupChatInfos });
+  }
+
+  private static loadConfig(): void {
+    plotChats.loadConfig();
+    this.cur2Next = {};
+    this.cur2Pre = {};
+    cfg.forDb_plot_main_task_db((_id, { id, nextId }) => {
+      this.cur2Next[id] = nextId;
+      if (nextId) this.cur2Pre[nextId] = id;
+    });
+    this.buildMap2Start();
+    this.npcTag2SeriesTaskIds = {};
+    cfg.forDb_task_trigger_condition_db((_id, { id, type, param1 }) => {
+      if (type === OFFERED_BY_PERSON || type === BEGINS_NEAR_PERSON)
+        (this.npcTag2SeriesTaskIds[param1] ??= []).push(id);
+    });
+  }
+
+  private static buildMap2Start(): void {
+    this.map2Start = {};
+    for (const id of Object.keys(this.cur2Next).map(Number)) {
+      if (!this.cur2Pre[id]) for (const step of this.stepsFrom(id)) this.map2Start[step] = id;
+    }
+  }
+
+  /** the steps of a chain from this one on */
+  private static stepsFrom(taskId: number): number[] {
+    const steps: number[] = [];
+    for (let id = taskId; id && !steps.includes(id); id = this.cur2Next[id]) steps.push(id);
+    return steps;
+  }
+
+  private static loadDefaultInfo(): void {
+    const people = cfg.get_plot_npc_db_map();
+    const groups = cfg.get_group_chat_db_map();
+    addMissing(this.npcInfos, people);
+    addMissing(this.groupChatInfos, groups);
+    this.repairChains();
+    this.updateTaskState();
+    this.openMissedBranches();
+    dropUnknown(this.npcInfos, people);
+    dropUnknown(this.groupChatInfos, groups);
+    repairChats(this.npcInfos);
+    repairChats(this.groupChatInfos);
+    for (const { curTaskId } of Object.values(this.taskInfos)) this.resetOneChatTask(curTaskId);
+    this.optimizeHistoryChatByKeyNode();
+  }
+
+  private static repairChains(): void {
+    for (const [chainId, { curTaskId }] of Object.entries(this.taskInfos)) {
+      const step = cfg.get_plot_main_task_db(curTaskId);
+      if (step && cfg.get_plot_main_task_db(chainId)) mgrTask.openBaseTask(step.baseTaskId);
+      else delete this.taskInfos[chainId];
+    }
+  }
+
+  /** branches that were added to a chain after the player had passed them */
+  private static openMissedBranches(): void {
+    for (const id of [...this.rewardTaskIds].sort((a, b) => a - b)) this.openBranches(id);
+  }
+
+  private static openBranches(taskId: number): void {
+    for (const id of cfg.get_plot_main_task_db(taskId)?.brachStartIds ?? []) this.unlockNewTaskId(id);
+  }
+
+  static optimizeHistoryChatByKeyNode(): void {
+    for (const info of [...Object.values(this.npcInfos), ...Object.values(this.groupChatInfos)])
+      info.historyChat = plotChats.optimizeOneHistoryChatLinkList(info.historyChat);
+    this.saveRecord();
+  }
+
+  /** what conditions of chains count on has to be counted before these begin */
+  private static unlockAllTaskTriggerBaseTask(): void {
+    cfg.forDb_task_trigger_condition_db((_id, { baseTaskIds }) => {
+      for (const id of baseTaskIds) mgrTask.openBaseTask(id);
+    });
+  }
+
+  /** for tasks that have come to the tables after the player had done these steps */
+  private static sendOnceTaskMsg(): void {
+    cfg.forDb_plot_main_task_db((_id, { id }) => {
+      if (this.getTaskState(id) === E_TASK_STATE.GetedReward)
+        mgrTask.commitData(E_TASK_MESSEGE.MSG_FINISH_MAIN_TASK, id);
+    });
+  }
+
+  // ---- how far things are
+
+  private static updateTaskState(): void {
+    this.executingTaskIds.clear();
+    this.rewardTaskIds.clear();
+    for (const { curTaskId } of Object.values(this.taskInfos)) {
+      if (!curTaskId) continue;
+      this.executingTaskIds.add(curTaskId);
+      for (const id of this.stepsFrom(this.map2Start[curTaskId])) {
+        if (id === curTaskId) break;
+        this.rewardTaskIds.add(id);
+      }
+    }
+  }
+
+  static getTaskState(taskId: number): E_TASK_STATE {
+    if (this.executingTaskIds.has(taskId)) {
+      const state = mgrTask.getBaseTaskState(cfg.get_plot_main_task_db(taskId)?.baseTaskId ?? 0);
+      return Math.max(state, E_TASK_STATE.Executing);
+    }
+    return this.rewardTaskIds.has(taskId) ? E_TASK_STATE.GetedReward : E_TASK_STATE.locked;
+  }
+
+  static isTaskFinished(taskId: number): boolean {
+    return !taskId || this.getTaskState(taskId) >= E_TASK_STATE.Finished;
+  }
+
+  static isTaskObtain(taskId: number): boolean {
+    return !taskId || this.getTaskState(taskId) === E_TASK_STATE.GetedReward;
+  }
+
+  static isTaskExecuting(taskId: number): boolean {
+    return !!taskId && this.getTaskState(taskId) === E_TASK_STATE.Executing;
+  }
+
+  static getTaskInfo(taskId: number): ShownTask | undefined {
+    return this.taskInfos[this.map2Start[taskId]];
+  }
+
+  /** 1 main line, 2 romance, 3 side line */
+  static getTaskType(taskId: number): number | undefined {
+    const head = cfg.get_plot_main_task_db(this.map2Start[taskId]);
+    return head && cfg.get_task_line_db(head.taskLine)?.taskType;
+  }
+
+  private static isHead(taskId: number): boolean {
+    return this.map2Start[taskId] === taskId;
+  }
+
+  // ---- chains go on
+
+  /** Makes a step the current one of its chain, which may begin with it. */
+  static unlockNewTaskId(taskId: number): void {
+    const step = cfg.get_plot_main_task_db(taskId);
+    if (!step || this.getTaskState(taskId) !== E_TASK_STATE.locked) return;
+    if (!Condition.tryAnalysisCondition(step.condition)) return;
+    const chainId = this.map2Start[taskId];
+    const info = (this.taskInfos[chainId] ??= { curTaskId: 0, taskStartTime: 0, sortOrder: 0 });
+    info.curTaskId = taskId;
+    info.taskStartTime = mgrGameTimer.getCurTime();
+    this.updateTaskState();
+    if (taskId === chainId && step.title) this.markAsNew(chainId);
+    if (step.baseTaskId > 0) {
+      mgrTask.unlockBaskTaskId(step.baseTaskId);
+      this.resetOneChatTask(taskId);
+    }
+    this.saveRecord();
+    mgrRecord._requestFlush();
+  }
+
+  /** unless the bar over the city shows it anyway */
+  private static markAsNew(chainId: number): void {
+    const shown = this.getAllNeedShowTaskIds().slice(0, PLACES_OF_BAR);
+    if (!shown.some(({ curTaskId }) => curTaskId === chainId) && !this.isNewTask(chainId))
+      this.newTaskIds.push(chainId);
+  }
+
+  /** Gives what a finished step brings; returns the next step of the chain, or 0. */
+  static obtainTaskReward(taskId: number): number {
+    const step = cfg.get_plot_main_task_db(taskId);
+    if (!step || this.getTaskState(taskId) !== E_TASK_STATE.Finished) return 0;
+    mgrTask.setBaseTaskState(step.baseTaskId, E_TASK_STATE.GetedReward);
+    for (const [itemId, amount] of step.rewardItems) {
+      mgrBag.addItemAmount(itemId, amount, REWARD_REASON);
+      mgrTip.addGotItemTip(itemId, amount);
+    }
+    mgrTask.commitData(E_TASK_MESSEGE.MSG_FINISH_MAIN_TASK, taskId);
+    mgrSdk.statisCommonEvent(REWARD_EVENT + step.statisId);
+    MsgHandler.sendMsg(MESSAGE.SIDE_QUEST_REWARD, { firstTaskId: this.map2Start[taskId], taskId });
+    const nextId = this.triggerNextTasks(taskId);
+    mgrRecord._requestFlush();
+    return nextId;
+  }
+
+  private static triggerNextTasks(taskId: number): number {
+    const step = cfg.get_plot_main_task_db(taskId);
+    if (!step || !mgrTask.isBaseTaskFinised(step.baseTaskId)) return 0;
+    this.openBranches(taskId);
+    if (step.nextId) this.unlockNewTaskId(step.nextId);
+    return step.nextId;
+  }
+
+  /** A task may ask for a message of a conversation that has been held long ago: then it can be held again. */
+  private static resetOneChatTask(taskId: number): void {
+    const baseTask = cfg.get_base_task_db(cfg.get_plot_main_task_db(taskId)?.baseTaskId ?? 0);
+    if (baseTask?.exeMsg !== E_TASK_MESSEGE.MSG_CHAT_WITH_PLOT_NPC || this.isTaskFinished(taskId)) return;
+    const message = cfg.get_plot_chat_db(baseTask.exeValue);
+    if (!message) return;
+    mgrTask.unlockBaskTaskId(baseTask.id);
+    eraseConversation(this.npcInfos, taskId, message.mutexGroup);
+  }
+
+  // ---- how chains begin
+
+  /**
+   * Whether a chain can begin. With `bCheckTrigger` the figure has to be near the person who offers it; chains that
+   * nobody has to offer begin then, and are no more to be begun.
+   */
+  static isSeriesTaskCanStart(chainId: number, bCheckTrigger = false): boolean {
+    const trigger = cfg.get_task_trigger_condition_db(chainId);
+    const step = cfg.get_plot_main_task_db(chainId);
+    if (!trigger || !step || !this.isHead(chainId) || this.getTaskState(chainId) !== E_TASK_STATE.locked) return false;
+    const { firstReceivePathPoint: point, firstReceieRange: range } = step;
+    if (point && range && !isFigureWithin(range, mgrGame.getPathPointData(point))) return false;
+    if (!Condition.tryAnalysisCondition(trigger.Condition)) return false;
+    if (!bCheckTrigger) return true;
+    const { type, param1, param2 } = trigger;
+    if (type === OFFERED_BY_PROMPT || !isFigureWithin(Number.parseInt(param2, 10), placeOf(param1))) return false;
+    if (type === BEGINS_NEAR_PERSON) this.unlockNewTaskId(chainId);
+    return type === OFFERED_BY_PERSON;
+  }
+
+  /** called about three times a second */
+  static tryUpdate(seconds: number): void {
+    plotChats.wantTalkWithPlayer(seconds);
+    this.tryReceiveTask();
+    this.updateNpcParams();
+  }
+
+  private static tryReceiveTask(): void {
+    for (const { id, type } of Object.values(cfg.get_task_trigger_condition_db_map())) {
+      if (type === OFFERED_BY_PROMPT && this.canPrompt(id)) mgrDirector.openDialog(PROMPT, { taskId: id });
+    }
+    for (const { curTaskId } of Object.values(this.taskInfos)) {
+      const state = this.getTaskState(curTaskId);
+      if (state === E_TASK_STATE.GetedReward) this.triggerNextTasks(curTaskId);
+      // a step that is never shown needs nobody to fetch its reward
+      else if (state === E_TASK_STATE.Finished && !cfg.get_plot_main_task_db(curTaskId)?.title)
+        this.obtainTaskReward(curTaskId);
+    }
+  }
+
+  /** one at a time, only for what can begin with its button, and never over a scene or a lesson */
+  private static canPrompt(chainId: number): boolean {
+    return (
+      !mgrGuide.isGuiding() &&
+      !mgrPerform.isPerforming() &&
+      !DialogBase.CUR_VIEWS[PROMPT] &&
+      this.isSeriesTaskCanStart(chainId) &&
+      Condition.tryAnalysisCondition(cfg.get_plot_main_task_db(chainId)?.condition)
+    );
+  }
+
+  // ---- what people have to do with it
+
+  private static currentSteps(state: E_TASK_STATE): Step[] {
+    return Object.values(this.taskInfos).flatMap(({ curTaskId }) => {
+      const step = cfg.get_plot_main_task_db(curTaskId);
+      return step && this.getTaskState(curTaskId) === state ? [step] : [];
+    });
+  }
+
+  static getNeedNpcExecuteTasks(npcTag: string): number[] {
+    return this.currentSteps(E_TASK_STATE.Executing)
+      .filter((step) => step.executeTaskNpcTag === npcTag && Condition.tryAnalysisCondition(step.condition))
+      .map(({ id }) => id);
+  }
+
+  static getNeedNpcFinishedTasks(npcTag: string): number[] {
+    return this.currentSteps(E_TASK_STATE.Finished)
+      .filter((step) => step.finisTaskNpcTag === npcTag)
+      .map(({ id }) => id);
+  }
+
+  static isNpcHaveTask(npcId: number): boolean {
+    const npcTag = cfg.get_plot_npc_db(npcId)?.npcTag;
+    if (!npcTag) return false;
+    const chains = this.npcTag2SeriesTaskIds[npcTag] ?? [];
+    return (
+      chains.some((id) => this.isSeriesTaskCanStart(id, true)) ||
+      this.getNeedNpcFinishedTasks(npcTag).length > 0 ||
+      this.getNeedNpcExecuteTasks(npcTag).length > 0
+    );
+  }
+
+  private static updateNpcParams(): void {
+    this.npcParams = {};
+    for (const { executeTaskNpcTag: tag, param } of this.currentSteps(E_TASK_STATE.Executing))
+      if (tag && param.length) (this.npcParams[tag] ??= []).push(param);
+  }
+
+  // ---- what the player sees of it
+
+  /** the most urgent first; those that are over come last, if wanted */
+  static getAllNeedShowTaskIds(bWithRewarded = false): ShownTask[] {
+    const shown = Object.values(this.taskInfos).filter((info) => cfg.get_plot_main_task_db(info.curTaskId)?.title);
+    const isOver = ({ curTaskId }: ShownTask) => this.getTaskState(curTaskId) === E_TASK_STATE.GetedReward;
+    const open = shown
+      .filter((info) => !isOver(info))
+      .map((info) => ({
+        info,
+        type: this.getTaskType(info.curTaskId) ?? 0,
+        bFinished: this.isTaskFinished(info.curTaskId),
+      }))
+      .sort(
+        (a, b) =>
+          b.info.sortOrder - a.info.sortOrder ||
+          a.type - b.type ||
+          Number(b.bFinished) - Number(a.bFinished) ||
+          b.info.taskStartTime - a.info.taskStartTime,
+      )
+      .map(({ info }) => info);
+    return bWithRewarded ? [...open, ...shown.filter(isOver)] : open;
+  }
+
+  /** puts a chain on top of the list */
+  static topTask(chainId: number): boolean {
+    const info = this.taskInfos[chainId];
+    if (!info || !this.isHead(chainId)) return false;
+    if (info.sortOrder === PINNED) return true;
+    for (const other of Object.values(this.taskInfos)) {
+      if (other.sortOrder === PINNED) other.sortOrder = PINNED_BEFORE;
+      else if (other.sortOrder === PINNED_BEFORE) other.sortOrder = 0;
+    }
+    info.sortOrder = PINNED;
+    return true;
+  }
+
+  static isTop(taskId: number): boolean {
+    return this.getTaskInfo(taskId)?.sortOrder === PINNED;
+  }
+
+  static isNewTask(chainId: number): boolean {
+    return this.newTaskIds.includes(chainId);
+  }
+
+  static taskBecomeOld(chainId: number): void {
+    if (!this.isNewTask(chainId)) return;
+    this.newTaskIds = this.newTaskIds.filter((id) => id !== chainId);
+    MsgHandler.sendMsg(MESSAGE.MSG_TASK_BECOME_OLD);
+  }
+
+  /** As if a chain had never begun. */
+  static resetTask(chainId: number): void {
+    if (!this.isHead(chainId)) {
+      host.error(`${chainId} 不是起始任务id!`);
+      return;
+    }
+    delete this.taskInfos[chainId];
+    for (const id of this.stepsFrom(chainId)) mgrTask.resetBaseTaskId(cfg.get_plot_main_task_db(id)?.baseTaskId ?? 0);
+    this.updateTaskState();
+    this.saveRecord();
+  }
+
+  // ---- the phone
+
+  /** characters with whom there is a chat */
+  static getHaveChatNpcIds(): number[] {
+    return plotChats.getHaveChatNpcIds();
+  }
+
+  static isHaveWeChat(npcId: number): boolean {
+    return plotChats.isHaveWeChat(npcId);
+  }
+
+  static addWechat(npcId: number): void {
+    plotChats.addWechat(npcId);
+  }
+
+  static addGroupChat(groupId: number): void {
+    plotChats.addGroupChat(groupId);
+  }
+
+  static addNewChat(npcId: number, chatId: number): void {
+    plotChats.addNewChat(npcId, chatId);
+  }
+
+  static addNewGroupChat(groupId: number, chatId: number): void {
+    plotChats.addNewGroupChat(groupId, chatId);
+  }
+
+  static getMessageAmount(): number {
+    return plotChats.getMessageAmount();
+  }
+}
+
+function isFigureWithin(range: number, place: Vec2): boolean {
+  const role = live.world?.role ?? mgrGame.getRolePos();
+  return Math.abs(role.x - place.x) <= range && Math.abs(role.y - place.y) <= range;
+}
+
+/** where somebody is now, or would be in an empty city */
+function placeOf(npcTag: string): Vec2 {
+  const [actor] = Object.values(live.world?.allNpcs[npcTag] ?? {});
+  return actor ?? mgrGame.getNpcPos(npcTag) ?? { x: 0, y: 0 };
+}
