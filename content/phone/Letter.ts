@@ -1,6 +1,7 @@
 import { PEOPLE, type PersonName, personNamed } from '../cast';
 import type { NpcOptionRow, PlotChatRow } from '../schema';
 import type { Condition } from '../schema/common';
+import { type Effect, nothing } from '../talks/effects';
 
 /** How conversations on the phone are written down. */
 
@@ -45,9 +46,6 @@ interface Answer {
   next: Line[];
 }
 
-/** code and parameters, as in talks */
-export type Effect = Pick<NpcOptionRow, 'type' | 'param'>;
-
 export const pick = (...answers: Answer[]): Answers => ({ answers });
 /** how much the other likes it, what stands on the button, what is written, and what comes only then */
 export const me = (likes: number, title: string, say: string, ...next: Line[]): Answer => ({ likes, title, say, next });
@@ -87,7 +85,7 @@ export const passersBy = [
 export const chatOptions: NpcOptionRow[] = [];
 const OPTION_IDS = 1_000_000;
 
-export function optionOf(chatId: number, Condition: string, effect: Effect = { type: 1, param: [] }): number {
+export function optionOf(chatId: number, Condition: string, effect = nothing()): number {
   const id = OPTION_IDS + chatId;
   chatOptions.push({
     id,

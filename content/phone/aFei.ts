@@ -1,3 +1,4 @@
+import { begins, joins } from '../talks/effects';
 import { type Letter, me, photo, pick, slowly, talk } from './Letter';
 
 /** Learns one street of characters a night, and delivers by what he thinks he has read. */
@@ -57,7 +58,7 @@ export const aFei: Letter[] = [
         me(3, '全城在擦门牌', '全城都在擦门牌。', '难怪！今天的字都在发光！'),
         me(2, '“瓮”念……', '“瓮”念……', '别说！我要自己认识它！'),
       ),
-      { say: '我就差一个五星！你陪我跑一趟！', does: { type: 187, param: [[3021]] } },
+      { say: '我就差一个五星！你陪我跑一趟！', does: begins(3021) },
     ),
     atOnce: true,
   },
@@ -71,7 +72,7 @@ export const aFei: Letter[] = [
         me(2, '哪两个不认得', '哪两个不认得？', '“诉”和“叔”！它俩读着像，长得不像！'),
         me(2, '五个够了', '够了。', '剩下两个，让它俩自己熟悉！'),
       ),
-      { say: '进去以后，千万别……后面就是群名。', does: { type: 306, param: [[2]] } },
+      { say: '进去以后，千万别……后面就是群名。', does: joins(2) },
     ),
     atOnce: true,
   },

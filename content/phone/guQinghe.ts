@@ -1,3 +1,4 @@
+import { gets } from '../talks/effects';
 import { type Letter, me, pick, talk } from './Letter';
 
 /** Her flowers have names, and opinions. */
@@ -23,7 +24,7 @@ export const guQinghe: Letter[] = [
       me(2, '我不会种花', '我不会种花。', '会等就行。说明书就这两个字。'),
       me(3, '窗台怎么说', '窗台怎么说？', '它说太阳来了一上午，没人接。'),
     ),
-    { say: '花种托阿飞送了。不收钱，收照片。', does: { type: 18, param: [[1134, -1]] } },
+    { say: '花种托阿飞送了。不收钱，收照片。', does: gets(1134) },
     '没发芽也拍。我认得土。',
   ),
   talk(

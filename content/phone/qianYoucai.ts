@@ -1,3 +1,4 @@
+import { begins } from '../talks/effects';
 import { type Letter, me, pick, slowly, talk } from './Letter';
 
 /** First he cares, then he remembers that he is a creditor. While his calls have stopped he writes nothing at all. */
@@ -60,7 +61,7 @@ export const qianYoucai: Letter[] = [
         me(1, '字写得很正', '收到了，字写得很正。', '写废了四张。纸钱我自己出。'),
       ),
       '302 没人。',
-      { say: '你替我去看看，是不是真没人。', does: { type: 187, param: [[1511]] } },
+      { say: '你替我去看看，是不是真没人。', does: begins(1511) },
     ),
     atOnce: true,
   },

@@ -1,13 +1,11 @@
 import type { PersonName } from '../cast';
-import { memoryId } from '../quests/love';
 import type { PathPointId } from '../schema';
-import { type Effect, type Letter, me, pick, slowly } from './Letter';
+import { begins, drops, keeps } from '../talks/effects';
+import { type Letter, me, pick, slowly } from './Letter';
 
-const begin = (chainId: number): Effect => ({ type: 187, param: [[chainId]] });
-const keep = (npcId: number, nth: number): Effect => ({ type: 318, param: [[memoryId(npcId, nth)]] });
 const OLD_NEWSPAPER = 111;
 /** the wind takes one there */
-const blown = (pathPoint: PathPointId): Effect => ({ type: 99, param: [[OLD_NEWSPAPER], [pathPoint]] });
+const blown = (place: PathPointId) => drops(OLD_NEWSPAPER, place);
 
 /** Conversations that tasks wait for, or that begin tasks: by the person who writes. */
 export const taskLetters: Partial<Record<PersonName, Letter[]>> = {
@@ -23,7 +21,7 @@ export const taskLetters: Partial<Record<PersonName, Letter[]>> = {
           me(3, '长什么样', '它长什么样？', '不知道。只见过它的背影，往河那边去了。'),
         ),
         '梅老师每次也停在那儿，说要喝口水。',
-        { say: '你去唱一段，替我听听是哪个音。', does: begin(1111) },
+        { say: '你去唱一段，替我听听是哪个音。', does: begins(1111) },
       ],
     },
     {
@@ -53,7 +51,7 @@ export const taskLetters: Partial<Record<PersonName, Letter[]>> = {
           me(1, '我在看石头', '对不起，我在三爷那儿看石头。', '没关系。石头唱得好吗？'),
           me(2, '我忘了', '对不起，我忘了。', '没关系。椅子也只等了一晚上。'),
         ),
-        { say: '我没生气。我在休止。', does: begin(1121) },
+        { say: '我没生气。我在休止。', does: begins(1121) },
       ],
     },
     {
@@ -100,7 +98,7 @@ export const taskLetters: Partial<Record<PersonName, Letter[]>> = {
           me(2, '那天下雨？', '那天下雨？', '天气预报那一栏，被人剪掉了。'),
           me(3, '写得真好', '五个字，写得真好。', '太好了。好得像练过一晚上。'),
         ),
-        { say: '我正要抄，起风了……', does: begin(1211) },
+        { say: '我正要抄，起风了……', does: begins(1211) },
         { say: '头版上滑梯了！', does: blown('posPark') },
         { say: '第二版看船去了！', does: blown('posHeBian1') },
         { say: '第三版在路口等红灯！快！', does: blown('posTask1') },
@@ -134,7 +132,7 @@ export const taskLetters: Partial<Record<PersonName, Letter[]>> = {
           me(1, '先别登', '先别登。大家瞒得挺辛苦。', '我写得也挺辛苦！'),
         ),
         '你拦的不是稿子，是我。',
-        { say: '明天头版改登天气。阴。', does: begin(1221) },
+        { say: '明天头版改登天气。阴。', does: begins(1221) },
       ],
     },
   ],
@@ -149,7 +147,7 @@ export const taskLetters: Partial<Record<PersonName, Letter[]>> = {
           me(3, '它还好吗', '它还好吗？', '还好。就是一有人路过，它就坐直。'),
           me(2, '种点什么？', '种点什么吧？', '它挑。太漂亮的不要，说坐不久。'),
         ),
-        { say: '你带包花种来吧。挑一包不着急的。', does: begin(1311) },
+        { say: '你带包花种来吧。挑一包不着急的。', does: begins(1311) },
       ],
     },
     {
@@ -164,7 +162,7 @@ export const taskLetters: Partial<Record<PersonName, Letter[]>> = {
         ),
         '我天天闻着，一直没进去。',
         '想等赚了钱，再去吃一碗。',
-        { say: '后来我先关的门。就隔一条街。', does: keep(3, 5) },
+        { say: '后来我先关的门。就隔一条街。', does: keeps('顾青禾', 5) },
         '葱，你现在还是放早了。',
       ],
     },
@@ -180,7 +178,7 @@ export const taskLetters: Partial<Record<PersonName, Letter[]>> = {
           me(2, '你说得好快', '你今天打字好快。', '慢了就发不出去了。'),
         ),
         '机会跟花期一样，过了只剩叶子。',
-        { say: '我没事。我就是……水浇多了。', does: begin(1321) },
+        { say: '我没事。我就是……水浇多了。', does: begins(1321) },
       ],
     },
   ],
@@ -210,7 +208,7 @@ export const taskLetters: Partial<Record<PersonName, Letter[]>> = {
           me(3, '它得单腿跳', '它得单腿跳过来。', '那更慢了！我给它留灯！'),
           me(2, '去接它', '要不要去接它？', '它不认识我！……它认识左脚！'),
         ),
-        { say: '我去老地方等！你替我钓三竿！别说我不在！', does: begin(1411) },
+        { say: '我去老地方等！你替我钓三竿！别说我不在！', does: begins(1411) },
       ],
     },
     {
@@ -224,7 +222,7 @@ export const taskLetters: Partial<Record<PersonName, Letter[]>> = {
           me(3, '右边是对的', '至少右边是对的。', '就是！对了一半！'),
           me(3, '跟它握个手', '跟它握个手。', '握了！手心好凉！鱼排队来握！'),
         ),
-        { say: '它游了好久！五个指头都游皱了！', does: keep(4, 5) },
+        { say: '它游了好久！五个指头都游皱了！', does: keeps('江小渔', 5) },
         '它还没逛过岸上！你来，我们三只手一起走！',
       ],
     },

@@ -1,4 +1,5 @@
 import type { BlackScreenRow, Condition } from '../schema';
+import { darkens, recalls } from '../talks/effects';
 import type { Action } from '../talks/Talk';
 import { LOVED } from './love';
 
@@ -38,10 +39,10 @@ export const blackScreens: BlackScreenRow[] = [
 export const thoughts: Record<string, Action> = Object.fromEntries([
   ...evenings.map(([id, when]): [string, Action] => [
     `evening${id}`,
-    { text: '想想今天', type: 311, param: [[id]], when: `${when}&&hr>=17`, once: true },
+    { text: '想想今天', does: darkens(id), when: `${when}&&hr>=17`, once: true },
   ]),
   ...memories.map(([id, when]): [string, Action] => [
     `memory${id}`,
-    { text: '想起一件事', type: 321, param: [[id]], when, once: true },
+    { text: '想起一件事', does: recalls(id), when, once: true },
   ]),
 ]);

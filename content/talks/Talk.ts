@@ -1,5 +1,6 @@
 import type { RoomArea } from '../city/rooms';
 import type { AdEventId, Condition } from '../schema';
+import { type Effect, gets, gives, tells } from './effects';
 
 /** What the people of the city say and offer. One file each; `compile` turns them into rows of the tables. */
 export interface Talk {
@@ -63,10 +64,8 @@ export type Remark = string | [when: Condition, say: string];
 
 export interface Action {
   text?: string;
-  /** code of the effect */
-  type: number;
-  /** parameters of the effect; a story is named by "story:NAME" */
-  param?: (string | number)[][];
+  /** one of effects.ts */
+  does: Effect;
   coin?: number;
   minutes?: number;
   advert?: AdEventId;
@@ -150,26 +149,22 @@ export const act = (title: string, text: string, does: string, ...next: Beat[]):
   does,
 });
 
-const TRADE = 18;
 /** the player buys it */
 export const sale = (item: number, coin: number, more: Partial<Action> = {}): Action => ({
-  type: TRADE,
-  param: [[item, -1]],
+  does: gets(item),
   coin,
   ...more,
 });
 /** the player gives it away, if they have it */
 export const giving = (item: number): Action => ({
-  type: TRADE,
-  param: [[item, 1]],
+  does: gives(item),
   when: `GETITEMAMOUNT(${item})>0`,
 });
 
 /** starts another story of the same talk */
 export const tale = (text: string, story: string, more: Partial<Action> = {}): Action => ({
   text,
-  type: 97,
-  param: [[`story:${story}`]],
+  does: tells(story),
   ...more,
 });
 

@@ -1,7 +1,20 @@
 import { type ResidentName, residentNamed } from '../cast';
-import { DAYS_BEFORE, LOVER_STAGE, memoryId, thanksFor } from '../quests/love';
+import { DAYS_BEFORE, LOVER_STAGE, thanksFor } from '../quests/love';
 import type { Lover } from '../quests/lovers/Lover';
 import type { Condition } from '../schema';
+import {
+  befriends,
+  comesCloser,
+  finds,
+  hides,
+  introduces,
+  keeps,
+  nothing,
+  parts,
+  presents,
+  tellsOneOf,
+  walksWith,
+} from './effects';
 import {
   type Action,
   type Answer,
@@ -81,16 +94,13 @@ export function companion(name: ResidentName, who: Companion): PersonTalk {
       const days = DAYS_BEFORE[stage] ? `&&NPCSTAGEPASSDAY(${id},${stage - 1})>=${DAYS_BEFORE[stage]}` : '';
       const alone = stage === LOVER_STAGE ? `&&${bFree}` : '';
       return [
-        [`stage${stage}`, { type: 310, param: [[id, stage]] }],
+        [`stage${stage}`, { does: comesCloser(name, stage) }],
         [`closer${stage}`, tale('她好像有话要说', `closer${stage}`, { when: fond + days + alone })],
       ];
     }),
   );
   const memoryActions = Object.fromEntries(
-    heart.memories.map((_, index): [string, Action] => [
-      `memory${index + 1}`,
-      { type: 318, param: [[memoryId(id, index + 1)]] },
-    ]),
+    heart.memories.map((_, index): [string, Action] => [`memory${index + 1}`, { does: keeps(name, index + 1) }]),
   );
   const chatNames = chats.map((_, index) => `chat${index + 1}`);
   const chatActions = Object.fromEntries(
@@ -121,23 +131,23 @@ export function companion(name: ResidentName, who: Companion): PersonTalk {
   return {
     ...who,
     actions: {
-      card: { type: 301, param: [[id]] },
-      contact: { type: 305, param: [[id]] },
+      card: { does: introduces(name) },
+      contact: { does: befriends(name) },
       ...closerActions,
       ...memoryActions,
       // talking takes its time: one can't win a heart within a minute
-      talked: { type: 1, minutes: 20 },
+      talked: { does: nothing(), minutes: 20 },
       taken: tale('她好像有话要说', 'taken', {
         when: `NPCSTAGE(${id})==3&&BASESTATE(${closerTask(id, LOVER_STAGE)})>=3&&[${bTaken}]`,
         once: true,
       }),
       ...chatActions,
-      quiet: { text: '陪她待一会儿', type: 139, param: [quietNames.map((one) => `story:${one}`)] },
-      walk: { text: '一起走走', type: 326, param: [[id]], when: free },
-      hide: { text: '玩捉迷藏', type: 313, param: [[id]], when: free },
-      gift: { text: '送她礼物', type: 327, param: [[id]], when: free },
-      found: { text: '找到你啦！', type: 314 },
-      bye: { type: 330, param: [[id]] },
+      quiet: { text: '陪她待一会儿', does: tellsOneOf(quietNames) },
+      walk: { text: '一起走走', does: walksWith(name), when: free },
+      hide: { text: '玩捉迷藏', does: hides(name), when: free },
+      gift: { text: '送她礼物', does: presents(name), when: free },
+      found: { text: '找到你啦！', does: finds() },
+      bye: { does: parts(name) },
       ...who.actions,
     },
     meetings: [

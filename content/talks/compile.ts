@@ -9,6 +9,7 @@ import type {
   RoleConversationRow,
   StoryRow,
 } from '../schema';
+import { swaps } from './effects';
 import { type Action, act, type Beat, type Meeting, type News, type Remark, type Talk, tale, type Wish } from './Talk';
 
 export interface TalkRows {
@@ -78,13 +79,9 @@ function withWishes(talk: Talk): Talk {
   const open = (wish: Wish) => `@${tradeOf(wish)}${HEARD[0]}`;
   const actions = wishes.flatMap((wish): [string, Action][] => {
     const { item, gives, title } = wish;
-    const trade: Action['param'] = [
-      [item, 1],
-      [gives, -1],
-    ];
     return [
       [offerOf(wish), tale(title, offerOf(wish), { when: `GETITEMAMOUNT(${item})>0&&${open(wish)}` })],
-      [tradeOf(wish), { text: title, type: 18, param: trade, once: true }],
+      [tradeOf(wish), { text: title, does: swaps(item, gives), once: true }],
     ];
   });
   const stories = wishes.map((wish): [string, Beat[]] => {
@@ -189,8 +186,8 @@ function remarksOf({ id, tag, remarks = [] }: Talk, rows: TalkRows): RoleConvers
 }
 
 function optionOf(id: number, action: Action, tag: string, storyIds: Record<string, number>): NpcOptionRow {
-  const { text = '', type, param = [], coin = 0, minutes = 0, advert = '' } = action;
-  const resolved = param.map((list) =>
+  const { text = '', does, coin = 0, minutes = 0, advert = '' } = action;
+  const param = does.param.map((list) =>
     list.map((value) => {
       if (typeof value !== 'string' || !value.startsWith('story:')) return value;
       const name = value.slice('story:'.length);
@@ -200,8 +197,8 @@ function optionOf(id: number, action: Action, tag: string, storyIds: Record<stri
   return {
     id,
     name: text,
-    type,
-    param: resolved,
+    type: does.type,
+    param,
     Condition: '',
     needCoin: coin,
     needMins: minutes,

@@ -1,5 +1,6 @@
 import { jiangXiaoyu } from '../quests/lovers/jiangXiaoyu';
 import { chat, companion, keeping, lingering, once, swapContacts } from './companion';
+import { borrows, gets } from './effects';
 import { act, answer, ask, say, tell } from './Talk';
 
 /** 江小渔 grew up on a boat and talks with fish; some listen. */
@@ -52,11 +53,10 @@ export default companion('江小渔', {
   actions: {
     rod: {
       text: '借我一根鱼竿吧',
-      type: 207,
-      param: [[6003, 1, 30]],
+      does: borrows(6003, 30),
       when: 'GETITEMAMOUNT(6001)==0&&GETITEMAMOUNT(6002)==0&&GETITEMAMOUNT(6003)==0',
     },
-    worms: { text: '买五条蚯蚓', type: 18, param: [[6012, -5]], coin: 10 },
+    worms: { text: '买五条蚯蚓', does: gets(6012, 5), coin: 10 },
   },
   chats: [
     chat(

@@ -1,3 +1,4 @@
+import { consumes, opens, playsChess, quarrels, tells } from './effects';
 import { act, answer, ask, type PersonTalk, sale, say, tale, tell } from './Talk';
 
 /** Those whom one visits after work. */
@@ -10,18 +11,17 @@ const aShu: PersonTalk = {
     ['isRain==1', '雨声配热酒，不用点歌了。'],
   ],
   actions: {
-    beer: { text: '来一杯麦芽啤酒', type: 0, coin: 12, minutes: 30 },
+    beer: { text: '来一杯麦芽啤酒', does: consumes(), coin: 12, minutes: 30 },
     togo: tale('打包带走', 'togo'),
     tea: sale(1011, 10),
     skewer: sale(1040, 18),
     juice: sale(1015, 6),
     bottle: sale(1014, 12),
     drumstick: sale(1035, 16),
-    match: { text: '和阿飞斗斗嘴', type: 309, param: [[3]], when: 'PLOTMAINSTATE(3022)==2' },
+    match: { text: '和阿飞斗斗嘴', does: quarrels(3), when: 'PLOTMAINSTATE(3022)==2' },
     rival: {
       text: '和阿飞斗斗嘴',
-      type: 309,
-      param: [[3]],
+      does: quarrels(3),
       when: 'ISHAVESOMEBODYWECHAT(20)==1&&PLOTMAINSTATE(3022)!=2',
     },
     rumour: tale('最近有什么传闻？', 'rumour'),
@@ -76,12 +76,11 @@ const shenMan: PersonTalk = {
     ['hr>18', '夜场的灯一开，人人都像有钱人。'],
   ],
   actions: {
-    auction: { text: '参加集装箱拍卖', type: 315 },
-    rival: { text: '和她比比口才', type: 309, param: [[2]] },
+    auction: { text: '参加集装箱拍卖', does: opens('auction') },
+    rival: { text: '和她比比口才', does: quarrels(2) },
     yukata: {
       text: '墙上那件浴衣',
-      type: 97,
-      param: [['story:yukata']],
+      does: tells('yukata'),
       when: 'day>=10&&GETITEMAMOUNT(9605)==0',
     },
     yukataSold: sale(9605, 1200),
@@ -126,7 +125,7 @@ const meiLaoshi: PersonTalk = {
     ['hr<9', '清晨开嗓，鸟都来当学生。'],
   ],
   actions: {
-    sing: { text: '跟着合唱团唱一段', type: 312 },
+    sing: { text: '跟着合唱团唱一段', does: opens('choir') },
     about: tale('我五音不全', 'tune'),
     score: sale(2007, 80, { text: '请她抄一份歌谱', when: 'GETITEMAMOUNT(2007)==0' }),
   },
@@ -147,10 +146,10 @@ const meiLaoshi: PersonTalk = {
 const chenQiwang: PersonTalk = {
   remarks: ['观棋不语……啊呀，跳马呀！', '这步棋，我想了三天。', '输棋不输茶。', ['isRain==1', '雨打凉亭，正好长考。']],
   actions: {
-    chess: { text: '解一局残棋', type: 212, param: [[16]] },
+    chess: { text: '解一局残棋', does: playsChess('陈棋王') },
     lost: tale('您在找什么？', 'lost', { when: 'PLOTMAINSTATE(302)<4' }),
-    paid: { text: '下一局茶钱棋', type: 4, coin: 20, minutes: 30 },
-    challenge: { text: '闯擂台残局', type: 16, minutes: 30 },
+    paid: { text: '下一局茶钱棋', does: opens('chessForTea'), coin: 20, minutes: 30 },
+    challenge: { text: '闯擂台残局', does: opens('chessForHonour'), minutes: 30 },
   },
   meetings: [
     { when: 'hr<11', beats: [say('早茶，早棋，早点认输。坐！')], offers: ['chess', 'paid', 'challenge', 'lost'] },
@@ -179,7 +178,7 @@ const xiaoKai: PersonTalk = {
   actions: {
     board: sale(4100, 600, { text: '买下他的旧滑板', when: 'GETITEMAMOUNT(4100)==0' }),
     trick: tale('教我一招', 'trick'),
-    gobang: { text: '下一盘五子棋', type: 333, minutes: 20 },
+    gobang: { text: '下一盘五子棋', does: opens('fiveInARow'), minutes: 20 },
   },
   meetings: [
     {

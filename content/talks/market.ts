@@ -1,3 +1,4 @@
+import { consumes, gets, opens, sellsFish, tells } from './effects';
 import { act, answer, ask, type PersonTalk, sale, say, tale, tell } from './Talk';
 
 /** The people behind the counters of the middle of the city. */
@@ -13,11 +14,11 @@ const luoDajie: PersonTalk = {
     ['PLOTMAINSTATE(1723)==4&&hr>=19', '我吸口气，你们先扶好灯！'],
   ],
   actions: {
-    shop: { text: '买点东西', type: 322 },
-    sell: { text: '卖点东西', type: 323 },
+    shop: { text: '买点东西', does: opens('supermarket') },
+    sell: { text: '卖点东西', does: opens('returns') },
     about: tale('最近生意怎么样？', 'business'),
     snacks: tale('柜台边的小东西', 'snacks'),
-    shelf: { type: 97, param: [['story:shelf']] },
+    shelf: { does: tells('shelf') },
     soymilk: sale(1002, 3),
     candle: sale(1105, 5),
     torch: sale(1104, 30),
@@ -87,7 +88,7 @@ const hanBo: PersonTalk = {
     ['PLOTMAINSTATE(1824)==4', '都来问哪天开船。我说，说不定。'],
   ],
   actions: {
-    lottery: { text: '看看彩票', type: 317 },
+    lottery: { text: '看看彩票', does: opens('tickets') },
     why: tale('您为什么不刮？', 'unscratched'),
     limit: tale('我手气不好', 'luck'),
   },
@@ -125,7 +126,7 @@ const shiSanye: PersonTalk = {
   ],
   actions: {
     bracelet: sale(2005, 900, { text: '那条银手链怎么卖？', when: 'GETITEMAMOUNT(2005)==0' }),
-    stones: { text: '看看石头', type: 319 },
+    stones: { text: '看看石头', does: opens('stones') },
     learn: tale('怎么看石头？', 'howTo'),
   },
   meetings: [
@@ -152,11 +153,11 @@ const zhouDahai: PersonTalk = {
     ['isRain==1', '下雨鱼才精神！人也一样！'],
   ],
   actions: {
-    sell: { text: '看看今天的行情', type: 88, param: [[1]] },
-    bait: { text: '买五份秘制鱼饵', type: 18, param: [[6011, -5]], coin: 40 },
+    sell: { text: '看看今天的行情', does: sellsFish(1) },
+    bait: { text: '买五份秘制鱼饵', does: gets(6011, 5), coin: 40 },
     rod: sale(6002, 800, { text: '买一根碳素竿', when: 'GETITEMAMOUNT(6002)==0' }),
     best: sale(6001, 6800, { text: '买那根龙须竿', when: 'GETITEMAMOUNT(6002)>0&&GETITEMAMOUNT(6001)==0' }),
-    rare: { text: '稀罕河鲜的行情', type: 88, param: [[2]] },
+    rare: { text: '稀罕河鲜的行情', does: sellsFish(2) },
     chime: sale(2009, 120, { text: '买一串贝壳风铃', when: 'GETITEMAMOUNT(2009)==0' }),
     legend: tale('你钓过最大的鱼？', 'biggest'),
   },
@@ -193,8 +194,8 @@ const laoQi: PersonTalk = {
     ['isRain==1', '下雨好，雨把街扫了，我少扫一半。'],
   ],
   actions: {
-    sell: { text: '卖捡来的东西', type: 332 },
-    soup: { text: '来一碗汤', type: 0, coin: 3, minutes: 10 },
+    sell: { text: '卖捡来的东西', does: opens('finds') },
+    soup: { text: '来一碗汤', does: consumes(), coin: 3, minutes: 10 },
     story: tale('您以前是做什么的？', 'before'),
   },
   meetings: [

@@ -1,4 +1,5 @@
 import { thoughts } from '../quests/thoughts';
+import { endsDay, enters, nothing, opens, rides, ridesFreely, swaps, tells } from './effects';
 import { act, answer, ask, sale, say, type Talk, tale, tell } from './Talk';
 
 const pillow = { name: '枕头', icon: 'bed', card: '#e2d6fa' };
@@ -43,8 +44,8 @@ export const places: Talk[] = [
     reach: [100, 100],
     height: 140,
     actions: {
-      ride: { text: '坐车', type: 9, coin: 20 },
-      pass: { text: '看个广告，包车七天', type: 10, param: [[7]], advert: 'video_better_flashlight' },
+      ride: { text: '坐车', does: rides(), coin: 20 },
+      pass: { text: '看个广告，包车七天', does: ridesFreely(7), advert: 'video_better_flashlight' },
       breakfast: tale('车斗里有早饭？', 'breakfast', { when: 'hr<12' }),
       snacks: tale('车斗里热着什么？', 'snacks', { when: 'hr>=12' }),
       bun: sale(1001, 3),
@@ -59,8 +60,7 @@ export const places: Talk[] = [
       soup: sale(1043, 5),
       scooter: {
         text: '那辆平衡车怎么卖？',
-        type: 97,
-        param: [['story:scooter']],
+        does: tells('scooter'),
         when: 'day>=8&&GETITEMAMOUNT(110)==0',
       },
       scooterSold: sale(110, 900),
@@ -145,15 +145,11 @@ export const places: Talk[] = [
     reach: [90, 90],
     height: 190,
     actions: {
-      enter: { text: '回家', type: 307, param: [[7]], when: 'GETITEMAMOUNT(2008)>0' },
+      enter: { text: '回家', does: enters(7), when: 'GETITEMAMOUNT(2008)>0' },
       names: tale('看看门牌', 'names'),
       parcel: tale('放下302的快递', 'parcel', { when: 'GETITEMAMOUNT(7002)>0' }),
       parcelLeft: {
-        type: 18,
-        param: [
-          [7002, 1],
-          [1002, -1],
-        ],
+        does: swaps(7002, 1002),
       },
     },
     meetings: [
@@ -220,7 +216,7 @@ export const places: Talk[] = [
     height: 170,
     actions: {
       sit: tale('坐下歇一会儿', 'seated'),
-      rest: { type: 1, minutes: 30 },
+      rest: { does: nothing(), minutes: 30 },
       read: tale('看看柱子上的字', 'carved'),
     },
     meetings: [{ beats: [tell('风从四面来，正好在这里碰头。')], offers: ['sit', 'read'] }],
@@ -244,7 +240,7 @@ export const places: Talk[] = [
     face: pillow,
     reach: [80, 80],
     height: 150,
-    actions: { sleep: { text: '结束今天', type: 320 }, ...thoughts },
+    actions: { sleep: { text: '结束今天', does: endsDay() }, ...thoughts },
     meetings: [
       { beats: [tell('被子叠得像一块豆腐，一块有点歪的豆腐。')], offers: ['sleep', ...Object.keys(thoughts)] },
     ],
@@ -257,7 +253,7 @@ export const places: Talk[] = [
     face: pillow,
     reach: [90, 90],
     height: 150,
-    actions: { sleep: { text: '结束今天', type: 320 }, ...thoughts },
+    actions: { sleep: { text: '结束今天', does: endsDay() }, ...thoughts },
     meetings: [{ beats: [tell('床软得像一句“没关系”。')], offers: ['sleep', ...Object.keys(thoughts)] }],
   },
   {
@@ -329,12 +325,12 @@ export const places: Talk[] = [
     reach: [80, 80],
     height: 250,
     actions: {
-      shop: { text: '进去买东西', type: 322 },
-      sell: { text: '去回收柜台', type: 323 },
+      shop: { text: '进去买东西', does: opens('supermarket') },
+      sell: { text: '去回收柜台', does: opens('returns') },
       fruit: tale('门口的水果', 'fruit'),
       bread: tale('门口的面包', 'bread'),
-      secondRow: { type: 97, param: [['story:secondRow']] },
-      offSeason: { type: 97, param: [['story:offSeason']] },
+      secondRow: { does: tells('secondRow') },
+      offSeason: { does: tells('offSeason') },
       ...AT_THE_DOOR,
     },
     meetings: [
@@ -473,7 +469,7 @@ export const places: Talk[] = [
     face: { name: '秋千', icon: 'kite', card: '#d6ecfb' },
     reach: [80, 70],
     height: 124,
-    actions: { sit: tale('坐上去', 'seated'), swing: { type: 1, minutes: 15 }, wind: tale('闭上眼睛', 'wind') },
+    actions: { sit: tale('坐上去', 'seated'), swing: { does: nothing(), minutes: 15 }, wind: tale('闭上眼睛', 'wind') },
     meetings: [{ beats: [tell('秋千自己晃了一下，像在拍拍座位。')], offers: ['sit', 'wind'] }],
     stories: {
       seated: [

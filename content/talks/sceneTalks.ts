@@ -1,4 +1,5 @@
 import type { ResidentName } from '../cast';
+import { darkens, plays } from './effects';
 import { type Action, act, answer, ask, type News, news, say, tell } from './Talk';
 
 /** Who begins a cut-scene, and how. Scenes stand in quests/scenes.ts, by number. */
@@ -7,15 +8,15 @@ interface Beginning {
   news: News[];
 }
 
-const scene = (id: number): Action => ({ type: 325, param: [[id]] });
+const scene = (id: number): Action => ({ does: plays(id) });
 
 export const sceneTalks: Partial<Record<ResidentName, Beginning>> = {
   赵安: {
     actions: {
       newBulb: scene(2),
       // the last words of the story
-      ownBun: { type: 311, param: [[10]], when: 'GETITEMAMOUNT(1001)>0' },
-      lentBun: { type: 311, param: [[10]] },
+      ownBun: { does: darkens(10), when: 'GETITEMAMOUNT(1001)>0' },
+      lentBun: { does: darkens(10) },
     },
     news: [
       news(

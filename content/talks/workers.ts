@@ -1,3 +1,4 @@
+import { feels, gets, hauls, joins, opens, paysDoctor, quarrels, tellsForCoins } from './effects';
 import { act, answer, ask, chat, type PersonTalk, sale, say, tale, tell } from './Talk';
 
 /** Those who give work, money or good advice. */
@@ -9,7 +10,7 @@ const fangJingming: PersonTalk = {
     ['hr<9', '九点开门。现在是八点五十九分又……'],
   ],
   actions: {
-    quarrel: { text: '为一分钱利息吵一架', type: 309, param: [[1]] },
+    quarrel: { text: '为一分钱利息吵一架', does: quarrels(1) },
     advice: tale('怎么才能有钱？', 'rich'),
   },
   meetings: [
@@ -38,9 +39,9 @@ const liuGongtou: PersonTalk = {
     ['isRain==1', '雨天路滑，慢一点，箱子又不会跑。'],
   ],
   actions: {
-    wage: { type: 18, param: [[2, -240]] },
-    haul: { type: 39, minutes: 120 },
-    worn: { type: 331, param: [[31]] },
+    wage: { does: gets(2, 240) },
+    haul: { does: hauls(), minutes: 120 },
+    worn: { does: feels(31) },
     work: tale('有活干吗？', 'hauling', { when: 'TODAYEVENT(MSG_OPEN_GARBAGE_COUNT)==0&&hr<18' }),
     tired: tale('今天已经搬过了', 'rest', { when: 'TODAYEVENT(MSG_OPEN_GARBAGE_COUNT)==1' }),
     helmet: sale(9510, 120, { text: '买一顶安全帽', when: 'GETITEMAMOUNT(9510)==0' }),
@@ -76,7 +77,7 @@ const zhaoAn: PersonTalk = {
     ['hr<9', '早高峰！大家不要挤，屏幕会累的。'],
   ],
   actions: {
-    check: { text: '帮忙看安检机', type: 308 },
+    check: { text: '帮忙看安检机', does: opens('parcelCheck') },
     odd: tale('查到过什么怪东西？', 'odd'),
   },
   meetings: [
@@ -103,11 +104,11 @@ const wenYisheng: PersonTalk = {
     ['isRain==1', '淋雨了吧？毛巾在这里。'],
   ],
   actions: {
-    relax: { text: '按摩一下肩膀', type: 35, coin: 30, param: [['story:massage']] },
-    fresh: { type: 331, param: [[10]] },
+    relax: { text: '按摩一下肩膀', does: tellsForCoins('massage'), coin: 30 },
+    fresh: { does: feels(10) },
     tea: sale(2011, 30, { text: '买一包花草茶' }),
     advice: tale('我总是睡不好', 'sleep'),
-    fee: { text: '补交挂号费，5 块', type: 304, param: [[5]], when: 'PLOTMAINSTATE(3121)==2' },
+    fee: { text: '补交挂号费，5 块', does: paysDoctor(5), when: 'PLOTMAINSTATE(3121)==2' },
   },
   meetings: [
     {
@@ -144,9 +145,9 @@ const baoAyi: PersonTalk = {
     card: sale(2008, 1500, { text: '租下河景公寓', when: 'GETITEMAMOUNT(2008)==0' }),
     look: tale('房子什么样？', 'flat', { when: 'GETITEMAMOUNT(2008)==0' }),
     scarf: sale(2012, 90, { text: '买条绒毛围巾', when: 'GETITEMAMOUNT(2012)==0' }),
-    group: { text: '加入邻居群', type: 306, param: [[1]], when: 'GETITEMAMOUNT(2008)>0' },
+    group: { text: '加入邻居群', does: joins(1), when: 'GETITEMAMOUNT(2008)>0' },
     chat: tale('包阿姨，今天气色真好', 'praise'),
-    tangerine: { type: 18, param: [[1022, -1]] },
+    tangerine: { does: gets(1022) },
   },
   meetings: [
     {

@@ -1,3 +1,4 @@
+import { drops } from '../../talks/effects';
 import { act, answer, ask, chat, from, say, tell } from '../../talks/Talk';
 import { type Chapter, count, offeredBy, SIDE_LINE, talkTo } from '../Chain';
 
@@ -5,9 +6,9 @@ const SOCK = 112;
 
 export const baoAyi: Chapter = {
   actions: {
-    greySock: { type: 99, param: [[SOCK], ['posPark']] },
-    plaidSock: { type: 99, param: [[SOCK], ['posHeBian1']] },
-    flowerySock: { type: 99, param: [[SOCK], ['posTask4']] },
+    greySock: { does: drops(SOCK, 'posPark') },
+    plaidSock: { does: drops(SOCK, 'posHeBian1') },
+    flowerySock: { does: drops(SOCK, 'posTask4') },
   },
   stories: {
     // socks that have gone for a walk

@@ -1,3 +1,4 @@
+import { begins, gets, gives } from '../../talks/effects';
 import { act, answer, ask, from, say, tell } from '../../talks/Talk';
 import {
   beginsNear,
@@ -16,9 +17,9 @@ const EYE = '玻璃眼睛';
 /** What the first days ask for, and what the glass eye says. People are named by their number in the cast. */
 export const firstDays: Chapter = {
   actions: {
-    wheel: { type: 18, param: [[7005, -1]] },
-    handOver: { type: 18, param: [[7005, 1]] },
-    openWheel: { type: 187, param: [[351]] },
+    wheel: { does: gets(7005) },
+    handOver: { does: gives(7005) },
+    openWheel: { does: begins(351) },
   },
   stories: {
     // the first day

@@ -1,10 +1,11 @@
+import { darkens, plays } from '../../talks/effects';
 import { act, answer, ask, chat, from, say, tell } from '../../talks/Talk';
 import { beginsNear, type Chapter, MAIN_LINE, offeredAtOnce, offeredBy, SIDE_LINE, talkTo } from '../Chain';
 
 export const laoQi: Chapter = {
   actions: {
-    sail: { type: 325, param: [[11]] },
-    bell: { type: 311, param: [[11]] },
+    sail: { does: plays(11) },
+    bell: { does: darkens(11) },
   },
   stories: {
     // the soup lacks something

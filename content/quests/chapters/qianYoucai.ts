@@ -1,16 +1,17 @@
+import { introduces, nothing, recalls } from '../../talks/effects';
 import { act, answer, ask, chat, from, giving, say, tell } from '../../talks/Talk';
 import { type Chapter, MAIN_LINE, SIDE_LINE, talkTo } from '../Chain';
 import { UNLOVED } from '../love';
 
 const SOY_MILK = 1002;
 /** does nothing but wait for its condition */
-const onlyIf = (when: string) => ({ type: 1, when });
+const onlyIf = (when: string) => ({ does: nothing(), when });
 
 export const qianYoucai: Chapter = {
   actions: {
     pour: giving(SOY_MILK),
-    card: { type: 301, param: [[5]] },
-    memory: { type: 321, param: [[4]] },
+    card: { does: introduces('钱有财') },
+    memory: { does: recalls(4) },
     withWanqing: onlyIf('NPCSTAGE(1)>=4'),
     withZhixia: onlyIf('NPCSTAGE(2)>=4'),
     withQinghe: onlyIf('NPCSTAGE(3)>=4'),
