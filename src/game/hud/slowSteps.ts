@@ -2,14 +2,19 @@ import { cfg } from '../../cfg';
 import { DialogBase } from '../../zbframework/view/DialogBase';
 import { Const } from '../Const';
 import { Condition } from '../manager/Condition';
+import { mgrLottery } from '../manager/lottery/mgrLottery';
 import { mgrBag } from '../manager/mgrBag';
+import { mgrCutStone } from '../manager/mgrCutStone';
 import { mgrEvilEye } from '../manager/mgrEvilEye';
 import { mgrGarbage } from '../manager/mgrGarbage';
 import { mgrGuide } from '../manager/mgrGuide';
 import { mgrLifeStage } from '../manager/mgrLifeStage';
 import { mgrNpc } from '../manager/mgrNpc';
 import { E_TASK_MESSEGE, MAIN_TASK_STATE, MAIN_TASK_TYPE, mgrTask } from '../manager/mgrTask';
+import { mgrWinnings } from '../manager/mgrWinnings';
+import { mgrPerform } from '../manager/plot/mgrPerform';
 import { mgrPlot } from '../manager/plot/mgrPlot';
+import { openFeature } from '../openFeature';
 import type { vGameScene } from '../view/scene/vGameScene';
 
 /** What the game scene looks after a few times a second and that has no panel of its own. */
@@ -43,6 +48,15 @@ export function updateMainTask({ night }: vGameScene): void {
   }
   const dream = mgrEvilEye.getWillExcuteTask();
   if (dream && Condition.tryAnalysisCondition(dream.condition)) night.receiveEvilTask(dream.storyId);
+}
+
+/** A page may have been closed over a game of luck: what was won is handed over, what was paid for goes on. */
+export function takeUpLuck({ night }: vGameScene): void {
+  const bBusy = DialogBase.hasDialogExists() || mgrGuide.isGuiding() || mgrPerform.isPerforming();
+  if (bBusy || night.bInLight || mgrWinnings.handOverAll()) return;
+  const stone = mgrCutStone.getSawnStone();
+  if (stone) openFeature('vStoneCutDialog', { itemId: stone.itemId });
+  else if (mgrLottery.isDrawOpen()) openFeature('vLotteryShakeBallDialog');
 }
 
 export function tryGuide({ target }: vGameScene): void {

@@ -28,6 +28,7 @@ import { mgrTask } from './mgrTask';
 import { mgrTrees } from './mgrTrees';
 import { mgrUpdateNotice } from './mgrUpdateNotice';
 import { mgrWeather } from './mgrWeather';
+import { mgrWinnings } from './mgrWinnings';
 import { mgrPerform } from './plot/mgrPerform';
 import { mgrPlot } from './plot/mgrPlot';
 
@@ -76,4 +77,5 @@ export const dayManagers = (): DayManagers => ({
   mgrAccident,
   mgrEvilEye,
   mgrContainerAuction,
+  mgrWinnings,
 });

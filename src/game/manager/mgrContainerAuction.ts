@@ -2,9 +2,12 @@ import type { Tables, Weighted } from '../../../content/schema';
 import { cfg } from '../../cfg';
 import { publish } from '../../zbframework/manager/Manager';
 import { Tools } from '../../zbframework/utils/Tools';
+import { Const } from '../Const';
 import { DailyOffer, returnRate } from './dailyOffer';
+import { mgrBag } from './mgrBag';
 import { mgrGameTimer } from './mgrGameTimer';
 import { mgrRecord } from './mgrRecord';
+import { mgrWinnings, type Winnings } from './mgrWinnings';
 import { asRecord, isRecord } from './storedData';
 
 /** a closed container, its goods already inside */
@@ -80,6 +83,22 @@ export class mgrContainerAuction extends DailyOffer {
 
   static calcReturnRate(itemIds: number[], price: number): number {
     return returnRate(worthOf(itemIds), price);
+  }
+
+  // ---- the deal
+
+  /** The player has won: the container is paid, and the next one waits. Its goods are kept unless they are sold. */
+  static buyContainer(price: number): Winnings {
+    const { itemIds } = this.getContainerInfo();
+    mgrBag.addItemAmount(Const.ITEM_ID_GOLD, -price, '');
+    this.generateContainerInfo();
+    return mgrWinnings.owe('container', { itemIds });
+  }
+
+  /** on the spot, for what the buy-back counter pays */
+  static sellGoods(goods: Winnings): boolean {
+    const { itemIds } = goods;
+    return mgrWinnings.handOver(Object.assign(goods, { gold: worthOf(itemIds), itemIds: [] }));
   }
 
   // ---- other containers for the old

@@ -26,6 +26,16 @@ export interface StoneOffer {
   resultInfo: Record<string, CutResult>;
 }
 
+/** The stone under the saw. From its first cut until it is sold it lies in no bag. */
+export interface SawnStone {
+  itemId: number;
+  /** worth before the first cut */
+  price: number;
+  /** what a stone from the stall has been hiding all along; nobody knows of one from the bag */
+  resultInfo?: StoneOffer['resultInfo'];
+  cuts: CutResult[];
+}
+
 type StonePrice = Tables['stone_price_db'];
 
 const KEY = 'mgrCutStone';
@@ -39,6 +49,7 @@ const inRange = ([least, greatest]: Range) => Tools.random(least, greatest);
 export class mgrCutStone extends DailyOffer {
   private static todayStones: Record<string, StoneOffer> = {};
   private static lastResetDay = 0;
+  private static sawnStone: SawnStone | null = null;
   /** stone → material → its prices */
   private static stonePriceConfig: Record<number, Record<number, StonePrice>> = {};
 
@@ -58,11 +69,14 @@ export class mgrCutStone extends DailyOffer {
     this.todayStones = asRecord(stored.todayStones);
     this.lastResetDay = toNumber(stored.lastResetDay);
     this.refreshCountInfo = stored.refreshCountInfo ?? null;
+    const { sawnStone } = stored;
+    const bKnown = sawnStone?.cuts?.length > 0 && cfg.get_stone_db(sawnStone.itemId) !== undefined;
+    this.sawnStone = bKnown ? sawnStone : null;
   }
 
   static override saveRecord(): void {
-    const { todayStones, lastResetDay, refreshCountInfo } = this;
-    mgrGameTimer.setData(KEY, { todayStones, lastResetDay, refreshCountInfo });
+    const { todayStones, lastResetDay, refreshCountInfo, sawnStone } = this;
+    mgrGameTimer.setData(KEY, { todayStones, lastResetDay, refreshCountInfo, sawnStone });
     mgrRecord._requestFlush();
   }
 
@@ -139,6 +153,38 @@ export class mgrCutStone extends DailyOffer {
     mgrTask.commitData(E_TASK_MESSEGE.MSG_PLAY_STONE_CUT, 1);
     this.saveRecord();
     return offer.itemId;
+  }
+
+  // ---- under the saw
+
+  static getSawnStone(): SawnStone | null {
+    return this.sawnStone;
+  }
+
+  /** Cuts once more. A stone that lies under the saw has to be sold before another one comes out of the bag. */
+  static cutStone(itemId: number, price: number, offer?: StoneOffer): CutResult | undefined {
+    if (!this.sawnStone) {
+      mgrBag.addItemAmount(itemId, -1, '');
+      this.sawnStone = { itemId, price, resultInfo: offer?.resultInfo, cuts: [] };
+    }
+    const stone = this.sawnStone;
+    const cut = CUTS[stone.cuts.length];
+    if (!cut) return undefined;
+    const result = stone.resultInfo?.[cut] ?? this.drawCut(stone.itemId, cut);
+    stone.cuts.push(result);
+    this.saveRecord();
+    return result;
+  }
+
+  /** Sells what the saw has left for its last value, or twice that. False when nothing lies there. */
+  static sellSawnStone(bDouble = false): boolean {
+    const value = this.sawnStone?.cuts.at(-1)?.price;
+    if (value === undefined) return false;
+    this.sawnStone = null;
+    this.saveRecord();
+    mgrBag.addItemAmount(Const.ITEM_ID_GOLD, value * (bDouble ? 2 : 1), '');
+    mgrGameTimer.trySkipTime(60 * (this.baseConfig?.costTime ?? 0));
+    return true;
   }
 
   // ---- other stones for the old

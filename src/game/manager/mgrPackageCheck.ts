@@ -1,5 +1,7 @@
 import { cfg } from '../../cfg';
 import { publish } from '../../zbframework/manager/Manager';
+import { Const } from '../Const';
+import { mgrBag } from './mgrBag';
 import { mgrGameTimer } from './mgrGameTimer';
 import { mgrRecord } from './mgrRecord';
 import { asRecord } from './storedData';
@@ -40,6 +42,14 @@ export class mgrPackageCheck {
       if (passTime > entry.passTime && entry.speed > speed) speed = entry.speed;
     });
     return speed;
+  }
+
+  /** Pays for a parcel that was judged right, fines for any other, and says how much. */
+  static settleParcel(bRight: boolean): number {
+    const { perPackagePrice = 0, wrongFine = 0 } = this.baseConfig ?? {};
+    const sum = bRight ? perPackagePrice : wrongFine;
+    mgrBag.addItemAmount(Const.ITEM_ID_GOLD, bRight ? sum : -sum, '');
+    return sum;
   }
 
   static isShowedExplain(): boolean {

@@ -6,6 +6,7 @@ import { Tools } from '../../../zbframework/utils/Tools';
 import { isOne } from '../../../zbsdk/utils/values';
 import { zbHost } from '../../../zbsdk/ZBHost';
 import { Const } from '../../Const';
+import { mgrBag } from '../mgrBag';
 import { mgrPlayer } from '../mgrPlayer';
 import { mgrRecord } from '../mgrRecord';
 import { asRecord } from '../storedData';
@@ -58,6 +59,8 @@ const FLAGS = [
 
 const KEY = 'mgrChannel';
 const SHORTCUT_REWARD_COUNT = 3;
+const FOLLOWER_GOLD = 100;
+const FOLLOWED = '关注奖励';
 
 /** The channel that the game runs in: its name, what it can do, and the small offers built on that. */
 export class mgrChannel extends Manager {
@@ -232,6 +235,18 @@ export class mgrChannel extends Manager {
 
   static getInstallShortCutRewardCount(): number {
     return SHORTCUT_REWARD_COUNT;
+  }
+
+  static isFollowerRewarded(): boolean {
+    return mgrPlayer.getItemAmount(Const.ITEM_ID_FOLLOW_DOUYIN_COUNT) > 0;
+  }
+
+  /** Thanks once for following the game's account, and says with how much gold. */
+  static rewardFollower(): number {
+    if (this.isFollowerRewarded()) return 0;
+    mgrPlayer.addItemAmount(Const.ITEM_ID_FOLLOW_DOUYIN_COUNT, 1, FOLLOWED);
+    mgrBag.addItemAmount(Const.ITEM_ID_GOLD, FOLLOWER_GOLD, FOLLOWED);
+    return FOLLOWER_GOLD;
   }
 
   /** Offers a shortcut where the channel has them, then calls back in any case. */

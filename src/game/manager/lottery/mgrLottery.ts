@@ -14,6 +14,7 @@ import { mgrGameTimer } from '../mgrGameTimer';
 import { mgrGuide } from '../mgrGuide';
 import { mgrRecord } from '../mgrRecord';
 import { E_TASK_MESSEGE, mgrTask } from '../mgrTask';
+import { mgrWinnings, type Winnings } from '../mgrWinnings';
 import { asRecord, isRecord } from '../storedData';
 import { type Lottery2Result, LotteryDraws } from './lotteryDraws';
 import { countCards, countHits, countTickets } from './lotteryStatistics';
@@ -34,6 +35,25 @@ export interface LotteryTicketInfo {
   bUsed: boolean;
 }
 
+/** a ticket in the player's hand */
+export interface HeldTicket {
+  /** of its tables and pictures */
+  ticketId: number;
+  /** none for a ball draw, which waits for five numbers */
+  lottteryResult?: Lottery2Result;
+  winnings?: Winnings;
+}
+
+/** five balls, drawn before the drum turns */
+export interface BallDraw {
+  /** in the order in which they come out */
+  rewardBallNums: number[];
+  /** hits */
+  rewardNum: number;
+  rewardMoney: number;
+  winnings: Winnings;
+}
+
 interface ShownCount {
   curDayIndex: number;
   showedCount: number;
@@ -46,7 +66,7 @@ const KEY = 'mgrLottery';
 const SLOTS = 9;
 const BALL_TICKET = 1;
 const NOTE_SIZE = 5;
-const BALLS = 30;
+const BALLS = Array.from({ length: 30 }, (_, i) => i + 1);
 /** guide 104 points at these slots */
 const GUIDE_SLOTS = [4, 5];
 
@@ -63,6 +83,8 @@ export class mgrLottery extends LotteryDraws {
   private static todayTickets: Record<string, LotteryTicketInfo> = {};
   private static ticketPoolDay = 0;
   private static shakeBallNumInfo: ShakeBallNote | null = null;
+  /** a ball draw has been opened, and neither played nor left */
+  private static bDrawOpen = false;
 
   // ---- loading and saving
 
@@ -82,6 +104,7 @@ export class mgrLottery extends LotteryDraws {
     this.ticketPoolDay = stored.ticketPoolDay ?? 0;
     this.refreshCountInfo = stored.refreshCountInfo ?? null;
     this.shakeBallNumInfo = isRecord(stored.shakeBallNumInfo) ? stored.shakeBallNumInfo : null;
+    this.bDrawOpen = stored.bDrawOpen === true;
     this.loadPatterns();
     this.loadDefault();
   }
@@ -95,6 +118,7 @@ export class mgrLottery extends LotteryDraws {
       ticketPoolDay: this.ticketPoolDay,
       refreshCountInfo: this.refreshCountInfo,
       shakeBallNumInfo: this.shakeBallNumInfo,
+      bDrawOpen: this.bDrawOpen,
     });
     mgrRecord._requestFlush();
   }
@@ -163,24 +187,39 @@ export class mgrLottery extends LotteryDraws {
 
   /** Pays for a ticket, unless one of the flags says that it is free, and opens it. */
   static openLotteryTicket(slot: number, bFree = false, bWatchedAd = false): boolean {
+    const ticket = this.buyTicket(slot, bFree || bWatchedAd);
+    if (!ticket) return false;
+    if (ticket.winnings) openFeature('vLottery2Dialog', ticket);
+    else openFeature('vLotteryShakeBallDialog');
+    return true;
+  }
+
+  /** Takes a ticket off its string: from now on it is used, and what it brings is the player's. */
+  static buyTicket(slot: number, bFree = false): HeldTicket | null {
     const ticket = this.todayTickets[slot];
     const entry = ticket && cfg.get_lottery_ticket_pool_db(ticket.totalTicketId);
     if (!ticket || !entry) {
       host.error(`不存在彩票,index:${slot}`);
-      return false;
+      return null;
     }
     if (ticket.bUsed) {
       host.error(`彩票已被使用,index:${slot}`);
-      return false;
+      return null;
     }
-    if (!bFree && !bWatchedAd && !mgrBag.pay(entry.price, '', '余额不足！')) return false;
-    // a free one too must stay used when the page is closed now
+    if (!bFree && !mgrBag.pay(entry.price, '', '余额不足！')) return null;
+    const { ticketId, type } = entry;
     ticket.bUsed = true;
+    this.bDrawOpen = type === ticket_type.lottery_shake;
     this.saveRecord();
     mgrTask.commitData(E_TASK_MESSEGE.MSG_PLAY_LOTTERY, 1);
-    if (entry.type === ticket_type.lottery_shake) openFeature('vLotteryShakeBallDialog');
-    else openFeature('vLottery2Dialog', { lottteryResult: ticket.lotteryResult, ticketId: entry.ticketId });
-    return true;
+    return this.bDrawOpen ? { ticketId } : this.holdTicket(ticketId, ticket.lotteryResult);
+  }
+
+  /** a scratch ticket, wherever it comes from */
+  static holdTicket(ticketId: number, lottteryResult = this.tryStartLottery2(ticketId)): HeldTicket {
+    const { realAmount: gold } = lottteryResult;
+    const winnings = mgrWinnings.owe('ticket', { gold, minutes: this.perCostTime, reason: cfg.ITEM_REASON_DB_ID.k178 });
+    return { ticketId, lottteryResult, winnings };
   }
 
   /** in percent: what the eye sees behind the foil */
@@ -198,6 +237,39 @@ export class mgrLottery extends LotteryDraws {
 
   protected static override renewOffer(): void {
     this.generateLotteryTickets();
+  }
+
+  // ---- the ball draw
+
+  /** Takes the stake and draws, or says that the purse is too light. Whatever the note said, it has served. */
+  static drawBalls(chosen: number[], multiple: number): BallDraw | null {
+    const entry = cfg.get_lottery4_reward_weight_db(multiple);
+    if (!mgrBag.pay(entry?.multipleCost ?? 0, '', '余额不足!')) return null;
+    const known = multiple === 0 ? this.getShakeBallNums() : null;
+    const rewardBallNums = known ?? this.generateRewardBallNums(chosen, BALLS, multiple);
+    const rewardNum = chosen.filter((num) => rewardBallNums.includes(num)).length;
+    const rewardMoney = this.getBallPrize(multiple, rewardNum);
+    const winnings = mgrWinnings.owe('balls', { gold: rewardMoney, minutes: this.perCostTime });
+    this.bDrawOpen = false;
+    this.cleanShakeBallInfo();
+    return { rewardBallNums, rewardNum, rewardMoney, winnings };
+  }
+
+  static getBallPrize(multiple: number, hits: number): number {
+    const bonus = cfg.get_lottery4_reward_weight_db(multiple)?.bonus ?? [];
+    return bonus.find(([count]) => count === hits)?.[1] ?? 0;
+  }
+
+  /** whether the player still has to choose numbers */
+  static isDrawOpen(): boolean {
+    return this.bDrawOpen;
+  }
+
+  /** who leaves without a draw has had one */
+  static leaveDraw(): void {
+    if (!this.bDrawOpen) return;
+    this.bDrawOpen = false;
+    this.saveRecord();
   }
 
   // ---- how often it was offered today
@@ -219,8 +291,7 @@ export class mgrLottery extends LotteryDraws {
   // ---- the note with lucky numbers
 
   static generateShakeBallInfo(): void {
-    const balls = Array.from({ length: BALLS }, (_, i) => i + 1);
-    const nums = Tools.randomGotArrayDatas(balls, NOTE_SIZE);
+    const nums = Tools.randomGotArrayDatas(BALLS, NOTE_SIZE);
     const shown = Tools.randomGotArrayDatas(nums, 2);
     this.shakeBallNumInfo = Object.fromEntries(nums.map((num, i) => [i, { num, bUnLock: shown.includes(num) }]));
     this.saveRecord();

@@ -4,6 +4,7 @@ import { SOUND } from '../../../../zbframework/manager/mgrSound';
 import { DialogBase } from '../../../../zbframework/view/DialogBase';
 import type { ViewContext } from '../../../../zbframework/view/ViewBase';
 import { withNodes } from '../../../../zbframework/view/withNodes';
+import { mgrLottery } from '../../../manager/lottery/mgrLottery';
 import { mgrGarbage } from '../../../manager/mgrGarbage';
 import { openFeature } from '../../../openFeature';
 import { offerFind } from './offerFind';
@@ -26,7 +27,7 @@ export class vAdLuckyEvent3Dialog extends Screen {
   private scratch(): void {
     const { garbageId } = this.context;
     const ticket = mgrGarbage.getGarbageInfo(garbageId);
-    if (ticket) openFeature('vLottery2Dialog', { lottteryResult: ticket.lotteryResult, ticketId: 1 });
+    if (ticket) openFeature('vLottery2Dialog', mgrLottery.holdTicket(1, ticket.lotteryResult));
     mgrGarbage.collect(garbageId);
     this.closeDialog(true);
   }

@@ -470,14 +470,12 @@ export class vContainerDialog extends Screen implements AuctionHall {
       return;
     }
     const { bMySelfBid, price } = this;
-    if (bMySelfBid) {
-      mgrBag.addItemAmount(Const.ITEM_ID_GOLD, -price, '');
-      mgrContainerAuction.generateContainerInfo();
-    }
+    const goods = bMySelfBid ? mgrContainerAuction.buyContainer(price) : undefined;
     mgrDirector.openDialog('vContainerResultDialog', {
       resultItemIds: this.containerInfo.itemIds,
       boxId: this.containerInfo.boxId,
       bMySelfBid,
+      goods,
       dealPrice: price,
       fOnDialogClose: () => this.closeDialog(true),
     });

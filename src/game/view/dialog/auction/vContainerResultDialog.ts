@@ -19,10 +19,9 @@ import { Timer } from '../../../../zbframework/utils/Timer';
 import { Tools } from '../../../../zbframework/utils/Tools';
 import type { ViewContext } from '../../../../zbframework/view/ViewBase';
 import { withNodes } from '../../../../zbframework/view/withNodes';
-import { Const } from '../../../Const';
-import { mgrBag } from '../../../manager/mgrBag';
-import { priceOf, worthOf } from '../../../manager/mgrContainerAuction';
+import { mgrContainerAuction, priceOf, worthOf } from '../../../manager/mgrContainerAuction';
 import { mgrRoleComponent } from '../../../manager/mgrRoleComponent';
+import { mgrWinnings, type Winnings } from '../../../manager/mgrWinnings';
 import { FullScreenDialog } from '../../FullScreenDialog';
 import { runNumber, stampDown } from '../../feel';
 import { writePart } from '../../parts';
@@ -68,6 +67,8 @@ export class vContainerResultDialog extends Screen {
   declare context: ViewContext & {
     resultItemIds: number[];
     bMySelfBid: boolean;
+    /** the player's, who says what becomes of them */
+    goods?: Winnings;
     dealPrice: number;
     /** for the colour of the container */
     boxId?: number;
@@ -75,7 +76,6 @@ export class vContainerResultDialog extends Screen {
   dealPrice = 0;
   /** what the goods are worth */
   realPrice = 0;
-  bSell = false;
 
   override onResourceLoaded(): void {
     super.onResourceLoaded();
@@ -182,22 +182,20 @@ export class vContainerResultDialog extends Screen {
   // ---- what becomes of it
 
   private sell(): void {
-    if (this.bSell) return;
-    this.bSell = true;
+    const { goods } = this.context;
+    if (!goods || !mgrContainerAuction.sellGoods(goods)) return;
     mgrTip.showMsgTip('出售成功!');
     const from: Vec2 = this.spriteOpen.node.toWorld(0, 0);
     const to: Vec2 = this.labelProfit.node.toWorld(0, 0);
     mgrTip.showItemBoomTo('2d/ui/_common/money', 38, 30, from, to, 10);
     mgrSound.play(SOUND.coins);
-    mgrBag.addItemAmount(Const.ITEM_ID_GOLD, this.realPrice, '');
     this.closeDialog();
   }
 
   private keep(): void {
-    if (this.bSell) return;
-    this.bSell = true;
+    const { goods } = this.context;
+    if (!goods || !mgrWinnings.handOver(goods)) return;
     mgrTip.showMsgTip('拍卖所得物品已放入背包!');
-    for (const itemId of this.context.resultItemIds) mgrBag.addItemAmount(itemId, 1, '');
     this.closeDialog();
   }
 }

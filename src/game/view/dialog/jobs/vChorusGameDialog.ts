@@ -23,15 +23,11 @@ import { Tools } from '../../../../zbframework/utils/Tools';
 import { DialogBase } from '../../../../zbframework/view/DialogBase';
 import type { ViewContext } from '../../../../zbframework/view/ViewBase';
 import { withNodes } from '../../../../zbframework/view/withNodes';
-import { Const } from '../../../Const';
-import { E_TASK_MESSEGE } from '../../../manager/E_TASK_MESSEGE';
 import { mgrAd } from '../../../manager/host/mgrAd';
 import { mgrSdk } from '../../../manager/host/mgrSdk';
-import { mgrBag } from '../../../manager/mgrBag';
 import { mgrChorus } from '../../../manager/mgrChorus';
 import { mgrPhone } from '../../../manager/mgrPhone';
 import { mgrRoleComponent } from '../../../manager/mgrRoleComponent';
-import { mgrTask } from '../../../manager/mgrTask';
 import { vChorusGameNote } from '../../node/jobs/vChorusGameNote';
 
 export enum CHORUS_STATE {
@@ -358,13 +354,9 @@ export class vChorusGameDialog extends Screen {
     this.bSettled = true;
     this.goTo(CHORUS_STATE.result);
     const { rights } = this;
-    const { type1Score = 0, type2Score = 0 } = mgrChorus.config ?? {};
-    const rewardScore = rights * (this.context.type === 1 ? type1Score : type2Score);
-    mgrTask.commitData(E_TASK_MESSEGE.MSG_PLAY_CHORUS, 1);
-    mgrBag.addItemAmount(Const.ITEM_ID_GOLD, rewardScore, '');
     mgrDirector.openDialog('vChorusResultDialog', {
       bSuc: rights >= (this.stageData?.sucNum ?? 0),
-      rewardScore,
+      rewardScore: mgrChorus.payTurn(this.context.type ?? 0, rights),
       cbGoOn: () => this.goOn(),
       cbReStart: () => this.goTo(CHORUS_STATE.showHow),
       cbClose: () => this.closeDialog(true),

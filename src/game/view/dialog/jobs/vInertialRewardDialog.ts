@@ -2,22 +2,13 @@ import { cfg } from '../../../../cfg';
 import { animate, ease, Label, repeatForever, SceneNode, Sprite, sequence } from '../../../../engine';
 import { ScleableButton } from '../../../../zbframework/component/ScleableButton';
 import { CustomTween } from '../../../../zbframework/utils/CustomTween';
-import { Tools } from '../../../../zbframework/utils/Tools';
 import { DialogBase } from '../../../../zbframework/view/DialogBase';
 import { withNodes } from '../../../../zbframework/view/withNodes';
 import { Const } from '../../../Const';
-import { mgrBag } from '../../../manager/mgrBag';
+import { openFoundBox } from '../../../manager/foundBox';
 import { dropLetters, throwPaper } from '../../cheer';
 
-const REASON = '52320';
 const LIGHT_SPEED = -72;
-
-interface Reward {
-  group: number;
-  weight: number;
-  itemId: number;
-  amount: number;
-}
 
 const Screen = withNodes(DialogBase, 'dialog/vInertialRewardDialog', {
   CC_LB_buttonSure: ScleableButton,
@@ -37,16 +28,15 @@ export class vInertialRewardDialog extends Screen {
     super.onResourceLoaded();
     this.onTap(this.buttonSure, () => this.closeDialog());
     CustomTween.rotateForever(this.spriteLight.node, LIGHT_SPEED);
-    const reward = drawReward();
-    if (reward) this.fillData(reward);
+    const find = openFoundBox();
+    if (find) this.fillData(find);
     else this.closeDialog(true);
   }
 
-  fillData({ itemId, amount }: Reward): void {
+  fillData({ itemId, amount }: { itemId: number; amount: number }): void {
     this.spriteIcon.loadSpriteFrameAndKeepSize(cfg.get_item_template_db(itemId)?.icon ?? '');
     this.labelAmount.text = String(amount);
     if (itemId === Const.ITEM_ID_GOLD) this.spriteBox.frame = '2d/ui/hammer/openCoins';
-    mgrBag.addItemAmount(itemId, amount, REASON);
     this.celebrate();
   }
 
@@ -60,14 +50,4 @@ export class vInertialRewardDialog extends Screen {
     const sway = (by: number) => animate(1, { y: y + by }, ease.sineInOut);
     nodeFind.run(sequence(animate(0.45, { y, scale: 1 }, ease.backOut), repeatForever(sequence(sway(6), sway(-6)))));
   }
-}
-
-/** every group has the same chance, however much is in it */
-function drawReward(): Reward | null {
-  const groups = new Map<number, Reward[]>();
-  cfg.forDb_inertial_click_reward_pool((_, entry: Reward) => {
-    groups.set(entry.group, [...(groups.get(entry.group) ?? []), entry]);
-  });
-  const group = Tools.randomOne([...groups.values()]);
-  return group ? (Tools.RoundTableProbability(group, 'weight') ?? null) : null;
 }

@@ -18,10 +18,8 @@ import { mgrTip } from '../../../../zbframework/manager/mgrTip';
 import { Tools } from '../../../../zbframework/utils/Tools';
 import { DialogBase } from '../../../../zbframework/view/DialogBase';
 import { withNodes } from '../../../../zbframework/view/withNodes';
-import { Const } from '../../../Const';
 import { E_TASK_MESSEGE } from '../../../manager/E_TASK_MESSEGE';
 import { gameDate } from '../../../manager/gameCalendar';
-import { mgrBag } from '../../../manager/mgrBag';
 import { mgrGameTimer } from '../../../manager/mgrGameTimer';
 import { mgrGuide } from '../../../manager/mgrGuide';
 import { mgrPackageCheck } from '../../../manager/mgrPackageCheck';
@@ -167,9 +165,8 @@ export class vPackageCheckDialog extends Screen {
   }
 
   private earn(parcel: SceneNode): void {
-    const price = mgrPackageCheck.baseConfig?.perPackagePrice ?? 0;
+    const price = mgrPackageCheck.settleParcel(true);
     this.wages += price;
-    mgrBag.addItemAmount(Const.ITEM_ID_GOLD, price, '');
     mgrTip.showMsgTip('正确!');
     const sum = new SceneNode('sum');
     const look = { fontSize: 40, bold: true, color: 0xffe27a, outline: 0xe2582c, outlineWidth: 8 } as const;
@@ -185,9 +182,8 @@ export class vPackageCheckDialog extends Screen {
   }
 
   private payFine(tell: (fine: number) => string): void {
-    const fine = mgrPackageCheck.baseConfig?.wrongFine ?? 0;
+    const fine = mgrPackageCheck.settleParcel(false);
     this.fine += fine;
-    mgrBag.addItemAmount(Const.ITEM_ID_GOLD, -fine, '');
     mgrTip.showMsgTip(tell(fine));
     mgrSound.play(SOUND.wrong);
   }

@@ -10,12 +10,10 @@ import { Tools } from '../../../../zbframework/utils/Tools';
 import { DialogBase } from '../../../../zbframework/view/DialogBase';
 import type { ViewContext } from '../../../../zbframework/view/ViewBase';
 import { withNodes } from '../../../../zbframework/view/withNodes';
-import { Const } from '../../../Const';
-import type { Lottery2Info, Lottery2Result } from '../../../manager/lottery/lotteryDraws';
-import { mgrLottery } from '../../../manager/lottery/mgrLottery';
-import { mgrBag } from '../../../manager/mgrBag';
-import { mgrGameTimer } from '../../../manager/mgrGameTimer';
+import type { Lottery2Info } from '../../../manager/lottery/lotteryDraws';
+import { type HeldTicket, mgrLottery } from '../../../manager/lottery/mgrLottery';
 import { E_TASK_MESSEGE, mgrTask } from '../../../manager/mgrTask';
+import { mgrWinnings } from '../../../manager/mgrWinnings';
 import { lottery2 } from '../../../scratch/lottery2';
 import { pulse, runNumber, stampDown } from '../../feel';
 import { Scraper } from '../../node/lottery/Scraper';
@@ -49,7 +47,7 @@ const Screen = withNodes(DialogBase, 'dialog/vLottery2Dialog', {
 
 /** A scratch ticket. What it pays was drawn before; the finger only finds out. */
 export class vLottery2Dialog extends Screen {
-  declare context: ViewContext & { lottteryResult?: Lottery2Result; ticketId?: number };
+  declare context: ViewContext & Partial<HeldTicket>;
   totalIncome = 0;
   lottery2Infos: Lottery2Info[] = [];
   /** the cell with the star, −1 for none */
@@ -75,11 +73,13 @@ export class vLottery2Dialog extends Screen {
   }
 
   private fillTicket(): void {
-    const { ticketId, lottteryResult } = this.context;
+    const { context } = this;
+    const { ticketId, lottteryResult } = context;
     if (ticketId) this.spriteBg.loadSpriteFrame(`2d/ui/lottery2/bg${ticketId}`);
-    const result = lottteryResult ?? mgrLottery.tryStartLottery2(ticketId ?? 0);
-    this.totalIncome = result.realAmount;
-    this.lottery2Infos = result.lottery2Infos;
+    // a present has not been in anybody's hand yet
+    if (!context.winnings) Object.assign(context, mgrLottery.holdTicket(ticketId ?? 0, lottteryResult));
+    this.totalIncome = context.lottteryResult?.realAmount ?? 0;
+    this.lottery2Infos = context.lottteryResult?.lottery2Infos ?? [];
     const { node01, node02, node03, node04, node05, node06 } = this;
     this.rows = [node01, node02, node03, node04, node05, node06].map((node) => new TicketRow(node));
     for (const [i, info] of this.lottery2Infos.entries()) {
@@ -194,10 +194,9 @@ export class vLottery2Dialog extends Screen {
   }
 
   private pay(): void {
-    const { totalIncome } = this;
+    const { totalIncome, context } = this;
     mgrTip.showMsgTip(`恭喜中奖${totalIncome}元`);
-    mgrBag.addItemAmount(Const.ITEM_ID_GOLD, totalIncome, cfg.ITEM_REASON_DB_ID.k178);
-    mgrGameTimer.trySkipTime(60 * mgrLottery.perCostTime);
+    if (context.winnings) mgrWinnings.handOver(context.winnings);
     mgrTip.showMsgTip(`消耗时间${mgrLottery.perCostTime}分钟`);
     this.nodeHint.active = false;
     stampDown(this.buttonClose.node, 0.2, 0.2);

@@ -19,11 +19,9 @@ import { mgrTip } from '../../../../zbframework/manager/mgrTip';
 import { Tools } from '../../../../zbframework/utils/Tools';
 import { DialogBase } from '../../../../zbframework/view/DialogBase';
 import { withNodes } from '../../../../zbframework/view/withNodes';
-import { Const } from '../../../Const';
 import { mgrLottery } from '../../../manager/lottery/mgrLottery';
-import { mgrBag } from '../../../manager/mgrBag';
-import { mgrGameTimer } from '../../../manager/mgrGameTimer';
 import { E_TASK_MESSEGE, mgrTask } from '../../../manager/mgrTask';
+import { mgrWinnings, type Winnings } from '../../../manager/mgrWinnings';
 import { lotteryLeft } from '../../../scratch/lotteryLeft';
 import { lotteryRight } from '../../../scratch/lotteryRight';
 import { pulse, stampDown } from '../../feel';
@@ -71,6 +69,7 @@ export class vLotteryDialog extends Screen {
   goldIndex = -1;
   curBonus = 0;
   bFinish = false;
+  private winnings!: Winnings;
   private cells: CardCell[] = [];
 
   override onResourceLoaded(): void {
@@ -101,6 +100,8 @@ export class vLotteryDialog extends Screen {
     const nodes = [node01, node02, node03, node04, node05, node06, node07, node08];
     const bCanBeGold = bonus < WHOLE_CARD;
     this.cells = showPatternIds.map((id, i) => this.fillCell(nodes[i], id, i, bCanBeGold));
+    const reason = cfg.ITEM_REASON_DB_ID.k182;
+    this.winnings = mgrWinnings.owe('ticket', { gold: this.totalIncome, minutes: mgrLottery.perCostTime, reason });
     this.labelMultiple.text = String(magnification);
     this.labelRaward.text = '0';
   }
@@ -167,17 +168,15 @@ export class vLotteryDialog extends Screen {
       this.labelRaward.text = String(totalIncome);
     });
     this.labelRaward.node.run(sequence(animate(0.3, { opacity: 0 }), change, animate(0.3, { opacity: 255 })));
-    if (totalIncome > 0) {
-      mgrTip.showMsgTip(`恭喜中奖${totalIncome}元(获得8个积分)`);
-      mgrBag.addItemAmount(Const.ITEM_ID_GOLD, totalIncome, cfg.ITEM_REASON_DB_ID.k182);
-    } else {
+    if (totalIncome > 0) mgrTip.showMsgTip(`恭喜中奖${totalIncome}元(获得8个积分)`);
+    else {
       mgrSound.play(SOUND.lose);
       mgrTip.showMsgTip('可惜,没中到奖,下次运气应该会很好(获得8个积分)');
     }
     this.nodeHint.active = false;
     this.nodeButtonLayout.active = true;
     stampDown(this.buttonClose.node, 0.2, 0.2);
-    mgrGameTimer.trySkipTime(60 * mgrLottery.perCostTime);
+    mgrWinnings.handOver(this.winnings);
     mgrTip.showMsgTip(`消耗时间${mgrLottery.perCostTime}分钟`);
   }
 }

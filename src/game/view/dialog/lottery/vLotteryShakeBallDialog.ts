@@ -24,9 +24,9 @@ import { Tools } from '../../../../zbframework/utils/Tools';
 import { fillWithViews } from '../../../../zbframework/view/fillWithViews';
 import { withNodes } from '../../../../zbframework/view/withNodes';
 import { Const } from '../../../Const';
-import { mgrLottery } from '../../../manager/lottery/mgrLottery';
+import { type BallDraw, mgrLottery } from '../../../manager/lottery/mgrLottery';
 import { mgrBag } from '../../../manager/mgrBag';
-import { mgrGameTimer } from '../../../manager/mgrGameTimer';
+import { mgrWinnings } from '../../../manager/mgrWinnings';
 import { throwPaper } from '../../cheer';
 import { FullScreenDialog } from '../../FullScreenDialog';
 import { pulse, shakeNo } from '../../feel';
@@ -97,8 +97,8 @@ export class vLotteryShakeBallDialog extends Screen {
   selectedInfo: Record<number, number> = { 1: 0, 2: 0, 3: 0, 4: 0, 5: 0 };
   readonly ballIds = Array.from({ length: 30 }, (_, i) => i + 1);
   multiple = 0;
-  /** in the order in which they come out: settled before the drum turns */
-  rewardBallNums: number[] = [];
+  /** settled before the drum turns */
+  private draw: BallDraw | null = null;
   showedBallNum = 0;
   /** seconds since the last ball, and between two */
   passTime = 0;
@@ -141,6 +141,11 @@ export class vLotteryShakeBallDialog extends Screen {
     if (!this.isResourceLoaded()) return;
     this.fsm.update(dt);
     this.drum.update(dt);
+  }
+
+  /** in the order in which they come out */
+  get rewardBallNums(): number[] {
+    return this.draw?.rewardBallNums ?? [];
   }
 
   private get positions(): SceneNode[] {
@@ -200,10 +205,6 @@ export class vLotteryShakeBallDialog extends Screen {
     return cfg.get_lottery4_reward_weight_db(this.multiple);
   }
 
-  private prizeFor(hits: number): number {
-    return this.entry?.bonus.find(([count]) => count === hits)?.[1] ?? 0;
-  }
-
   private setMultiple(multiple: number): void {
     this.multiple = multiple;
     const cost = this.entry?.multipleCost ?? 0;
@@ -212,7 +213,9 @@ export class vLotteryShakeBallDialog extends Screen {
     this.labelCost.node.color = mgrBag.getItemAmount(Const.ITEM_ID_GOLD) < cost ? TOO_DEAR : AFFORDABLE;
     const { labelRewardNum1, labelRewardNum2, labelRewardNum3, labelRewardNum4, labelRewardNum5 } = this;
     const labels = [labelRewardNum1, labelRewardNum2, labelRewardNum3, labelRewardNum4, labelRewardNum5];
-    for (const [i, label] of labels.entries()) label.text = Tools.convertCoinString(this.prizeFor(i + 1));
+    for (const [i, label] of labels.entries()) {
+      label.text = Tools.convertCoinString(mgrLottery.getBallPrize(multiple, i + 1));
+    }
   }
 
   private raise(): void {
@@ -222,7 +225,8 @@ export class vLotteryShakeBallDialog extends Screen {
 
   private shake(): void {
     if (this.fsm.getNextState() !== ST_INIT) return;
-    if (mgrBag.pay(this.entry?.multipleCost ?? 0, '', '余额不足!')) {
+    this.draw = mgrLottery.drawBalls(this.selectedBallNums, this.multiple);
+    if (this.draw) {
       this.fsm.setNextState(ST_SHOOT);
       return;
     }
@@ -233,8 +237,6 @@ export class vLotteryShakeBallDialog extends Screen {
   // ---- 2: the drum turns
 
   private enterShoot(): void {
-    const note = this.multiple === 0 ? mgrLottery.getShakeBallNums() : null;
-    this.rewardBallNums = note ?? mgrLottery.generateRewardBallNums(this.selectedBallNums, this.ballIds, this.multiple);
     this.nodeMultiple.active = false;
     this.drum.start();
     for (const node of [this.nodeDrum, this.nodeBlades]) node.run(repeatForever(rotateBy(3, 360)));
@@ -324,21 +326,21 @@ export class vLotteryShakeBallDialog extends Screen {
     this.showLight(-1);
     this.drum.stop();
     for (const node of [this.nodeDrum, this.nodeBlades]) node.stopActions();
-    const { rewardBallNums, selectedBallNums } = this;
-    const rewardNum = selectedBallNums.filter((num) => rewardBallNums.includes(num)).length;
-    const rewardMoney = this.prizeFor(rewardNum);
-    if (mgrLottery.getShakeBallInfo()) mgrLottery.cleanShakeBallInfo();
-    mgrBag.addItemAmount(Const.ITEM_ID_GOLD, rewardMoney, '');
-    mgrGameTimer.trySkipTime(60 * mgrLottery.perCostTime);
+    const { draw, selectedBallNums } = this;
+    if (!draw) return;
+    mgrWinnings.handOver(draw.winnings);
     mgrTip.showMsgTip(`消耗时间${mgrLottery.perCostTime}分钟`);
     const fOnDialogClose = () => this.closeDialog(true);
-    const context = { rewardBallNums, selectedBallNums, rewardMoney, rewardNum, fOnDialogClose };
-    mgrDirector.openDialog('vLotteryShakeBallResultDialog', context);
+    mgrDirector.openDialog('vLotteryShakeBallResultDialog', { ...draw, selectedBallNums, fOnDialogClose });
   }
 
   private goOut(): void {
     // paid is drawn
-    if (this.fsm.getNextState() === ST_SHOOT) mgrTip.showMsgTip('正在摇号中...');
-    else this.closeDialog();
+    if (this.fsm.getNextState() === ST_SHOOT) {
+      mgrTip.showMsgTip('正在摇号中...');
+      return;
+    }
+    mgrLottery.leaveDraw();
+    this.closeDialog();
   }
 }

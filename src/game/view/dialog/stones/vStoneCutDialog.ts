@@ -24,12 +24,9 @@ import { Timer } from '../../../../zbframework/utils/Timer';
 import { Tools } from '../../../../zbframework/utils/Tools';
 import type { ViewContext } from '../../../../zbframework/view/ViewBase';
 import { withNodes } from '../../../../zbframework/view/withNodes';
-import { Const } from '../../../Const';
 import { mgrAd } from '../../../manager/host/mgrAd';
 import { mgrSdk } from '../../../manager/host/mgrSdk';
-import { mgrBag } from '../../../manager/mgrBag';
-import { type Cut, mgrCutStone, type StoneOffer } from '../../../manager/mgrCutStone';
-import { mgrGameTimer } from '../../../manager/mgrGameTimer';
+import { type Cut, type CutResult, mgrCutStone, type StoneOffer } from '../../../manager/mgrCutStone';
 import { Crumbs } from '../../Crumbs';
 import { FullScreenDialog } from '../../FullScreenDialog';
 import { runNumber, stampDown } from '../../feel';
@@ -40,8 +37,9 @@ const SAW = 234;
 const MOST_CUTS = 3;
 /** seconds that the saw runs */
 const CUTTING = 1;
-/** the panel is lower while there is nothing to sell */
-const PANEL = { before: { y: -388, height: 122 }, after: { y: -304, height: 206 } };
+/** the panel reaches further down once there is something to sell: a second tap on the cut must not sell */
+const PANEL = { before: 122, after: 206 };
+const SELL_X = -130;
 
 /** how a find is shown, by its material: plain stone first */
 const FINDS = [
@@ -105,7 +103,8 @@ export class vStoneCutDialog extends Screen {
   override onResourceLoaded(): void {
     super.onResourceLoaded();
     MsgHandler.registerListeners(this, { MSG_AD_EVENT_SUCCESSD: this.onAdSuccess });
-    const { itemId, price, index } = this.context;
+    const sawn = mgrCutStone.getSawnStone();
+    const { itemId, price, index } = { ...this.context, ...sawn };
     this.itemId = itemId;
     this.stoneInfo = index === undefined ? undefined : mgrCutStone.getDailyStoneInfoByIndex(index);
     const [least, greatest] = this.stone?.originPrice ?? [0, 0];
@@ -120,15 +119,15 @@ export class vStoneCutDialog extends Screen {
     this.onTap(this.buttonSell, () => this.sell(false));
     this.onTap(this.buttonAdSell, () => mgrAd.triggerAdEvent(DOUBLE_SALE, undefined, true));
     this.nodeRays.run(repeatForever(rotateBy(20, 360)));
-    this.showCutButtons(true);
-    this.nodeButtons.y = PANEL.before.y;
-    this.nodePanel.height = PANEL.before.height;
+    this.nodePanel.height = PANEL.before;
+    if (sawn) for (const result of sawn.cuts) this.open(result);
+    else this.showCutButtons(true);
     this.nodeStone.scale = 0.6;
     this.nodeStone.run(animate(0.3, { scale: 1.32 }, ease.backOut));
   }
 
   private onAdSuccess({ adEventId }: { adEventId: string }): void {
-    if (adEventId === FREE_CUT) this.cut();
+    if (adEventId === FREE_CUT) this.cut(true);
     if (adEventId === DOUBLE_SALE) this.sell(true);
   }
 
@@ -138,14 +137,21 @@ export class vStoneCutDialog extends Screen {
 
   // ---- a cut
 
-  private cut(): void {
+  /** a cut that a video has paid for is made at once, another one when the saw is through: until then one may leave */
+  private cut(bPaid = false): void {
     if (this.bInAnim || this.cutCount >= MOST_CUTS) return;
+    const make = () => mgrCutStone.cutStone(this.itemId, this.prePrice, this.stoneInfo);
+    const made = bPaid ? make() : undefined;
     this.bInAnim = true;
     for (const node of [this.nodeMaterial, this.nodeExpert, this.nodeExpertSay]) node.active = false;
     this.showCutButtons(false);
     this.showSaleButtons(false);
     this.runSaw(this.cutCount + 1);
-    Timer.callLater(CUTTING, () => this.open((this.cutCount + 1) as Cut), this);
+    const show = () => {
+      const result = made ?? make();
+      if (result) this.open(result);
+    };
+    Timer.callLater(CUTTING, show, this);
   }
 
   private runSaw(cut: number): void {
@@ -174,16 +180,14 @@ export class vStoneCutDialog extends Screen {
     this.chips.fly(x, y, { ...flight, scale: Tools.randomFloat(0.7, 1.3) });
   }
 
-  private open(cut: Cut): void {
+  private open({ materialId, price }: CutResult): void {
     this.nodeDust.active = false;
-    if (!this.cutCount) mgrBag.addItemAmount(this.itemId, -1, '');
-    const { materialId, price } = this.stoneInfo?.resultInfo[cut] ?? mgrCutStone.drawCut(this.itemId, cut);
     const before = this.curPrice || this.prePrice;
     this.materialId = materialId;
     this.curPrice = price;
     this.cutCount++;
     this.bInAnim = false;
-    this.showFace(cut);
+    this.showFace(this.cutCount as Cut);
     this.showMaterial();
     this.showPrice(before);
     this.showCutButtons(this.cutCount < MOST_CUTS);
@@ -280,24 +284,20 @@ export class vStoneCutDialog extends Screen {
     const bDouble = bShown && mgrAd.preCheckCanTriggerAdEvent(DOUBLE_SALE);
     if (bDouble) mgrSdk.statisVideoPointEvent(DOUBLE_SALE, 1);
     this.buttonSell.node.active = bShown;
+    this.buttonSell.node.x = bDouble ? SELL_X : 0;
     this.buttonAdSell.node.active = bDouble;
-    if (!bShown || this.nodePanel.height === PANEL.after.height) return;
-    this.nodePanel.height = PANEL.after.height;
-    this.nodeButtons.run(animate(0.2, { y: PANEL.after.y }, ease.backOut));
+    if (bShown) this.nodePanel.run(animate(0.2, { height: PANEL.after }, ease.backOut));
   }
 
   // ---- selling
 
   private sell(bDouble: boolean): void {
     // a video may end after the stone has gone
-    if (this.bClosing || !this.cutCount || !this.curPrice) return;
-    const costTime = mgrCutStone.baseConfig?.costTime ?? 0;
+    if (this.bClosing || !mgrCutStone.sellSawnStone(bDouble)) return;
     this.showSaleButtons(false);
-    mgrBag.addItemAmount(Const.ITEM_ID_GOLD, this.curPrice * (bDouble ? 2 : 1), '');
     this.curPrice = 0;
     mgrSound.play(SOUND.coins);
-    mgrTip.showMsgTip(bDouble ? '双倍卖出成功!' : `卖出成功!消耗${costTime}分钟`);
-    mgrGameTimer.trySkipTime(60 * costTime);
+    mgrTip.showMsgTip(bDouble ? '双倍卖出成功!' : `卖出成功!消耗${mgrCutStone.baseConfig?.costTime ?? 0}分钟`);
     this.closeDialog();
   }
 

@@ -1,0 +1,84 @@
+import { publish } from '../../zbframework/manager/Manager';
+import { mgrTip } from '../../zbframework/manager/mgrTip';
+import { Const } from '../Const';
+import { mgrBag } from './mgrBag';
+import { mgrGameTimer } from './mgrGameTimer';
+import { mgrRecord } from './mgrRecord';
+import { asRecord, toNumber } from './storedData';
+
+/** What a game of luck has brought. It is the player's from the first moment; a screen hands it over when it has shown it. */
+export interface Winnings {
+  from: Game;
+  gold: number;
+  itemIds: number[];
+  /** game minutes that the game has taken */
+  minutes: number;
+  /** of the gold, for the statistics */
+  reason: string;
+}
+
+/** what the next start says when nobody was there to see the end */
+const TOLD = {
+  ticket: (gold: number) =>
+    gold ? `上次那张彩票，韩伯替你刮完了：中了${gold}元` : '上次那张彩票，韩伯替你刮完了：没中，韩伯比你还难过',
+  balls: (gold: number) =>
+    gold ? `上次摇的号出来了：中了${gold}元，韩伯一分没少` : '上次摇的号出来了：一个没中，球说下次一定',
+  container: () => '上次拍下的集装箱，搬运工替你开了：东西都在背包里',
+};
+type Game = keyof typeof TOLD;
+
+const KEY = 'mgrWinnings';
+
+/** Keeps what has been won and not yet been handed over, so that a page that is closed in the middle takes nothing along. */
+export class mgrWinnings {
+  private static owed: Winnings[] = [];
+
+  static onLoad(): void {
+    const stored: unknown = mgrGameTimer.getData(KEY);
+    this.owed = (Array.isArray(stored) ? stored : []).map(asRecord).filter(isFromGame).map(read);
+    publish(KEY, mgrWinnings);
+  }
+
+  private static saveRecord(): void {
+    mgrGameTimer.setData(KEY, this.owed);
+    mgrRecord._requestFlush();
+  }
+
+  static owe(from: Game, won: Partial<Winnings>): Winnings {
+    const winnings = { gold: 0, itemIds: [], minutes: 0, reason: '', ...won, from };
+    this.owed.push(winnings);
+    this.saveRecord();
+    return winnings;
+  }
+
+  /** Once: what has been handed over, or belongs to another life, is owed no more. */
+  static handOver(winnings: Winnings): boolean {
+    const at = this.owed.indexOf(winnings);
+    if (at < 0) return false;
+    this.owed.splice(at, 1);
+    this.saveRecord();
+    mgrBag.addItemAmount(Const.ITEM_ID_GOLD, winnings.gold, winnings.reason);
+    for (const itemId of winnings.itemIds) mgrBag.addItemAmount(itemId, 1, '');
+    if (winnings.minutes) mgrGameTimer.trySkipTime(60 * winnings.minutes);
+    return true;
+  }
+
+  /** for a page that finds what the last one has left; false when that is nothing */
+  static handOverAll(): boolean {
+    const left = [...this.owed];
+    for (const winnings of left) {
+      if (this.handOver(winnings)) mgrTip.showMsgTip(TOLD[winnings.from](winnings.gold));
+    }
+    return left.length > 0;
+  }
+}
+
+const isFromGame = ({ from }: Record<string, unknown>) => typeof from === 'string' && Object.hasOwn(TOLD, from);
+
+const read = ({ from, gold, itemIds, minutes, reason }: Record<string, unknown>): Winnings => ({
+  from: from as Game,
+  gold: toNumber(gold),
+  itemIds: (Array.isArray(itemIds) ? itemIds : []).map(toNumber),
+  minutes: toNumber(minutes),
+  reason: String(reason ?? ''),
+});
