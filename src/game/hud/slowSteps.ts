@@ -1,4 +1,5 @@
 import { cfg } from '../../cfg';
+import { mgrTip } from '../../zbframework/manager/mgrTip';
 import { DialogBase } from '../../zbframework/view/DialogBase';
 import { Const } from '../Const';
 import { Condition } from '../manager/Condition';
@@ -55,8 +56,13 @@ export function takeUpLuck({ night }: vGameScene): void {
   const bBusy = DialogBase.hasDialogExists() || mgrGuide.isGuiding() || mgrPerform.isPerforming();
   if (bBusy || night.bInLight || mgrWinnings.handOverAll()) return;
   const stone = mgrCutStone.getSawnStone();
-  if (stone) openFeature('vStoneCutDialog', { itemId: stone.itemId });
-  else if (mgrLottery.isDrawOpen()) openFeature('vLotteryShakeBallDialog');
+  if (stone) {
+    mgrTip.showMsgTip('石头还在锯子底下，正等你回来');
+    openFeature('vStoneCutDialog', { itemId: stone.itemId });
+  } else if (mgrLottery.isDrawOpen()) {
+    mgrTip.showMsgTip('号还没选，三十个球都看着你');
+    openFeature('vLotteryShakeBallDialog');
+  }
 }
 
 export function tryGuide({ target }: vGameScene): void {

@@ -1,0 +1,91 @@
+import { expect, test } from 'vitest';
+import { type City, city } from './rig/city';
+import { quietDay } from './rig/records';
+
+/** The page is closed over a game of luck: the next one stands before it or after it, and never pays twice. */
+
+const GOLD = 2;
+const STONE = 501;
+const PURSE = { mgrBag: { itemData_general: { [GOLD]: [{ amount: 50_000 }] } } };
+const MINUTE = 60;
+
+const begin = () => city({ record: quietDay(12, PURSE) });
+const managers = async () => {
+  const { mgrLottery } = await import('../src/game/manager/lottery/mgrLottery');
+  const { mgrCutStone } = await import('../src/game/manager/mgrCutStone');
+  const { mgrContainerAuction } = await import('../src/game/manager/mgrContainerAuction');
+  return { mgrLottery, mgrCutStone, mgrContainerAuction };
+};
+const gold = (game: City) => game.mgrBag.getItemAmount(GOLD);
+
+/** closes the page, comes back, and comes back once more: what was settled stays as it was */
+async function comeBack(game: City): Promise<City> {
+  const back = await game.reload();
+  await back.run(2);
+  const held = gold(back);
+  const again = await back.reload();
+  await again.run(2);
+  expect(gold(again)).toBe(held);
+  return again;
+}
+
+test('a ticket that nobody has scratched pays what was drawn, and takes its time', async () => {
+  const game = await begin();
+  const { mgrLottery } = await managers();
+  mgrLottery.updateLotteryInfo();
+  const [slot, ticket] = Object.entries(mgrLottery.getTodayTickets()).find(([, one]) => one.lotteryResult)!;
+  const before = game.mgrGameTimer.getTodayTime();
+  mgrLottery.openLotteryTicket(Number(slot));
+  await game.until(() => game.shown('vLottery2Dialog'));
+  const left = gold(game);
+  expect(left).toBeLessThan(50_000);
+  const back = await comeBack(game);
+  expect(gold(back)).toBe(left + ticket.lotteryResult!.realAmount);
+  const passed = back.mgrGameTimer.getTodayTime() - before;
+  expect(passed).toBeGreaterThanOrEqual(5 * MINUTE);
+  expect(passed).toBeLessThan(40 * MINUTE);
+});
+
+test('five numbers may still be chosen after a call, and the drum owes what it has drawn', async () => {
+  const game = await begin();
+  const { mgrLottery } = await managers();
+  mgrLottery.updateLotteryInfo();
+  mgrLottery.getTodayTickets()[1] = { totalTicketId: 1, bAdDouble: false, bUsed: false };
+  mgrLottery.openLotteryTicket(1, true);
+  await game.until(() => game.shown('vLotteryShakeBallDialog'));
+  const back = await game.reload();
+  await back.until(() => back.shown('vLotteryShakeBallDialog'));
+  for (const num of [3, 8, 14, 21, 29]) await back.tapText(String(num));
+  await back.tap('CC_buttonRight');
+  await back.tap('CC_buttonShake');
+  const stake = 1000;
+  expect(gold(back)).toBe(50_000 - stake);
+  const [owed] = back.mgrGameTimer.getData('mgrWinnings');
+  expect(gold(await comeBack(back))).toBe(50_000 - stake + owed.gold);
+});
+
+test('a stone lies under the saw as it was left, and nobody cuts it twice', async () => {
+  const game = await begin();
+  const { mgrCutStone } = await managers();
+  game.mgrBag.addItemAmount(STONE, 1, '');
+  game.mgrDirector.openDialog('vStoneCutDialog', { itemId: STONE });
+  await game.tap('CC_buttonCut');
+  await game.until(() => game.shown('CC_buttonSell'));
+  const [cut] = mgrCutStone.getSawnStone()!.cuts;
+  const back = await game.reload();
+  await back.until(() => back.shown('CC_buttonSell'));
+  expect([gold(back), back.mgrBag.getItemAmount(STONE)]).toEqual([50_000, 0]);
+  await back.tap('CC_buttonSell');
+  await back.until(() => !back.shown('vStoneCutDialog'));
+  expect(gold(await comeBack(back))).toBe(50_000 + cut.price);
+});
+
+test('the goods of a container are in the bag before anybody has decided', async () => {
+  const game = await begin();
+  const { mgrContainerAuction } = await managers();
+  const { itemIds } = mgrContainerAuction.getContainerInfo();
+  mgrContainerAuction.buyContainer(2500);
+  const back = await comeBack(game);
+  expect(gold(back)).toBe(47_500);
+  for (const id of itemIds) expect(back.mgrBag.getItemAmount(id)).toBe(itemIds.filter((one) => one === id).length);
+});
