@@ -1,5 +1,4 @@
 import { mgrTip } from '../../zbframework/manager/mgrTip';
-import { mgrGameTimer } from './mgrGameTimer';
 
 interface Refreshes {
   dayIndex: number;
@@ -13,6 +12,10 @@ export abstract class DailyOffer {
   static get dailyRefreshCount(): number {
     return 0;
   }
+  /** whoever the managers inherit from must not need them to load */
+  protected static get today(): number {
+    return 0;
+  }
   static saveRecord(): void {}
   /** draws what is on offer anew */
   protected static renewOffer(): void {}
@@ -22,12 +25,12 @@ export abstract class DailyOffer {
   }
 
   private static fullCount(): Refreshes {
-    return { dayIndex: mgrGameTimer.getCurDayIndex(), restCount: this.dailyRefreshCount };
+    return { dayIndex: this.today, restCount: this.dailyRefreshCount };
   }
 
   /** nothing is left over for the next day */
   static refreshCount(): void {
-    if (this.refreshCountInfo?.dayIndex === mgrGameTimer.getCurDayIndex()) return;
+    if (this.refreshCountInfo?.dayIndex === this.today) return;
     this.refreshCountInfo = this.fullCount();
     this.saveRecord();
   }

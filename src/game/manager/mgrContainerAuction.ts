@@ -107,6 +107,10 @@ export class mgrContainerAuction extends DailyOffer {
     return this.baseConfig?.dailyRefreshCount ?? 0;
   }
 
+  protected static override get today(): number {
+    return mgrGameTimer.getCurDayIndex();
+  }
+
   protected static override renewOffer(): void {
     this.generateContainerInfo();
   }

@@ -193,6 +193,10 @@ export class mgrCutStone extends DailyOffer {
     return this.baseConfig?.dailyRefreshCount ?? 0;
   }
 
+  protected static override get today(): number {
+    return mgrGameTimer.getCurDayIndex();
+  }
+
   protected static override renewOffer(): void {
     this.generateDailyStones();
   }

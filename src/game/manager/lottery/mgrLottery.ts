@@ -235,6 +235,10 @@ export class mgrLottery extends LotteryDraws {
     return 3;
   }
 
+  protected static override get today(): number {
+    return mgrGameTimer.getCurDayIndex();
+  }
+
   protected static override renewOffer(): void {
     this.generateLotteryTickets();
   }
