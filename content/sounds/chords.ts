@@ -45,12 +45,14 @@ function readChords(progression: string, lowest: number): Chord[] {
       const kind = found && KINDS[found[2]];
       if (!found || !kind) throw new Error(`Unreadable chord: ${word}`);
       const root = classOf(found[1]);
-      const notes = kind
+      // close to its major seventh the ground note grates: the bass plays it
+      const heard = kind.includes(11) ? kind.slice(1) : kind;
+      const notes = heard
         .map((interval) => lowest + ((root + interval - lowest + 1200) % 12))
         .sort((one, other) => one - other);
       return {
         bass: found[3] ? classOf(found[3]) : root,
-        fifth: (root + kind[Math.min(2, kind.length - 1)]) % 12,
+        fifth: (root + (kind.includes(6) ? 6 : 7)) % 12,
         notes,
         beats: Number(found[4] ?? 4),
       };

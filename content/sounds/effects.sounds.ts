@@ -5,6 +5,9 @@ const wood = { attack: 0.001, decay: 0.04, release: 0.03, fm: [2.4, 0.7, 0.02], 
 const thud = { attack: 0.002, decay: 0.07, release: 0.04, slide: [16, 0.04], room: 0.1 } satisfies Partial<Tone>;
 const splash = { wave: 'noise', attack: 0.01, decay: 0.16, release: 0.12, room: 0.3 } satisfies Partial<Tone>;
 
+/** a piece of something that goes on: the next begins where this one ends */
+const running = { for: 2.6, attack: 0.01, sustain: 1, release: 0.01, room: 0 } satisfies Partial<Tone>;
+
 /** Notes one after the other. */
 function run(pitches: string, gap: number, sound: Partial<Tone>, length = gap * 1.5): Tone[] {
   return pitches.split(' ').map((pitch, index) => ({ ...sound, at: index * gap, for: length, pitch }));
@@ -17,7 +20,7 @@ function effect(name: string, tones: Tone[], more: SoundScore = {}): [string, So
 /** The notes of the chorus, from low to high. */
 const SCALE = ['C5', 'D5', 'E5', 'G5', 'A5', 'C6', 'D6', 'E6'];
 /** on a phone, which plays high notes better */
-const EQUALLY_LOUD = [0.5, 0.45, 0.42, 0.37, 0.35, 0.35, 0.33, 0.34];
+const EQUALLY_LOUD = [0.3, 0.27, 0.25, 0.22, 0.21, 0.21, 0.2, 0.2];
 const voice = {
   wave: 'triangle',
   attack: 0.03,
@@ -43,13 +46,13 @@ export default Object.fromEntries([
   effect('open', [{ for: 0.09, pitch: 520, to: 780, decay: 0.08, room: 0.2 }], { level: 0.22 }),
   effect('close', [{ for: 0.08, pitch: 740, to: 500, decay: 0.07, room: 0.2 }], { level: 0.2 }),
   effect('ok', run('G5 C6', 0.08, bell), { level: 0.34 }),
-  effect('wrong', run('E5 C5', 0.11, { wave: 'triangle', decay: 0.12, cutoff: 2800, room: 0.2 }), { level: 0.34 }),
+  effect('wrong', run('C5 B4', 0.11, { wave: 'triangle', decay: 0.12, cutoff: 2800, room: 0.2 }), { level: 0.34 }),
   effect('words', run('G5 E5 A5', 0.07, { ...wood, gain: 0.8 }, 0.03), { level: 0.12 }),
   effect('tip', [{ ...bell, for: 0.08, pitch: 'E5' }], { level: 0.24 }),
 
   // what one gets
-  effect('coin', run('B5 E6', 0.07, { ...bell, decay: 0.16 }, 0.12), { level: 0.32 }),
-  effect('coins', run('B5 E6 D6 E6 G6', 0.055, { ...bell, decay: 0.14 }, 0.1), { level: 0.32 }),
+  effect('coin', run('A5 E6', 0.07, { ...bell, decay: 0.16 }, 0.12), { level: 0.32 }),
+  effect('coins', run('A5 E6 D6 E6 G6', 0.055, { ...bell, decay: 0.14 }, 0.1), { level: 0.32 }),
   effect('gotItem', run('C5 E5 G5 C6', 0.075, { ...bell, decay: 0.3 }, 0.16), { level: 0.36 }),
   effect('levelUp', [
     ...run('G4 C5 E5 G5', 0.1, { ...bell, decay: 0.35 }, 0.2),
@@ -58,7 +61,7 @@ export default Object.fromEntries([
   effect('task', run('E5 G5 A5 D6', 0.09, { ...bell, decay: 0.3 }, 0.2)),
   effect(
     'heart',
-    run('A5 C#6 E6', 0.11, { attack: 0.02, decay: 0.35, release: 0.2, vibrato: [6, 0.2], room: 0.6 }, 0.3),
+    run('G5 D6 E6', 0.11, { attack: 0.02, decay: 0.35, release: 0.2, vibrato: [6, 0.2], room: 0.6 }, 0.3),
     {
       roomSize: 1,
       level: 0.3,
@@ -83,8 +86,8 @@ export default Object.fromEntries([
   effect(
     'take',
     [
-      { ...thud, for: 0.05, pitch: 180 },
-      { for: 0.08, at: 0.03, pitch: 420, to: 760, decay: 0.06 },
+      { ...thud, for: 0.05, pitch: 180, gain: 0.6 },
+      { for: 0.08, at: 0.03, pitch: 520, to: 940, decay: 0.08 },
     ],
     { level: 0.32 },
   ),
@@ -100,7 +103,7 @@ export default Object.fromEntries([
     { ...wood, at: 0.12, for: 0.05, pitch: 720 },
   ]),
   effect('doorBell', run('E5 C5', 0.28, { ...bell, decay: 0.5 }, 0.4), { roomSize: 0.8, level: 0.3 }),
-  effect('step', [{ wave: 'noise', for: 0.03, decay: 0.02, cutoff: 2200, release: 0.015 }], { level: 0.1 }),
+  effect('step', [{ wave: 'noise', for: 0.03, decay: 0.02, cutoff: 2200, release: 0.015 }], { level: 0.15 }),
   effect(
     'leaves',
     [0, 0.09, 0.2, 0.33].map((at) => ({
@@ -147,9 +150,9 @@ export default Object.fromEntries([
     },
   ),
   effect('box', [
-    { ...thud, for: 0.08, pitch: 120 },
-    { ...wood, at: 0.08, for: 0.05, pitch: 300 },
-    { ...wood, at: 0.15, for: 0.05, pitch: 420 },
+    { ...thud, for: 0.08, pitch: 120, gain: 0.6 },
+    { ...wood, at: 0.08, for: 0.05, pitch: 560 },
+    { ...wood, at: 0.15, for: 0.05, pitch: 780 },
   ]),
   effect(
     'camera',
@@ -162,47 +165,45 @@ export default Object.fromEntries([
 
   // games
   effect('chessTake', [
-    { ...wood, for: 0.05, pitch: 340 },
+    { ...wood, for: 0.05, pitch: 560 },
     { ...wood, at: 0.045, for: 0.05, pitch: 980, gain: 0.9 },
-    { ...thud, at: 0.045, for: 0.08, pitch: 110, gain: 0.7 },
+    { ...thud, at: 0.045, for: 0.08, pitch: 110, gain: 0.5 },
   ]),
-  effect('chessMove', [{ ...wood, for: 0.05, pitch: 420 }], { level: 0.34 }),
+  effect('chessMove', [{ ...wood, for: 0.05, pitch: 640 }]),
   effect(
     'scratch',
-    [0, 0.11, 0.23].map((at) => ({
+    [0, 0.11, 0.23, 0.33, 0.45].map((at) => ({
       wave: 'noise' as const,
       at,
       for: 0.08,
       attack: 0.02,
+      release: 0.01,
       cutoff: 2400,
       cutoffTo: 1500,
     })),
-    {
-      level: 0.2,
-    },
+    { level: 0.2, roomSize: 0 },
   ),
   effect(
     'balls',
-    [0, 0.07, 0.12, 0.2, 0.25, 0.33, 0.42, 0.48].map((at, index) => ({
+    [0, 0.08, 0.15, 0.26, 0.33, 0.44, 0.55, 0.62].map((at, index) => ({
       ...wood,
       at,
       for: 0.03,
       pitch: 480 + ((index * 97) % 260),
+      release: 0.012,
     })),
-    {
-      level: 0.3,
-    },
+    { level: 0.17, roomSize: 0 },
   ),
   effect('hammer', [
-    { ...wood, for: 0.05, pitch: 840 },
-    { ...wood, for: 0.06, pitch: 210 },
-    { ...thud, for: 0.1, pitch: 85, gain: 0.6 },
+    { ...wood, for: 0.05, pitch: 840, decay: 0.07 },
+    { ...wood, for: 0.06, pitch: 520, decay: 0.07 },
+    { ...thud, for: 0.1, pitch: 85, gain: 0.5 },
   ]),
   effect(
     'saw',
     [
-      { wave: 'noise', for: 0.9, attack: 0.1, cutoff: 900, cutoffTo: 1900, release: 0.15, vibrato: [9, 1] },
-      { wave: 'saw', for: 0.9, attack: 0.1, pitch: 105, to: 150, cutoff: 900, gain: 0.4 },
+      { wave: 'noise', for: 0.8, attack: 0.1, cutoff: 900, cutoffTo: 1900, release: 0.03 },
+      { wave: 'saw', for: 0.8, attack: 0.1, pitch: 420, to: 600, cutoff: 1800, release: 0.03, gain: 0.3 },
     ],
     {
       level: 0.26,
@@ -219,12 +220,12 @@ export default Object.fromEntries([
   effect(
     'belt',
     [
-      { wave: 'triangle', for: 1.3, pitch: 74, attack: 0.2, sustain: 1, release: 0.25, cutoff: 420 },
+      { ...running, wave: 'triangle', pitch: 74, cutoff: 420 },
       // what a phone's loudspeaker can tell of it
-      { wave: 'triangle', for: 1.3, pitch: 592, attack: 0.2, sustain: 1, release: 0.25, gain: 0.7 },
-      { wave: 'noise', for: 1.3, attack: 0.2, sustain: 1, release: 0.25, cutoff: 1400, gain: 0.5 },
+      { ...running, wave: 'triangle', pitch: 592, gain: 0.7 },
+      { ...running, wave: 'noise', cutoff: 1400, gain: 0.5 },
     ],
-    { level: 0.16 },
+    { level: 0.16, roomSize: 0 },
   ),
   // many hands, none of them in time
   effect(
@@ -257,10 +258,14 @@ export default Object.fromEntries([
       level: 0.26,
     },
   ),
-  effect('splash', [
-    { ...splash, for: 0.08, cutoff: 2600, cutoffTo: 900 },
-    { for: 0.1, at: 0.05, pitch: 300, to: 520, decay: 0.07, gain: 0.4 },
-  ]),
+  effect(
+    'splash',
+    [
+      { ...splash, for: 0.08, cutoff: 3200, cutoffTo: 1200 },
+      { for: 0.1, at: 0.05, pitch: 400, to: 690, decay: 0.07, gain: 0.4 },
+    ],
+    { level: 0.28 },
+  ),
   effect(
     'bite',
     [

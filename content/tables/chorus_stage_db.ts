@@ -1,11 +1,11 @@
 import { table } from '../schema/table';
 
-/** Little tunes, each a piece of the city's songs, as the numbers of their notes. */
+/** Little tunes, each a piece of the city's songs, as the numbers of their notes: do re mi sol la do re. */
 const TUNES = {
   // what everybody can hum after a day
   1: `
   1343 5431 34565 76545 134643
-  1353 5653 6531 3213 1235 53231 12353 65356 33565 56531 11556 53532 135653 653213 165356 556135`,
+  3454 4543 2134 3213 1234 43231 12343 54345 33454 45431 11445 43432 134543 543213 154345 445134`,
   // what 梅老师 saves for those who stay
   2: `
   3543 65456 14354 767564

@@ -11,6 +11,8 @@ const tune = `E5/.5 G5/.5 A5/1 G5/.5 E5/.5 D5/1 | C5/.5 D5/.5 E5/1 A4/2 | D5/.5 
   | E5/.5 G5/.5 A5/1 G5/.5 E5/.5 D5/1 | C5/.5 E5/.5 A5/1 G5/2 | F5/.5 E5/.5 D5/1 B4/.5 C5/.5 D5/1 | C5/3 _/1`;
 const bridgeTune = `A5/1 A5/.5 G5/.5 F5/1 A5/1 | G5/1.5 F5/.5 D5/2 | G5/1 G5/.5 E5/.5 D5/1 G5/1 | E5/3 _/1
   | F5/.5 G5/.5 A5/1 A5/.5 G5/.5 F5/1 | D5/1 G5/1 F5/1 D5/1 | E5/1.5 D5/.5 C5/1 E5/1 | D5/1 F5/1 D5/1 B4/1`;
+/** slowly, above the tune's third time */
+const above = `C6/3 B5/1 | A5/3 G5/1 | A5/3 F5/1 | G5/3 _/1 | C6/3 D6/1 | E6/2 C6/2 | A5/2 B5/2 | C6/3 _/1`;
 const calls =
   'A4/1 C5/1 _/2 | G4/1 B4/1 _/2 | F4/1 A4/1 C5/2 | E5/2 _/2 | A5/.5 G5/.5 E5/1 _/2 | G5/.5 E5/.5 D5/1 _/2 | F5/1 E5/1 D5/1 C5/1 | B4/2 _/2';
 
@@ -19,7 +21,7 @@ const city: SoundScore = {
   tempo: 106,
   beats: 160,
   swing: 0.14,
-  level: 0.36,
+  level: 0.42,
   instruments: players(
     'marimba',
     'clarinet',
@@ -33,15 +35,16 @@ const city: SoundScore = {
     'shaker',
   ),
   tracks: [
-    { play: 'ukulele', notes: strum(whole, '_/1 x/.5 _/.5 _/1 x/.5*0.8 x/.5*0.5'), gain: 0.55 },
+    { play: 'ukulele', notes: strum(whole, '_/1 x/.5 _/.5 _/1 x/.5*0.8 x/.5*0.5', 62), gain: 0.38 },
     { play: 'bass', notes: bass(whole, 'r/1 _/1 5/1 _/.5 r/.5*0.6') },
     { play: 'marimba', notes: tune, gain: 0.8 },
     { play: 'clarinet', notes: tune, from: 32 },
     { play: 'marimba', notes: pick(verse, '_/1 3/.5 4/.5 _/1 4/.5 3/.5', 60), from: 32, gain: 0.4 },
     { play: 'flute', notes: bridgeTune, from: 64, gain: 0.8 },
     { play: 'guitar', notes: pick(bridge, '1/.5 2/.5 3/.5 2/.5', 55), from: 64, gain: 0.35 },
-    { play: 'whistle', notes: tune, from: 96, gain: 0.75 },
+    { play: 'guitar', notes: tune, from: 96, gain: 1.1 },
     { play: 'marimba', notes: tune, from: 96, gain: 0.35 },
+    { play: 'whistle', notes: above, from: 96, gain: 0.4 },
     { play: 'marimba', notes: calls, from: 128, gain: 0.7 },
     {
       play: 'clarinet',

@@ -10,10 +10,10 @@ const whole = `${verse} ${verse} ${bridge} ${verse}`;
 const hub: SoundScore = {
   tempo: 96,
   beats: 128,
-  level: 0.31,
+  level: 0.4,
   instruments: players('whistle', 'flute', 'ukulele', 'marimba', 'strings', 'bass', 'shaker', 'block', 'musicBox'),
   tracks: [
-    { play: 'ukulele', notes: strum(whole, 'x/1 x/.5*0.5 x/.5*0.7 _/.5 x/.5*0.6 x/1*0.8'), gain: 0.5 },
+    { play: 'ukulele', notes: strum(whole, 'x/1 x/.5*0.5 x/.5*0.7 _/.5 x/.5*0.6 x/1*0.8', 62), gain: 0.5 },
     { play: 'bass', notes: bass(whole, 'r/1.5 r/.5*0.6 5/1 r/1*0.7') },
     { play: 'whistle', notes: tune },
     { play: 'whistle', notes: tune, from: 32, gain: 0.85 },

@@ -10,7 +10,7 @@ const whole = `${verse} ${bridge} ${verse}`;
 const morning: SoundScore = {
   tempo: 82,
   beats: 96,
-  level: 0.38,
+  level: 0.42,
   roomSize: 1.4,
   instruments: {
     ...players('musicBox', 'flute', 'guitar', 'strings', 'bass', 'shaker'),

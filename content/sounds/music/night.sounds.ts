@@ -2,7 +2,7 @@ import type { SoundScore } from '../../../src/engine/audio/synth';
 import { players } from '../band';
 import { bass, pick, strum } from '../chords';
 
-const verse = 'Gmaj7 Em9 Cmaj9 D6 | Gmaj7 Bm7 Cmaj9 D:2 D7:2';
+const verse = 'Gmaj7 Em7 Cmaj9 D6 | Gmaj7 Bm7 Cmaj9 D:2 D7:2';
 const whole = `${verse} ${verse} ${verse}`;
 
 const tune = `D5/2 B4/1 A4/1 | G4/3 _/1 | E5/2 D5/1 B4/1 | A4/3 _/1
@@ -13,7 +13,7 @@ const lower = `B4/2 D5/2 | G4/3 _/1 | G4/2 E4/1 D4/1 | F#4/3 _/1 | B4/2 D5/2 | A
 const night: SoundScore = {
   tempo: 62,
   beats: 96,
-  level: 0.3,
+  level: 0.4,
   roomSize: 2,
   instruments: players('musicBox', 'whistle', 'guitar', 'piano', 'strings', 'bass', 'river', 'cricket'),
   tracks: [

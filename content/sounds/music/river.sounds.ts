@@ -16,7 +16,7 @@ const bridgeTune =
 const river: SoundScore = {
   tempo: 98,
   beats: 120,
-  level: 0.34,
+  level: 0.38,
   roomSize: 1.5,
   instruments: players('flute', 'musicBox', 'guitar', 'strings', 'bass', 'shaker', 'river'),
   tracks: [

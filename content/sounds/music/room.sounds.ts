@@ -2,7 +2,7 @@ import type { SoundScore } from '../../../src/engine/audio/synth';
 import { players } from '../band';
 import { bass, pick, strum } from '../chords';
 
-const verse = 'Fmaj7 Em7b5:2 A7:2 Dm9 Cm7:2 F7:2 | Bbmaj7 Am7:2 D7:2 Gm9 C9';
+const verse = 'Fmaj7 Em7b5:2 A7:2 Dm9 Cm7:2 F7:2 | Bbmaj7 Am7:2 D7:2 Gm7 C9';
 const rest = 'Bbmaj7 Am7 Gm7 Fmaj7 | Bbmaj7 Am7:2 D7:2 Gm7 C9';
 const whole = `${verse} ${verse} ${rest}`;
 
@@ -15,7 +15,7 @@ const room: SoundScore = {
   tempo: 74,
   beats: 96,
   swing: 0.2,
-  level: 0.34,
+  level: 0.4,
   roomSize: 1.2,
   instruments: players('piano', 'musicBox', 'marimba', 'strings', 'bass', 'kick', 'brush', 'shaker'),
   tracks: [
@@ -26,7 +26,7 @@ const room: SoundScore = {
     { play: 'strings', notes: strum(rest, 'x/4', 53), from: 64, gain: 0.6 },
     { play: 'piano', notes: pick(rest, '_/1 4/.5 5/.5 6/2*0.8', 60), from: 64, gain: 0.7 },
     { play: 'kick', steps: 'x.....o.x.......', pitch: 50, times: 24, gain: 0.3 },
-    { play: 'brush', steps: '....x.......x...', times: 24, gain: 0.6 },
+    { play: 'brush', steps: '....x.......x...', times: 24, gain: 0.3 },
     { play: 'shaker', steps: 'o.o.o.o.', from: 32, times: 32, gain: 0.5 },
   ],
 };

@@ -46,7 +46,10 @@ function tonesOfTracks(score: SoundScore): Tone[] {
   return tones;
 }
 
-/** Brings the highest point to the wanted level; rare peaks are rounded off, so that one stroke doesn't make all else quiet. */
+/**
+ * Brings the highest point to the wanted level. Rare peaks are rounded off, so that one stroke doesn't make all else
+ * quiet; below them the curve is straight, or a loud bass would shake the tune above it.
+ */
 function level(samples: Float32Array, wanted = 0.5): Float32Array {
   let sum = 0;
   let peak = 0;
@@ -56,7 +59,11 @@ function level(samples: Float32Array, wanted = 0.5): Float32Array {
   }
   if (!peak) return samples;
   const usual = Math.min(peak, Math.sqrt(sum / samples.length) * 5);
-  for (let i = 0; i < samples.length; i++) samples[i] = wanted * Math.tanh((samples[i] / usual) * 1.2) * 1.1995;
+  const top = wanted * 2 ** 0.25;
+  for (let i = 0; i < samples.length; i++) {
+    const part = samples[i] / usual;
+    samples[i] = (top * part) / Math.sqrt(Math.sqrt(1 + part ** 4));
+  }
   return samples;
 }
 

@@ -9,7 +9,8 @@ import { mgrRoleComponent } from '../../../manager/mgrRoleComponent';
 import { countUp, dropLetters, throwPaper } from '../../cheer';
 
 const SOUND_APPLAUSE = 240;
-const CHORD = [351, 353, 355];
+/** do mi sol do */
+const CHORD = [351, 353, 354, 356];
 
 const Screen = withNodes(DialogBase, 'dialog/vChorusResultDialog', {
   CC_nodeSuc: SceneNode,
