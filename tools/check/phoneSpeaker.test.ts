@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import effects from '../../content/sounds/effects.sounds';
+import effects from '../../content/sounds/effects/effects.sounds';
 import { renderSound } from '../../src/engine/audio/synth';
 import { loudnessOnPhone } from './phoneSpeaker';
 

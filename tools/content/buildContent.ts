@@ -188,7 +188,8 @@ export async function addPictures(build: Build, groups: Map<string, Picture[]>):
 
 const RECORDS: { folder: string; ending: string; type: FileType; small?: boolean }[] = [
   { folder: 'content/skeletons', ending: '.skeletons.ts', type: 'skeleton' },
-  { folder: 'content/sounds', ending: '.sounds.ts', type: 'sound' },
+  { folder: 'content/sounds/music', ending: '.sounds.ts', type: 'sound' },
+  { folder: 'content/sounds/effects', ending: '.sounds.ts', type: 'sound', small: true },
   { folder: 'content/clips', ending: '.clips.ts', type: 'clip', small: true },
   { folder: 'content/particles', ending: '.particles.ts', type: 'particle', small: true },
   { folder: 'content/prefabs', ending: '.templates.ts', type: 'template', small: true },

@@ -1,3 +1,4 @@
+import { AudioClip } from '../audio/AudioClip';
 import { host } from '../host';
 import type { Spec } from '../jsx-runtime';
 import type { AssetList, FileType, FrameEntry } from './AssetList';
@@ -51,7 +52,8 @@ export class Assets {
   /** the files that travel inside the list are there with it */
   set list(list: AssetList) {
     this.allFiles = list;
-    for (const [path, file] of Object.entries(list.files)) if ('data' in file) this.put(path, file.type, file.data);
+    for (const [path, file] of Object.entries(list.files))
+      if ('data' in file) this.put(path, file.type, assetOf(path, file.type, file.data));
   }
 
   /** files under way */
@@ -181,7 +183,8 @@ export class Assets {
     if (type === 'frame') return this.produceFrame(path);
     if (type === 'template' && this.templates.has(path)) return templateOf(path, this.templates.get(path));
     const file = Object.hasOwn(this.list.files, path) ? this.list.files[path] : null;
-    if (!file || 'data' in file || !serves(file.type, type)) throw new Error(`no ${type} at "${path}"`);
+    if (!file || !serves(file.type, type)) throw new Error(`no ${type} at "${path}"`);
+    if ('data' in file) return assetOf(path, file.type, file.data);
     return this.fetch(file.url, file.type, path);
   }
 
@@ -234,6 +237,11 @@ export class Assets {
       host.error('handling a loaded file failed:', failure);
     }
   }
+}
+
+/** what the rest of the game gets for a file's data */
+export function assetOf(path: string, type: FileType, data: any): unknown {
+  return type === 'sound' ? new AudioClip(path, { score: data }) : data;
 }
 
 /** whoever asks for audio gets recordings and scores alike */

@@ -5,6 +5,7 @@ import type { AudioClip } from './AudioClip';
 export interface Voice {
   /** at once, or within some seconds */
   setVolume(volume: number, seconds?: number): void;
+  setSpeed(speed: number): void;
   stop(): void;
 }
 
@@ -12,6 +13,8 @@ export interface Voice {
 export interface AudioOutput {
   /** `from` is the second of the clip to begin with; twice the `speed` is an octave higher */
   play(clip: AudioClip, loop: boolean, volume: number, onEnd: () => void, from?: number, speed?: number): Voice;
+  /** makes a clip ready, so that it begins in the frame that plays it */
+  prepare(clip: AudioClip, loop: boolean, ready?: () => void): void;
 }
 
 /** No sound, but the time that it would take: for tests and machines that can't play. */
@@ -20,10 +23,15 @@ class Silence implements AudioOutput {
     const timer = loop ? 0 : host.setTimeout(onEnd, Math.max(0.1, clip.seconds / speed) * 1000);
     return {
       setVolume: () => {},
+      setSpeed: () => {},
       stop: () => {
         if (!loop) host.clearTimeout(timer);
       },
     };
+  }
+
+  prepare(_clip: AudioClip, _loop: boolean, ready?: () => void): void {
+    ready?.();
   }
 }
 

@@ -7,8 +7,7 @@ import { audio, type Voice } from './AudioOutput';
 export class AudioSource extends Component {
   clip: AudioClip | null = null;
   loop = false;
-  /** of the next playing: twice as fast is an octave higher */
-  speed = 1;
+  private _speed = 1;
   private _volume = 1;
   private voice: Voice | null = null;
   private startedAt = 0;
@@ -22,6 +21,21 @@ export class AudioSource extends Component {
     this.voice?.setVolume(this._volume);
   }
 
+  /** twice as fast is an octave higher */
+  get speed(): number {
+    return this._speed;
+  }
+  set speed(value: number) {
+    this._speed = value;
+    this.voice?.setSpeed(value);
+  }
+
+  /** sets the volume within some seconds */
+  fadeTo(volume: number, seconds: number): void {
+    this._volume = volume;
+    this.voice?.setVolume(volume, seconds);
+  }
+
   get playing(): boolean {
     return this.voice !== null;
   }
@@ -32,8 +46,8 @@ export class AudioSource extends Component {
     return this.playing && seconds > 0 ? (host.uptime() - this.startedAt) % seconds : 0;
   }
 
-  /** plays from the beginning, or from a second of the clip */
-  play(from = 0): void {
+  /** plays from the beginning, or from a second of the clip; a piece that follows another comes up slowly */
+  play(from = 0, fadeIn = 0): void {
     this.stop();
     if (!this.clip) return;
     const ended = () => {
@@ -41,7 +55,8 @@ export class AudioSource extends Component {
       this.voice = null;
       this.node?.emit('soundended', this);
     };
-    const voice = audio.output.play(this.clip, this.loop, this._volume, ended, from, this.speed);
+    const voice = audio.output.play(this.clip, this.loop, fadeIn ? 0 : this._volume, ended, from, this._speed);
+    if (fadeIn) voice.setVolume(this._volume, fadeIn);
     this.voice = voice;
     this.startedAt = host.uptime() - from;
   }

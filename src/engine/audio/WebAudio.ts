@@ -26,6 +26,8 @@ export class WebAudio implements AudioOutput {
   private readonly musicMaker = new SoundMaker();
   private readonly buffers = new Map<AudioClip, Promise<AudioBuffer>>();
   private waiting: (() => void)[] = [];
+  /** music that is ready and has not been heard yet */
+  private next: AudioClip | null = null;
 
   constructor() {
     for (const gesture of GESTURES) window.addEventListener(gesture, () => this.wake(), { capture: true });
@@ -38,13 +40,21 @@ export class WebAudio implements AudioOutput {
     else this.context?.resume().catch(() => {});
   }
 
+  /** also before the first touch, whose answer should be heard at once */
+  prepare(clip: AudioClip, loop: boolean, ready = () => {}): void {
+    if (loop && this.next && this.next !== clip) this.buffers.delete(this.next);
+    if (loop) this.next = clip;
+    this.bufferOf(clip, loop).then(ready, ready);
+  }
+
   play(clip: AudioClip, loop: boolean, volume: number, onEnd: () => void, from = 0, speed = 1): Voice {
     if (this.failed) return silence.play(clip, loop, volume, onEnd, from, speed);
+    if (this.next === clip) this.next = null;
     const voice = new WebVoice(loop, volume, from, speed, onEnd, () => this.forget(clip));
     const begin = () => {
       const { context } = this;
       if (!context || voice.stopped) return;
-      this.bufferOf(clip, loop, context).then(
+      this.bufferOf(clip, loop).then(
         (buffer) => voice.begin(context, buffer),
         (error) => {
           host.warn(`sound "${clip.path}" can't be played:`, error);
@@ -82,10 +92,10 @@ export class WebAudio implements AudioOutput {
     if (this.context.state !== 'running') this.context.resume().catch(() => {});
   }
 
-  private bufferOf(clip: AudioClip, loop: boolean, context: AudioContext): Promise<AudioBuffer> {
+  private bufferOf(clip: AudioClip, loop: boolean): Promise<AudioBuffer> {
     let buffer = this.buffers.get(clip);
     if (!buffer) {
-      buffer = this.decode(clip, loop, context).then((ready) => {
+      buffer = this.decode(clip, loop).then((ready) => {
         clip.seconds = ready.duration;
         return ready;
       });
@@ -95,11 +105,14 @@ export class WebAudio implements AudioOutput {
     return buffer;
   }
 
-  private async decode({ content }: AudioClip, loop: boolean, context: AudioContext): Promise<AudioBuffer> {
+  private async decode({ content }: AudioClip, loop: boolean): Promise<AudioBuffer> {
     // decoding takes the data away: keep the file for the next time
-    if ('file' in content) return context.decodeAudioData(content.file.slice(0));
+    if ('file' in content) {
+      const context = this.context ?? new OfflineAudioContext(1, 1, SAMPLE_RATE);
+      return context.decodeAudioData(content.file.slice(0));
+    }
     const samples = await (loop ? this.musicMaker : this.effectMaker).make(content.score, SAMPLE_RATE);
-    const buffer = context.createBuffer(1, samples.length, SAMPLE_RATE);
+    const buffer = new AudioBuffer({ length: samples.length, sampleRate: SAMPLE_RATE });
     for (let at = 0; at < samples.length; at += PORTION) {
       if (at) await new Promise<void>((resolve) => host.setTimeout(resolve, BREATH));
       buffer.copyToChannel(samples.subarray(at, at + PORTION) as Float32Array<ArrayBuffer>, 0, at);
@@ -116,12 +129,14 @@ class WebVoice implements Voice {
   stopped = false;
   private source: AudioBufferSourceNode | null = null;
   private gain: GainNode | null = null;
+  /** seconds in which it comes up */
+  private rise = 0;
 
   constructor(
     private readonly loop: boolean,
     private volume: number,
     private readonly from: number,
-    private readonly speed: number,
+    private speed: number,
     private readonly onEnd: () => void,
     private readonly release: () => void,
   ) {}
@@ -133,18 +148,25 @@ class WebVoice implements Voice {
     source.buffer = buffer;
     source.loop = this.loop;
     source.playbackRate.value = this.speed;
-    gain.gain.value = this.volume;
+    gain.gain.value = this.rise ? 0 : this.volume;
     source.connect(gain).connect(context.destination);
     source.onended = () => this.finish();
     source.start(0, this.from % buffer.duration);
     this.source = source;
     this.gain = gain;
+    if (this.rise) this.setVolume(this.volume, this.rise);
   }
 
   setVolume(volume: number, seconds = 0): void {
     this.volume = volume;
+    if (!this.gain) this.rise = seconds;
     // a third of the time leaves a twentieth of the difference at its end
     this.gain?.gain.setTargetAtTime(volume, this.gain.context.currentTime, Math.max(FADE, seconds / 3));
+  }
+
+  setSpeed(speed: number): void {
+    this.speed = speed;
+    if (this.source) this.source.playbackRate.value = speed;
   }
 
   stop(): void {

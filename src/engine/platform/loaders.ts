@@ -1,5 +1,5 @@
 import type { AssetList, FileType } from '../assets/AssetList';
-import type { Assets } from '../assets/Assets';
+import { type Assets, assetOf } from '../assets/Assets';
 import { AudioClip } from '../audio/AudioClip';
 import { PicturePage } from '../render/PicturePage';
 import { downloads, type Wish } from './Downloads';
@@ -22,8 +22,7 @@ async function readFile(url: string, type: FileType, path: string): Promise<unkn
   if (type === 'text') return (await downloads.get(url)).text();
   if (type === 'binary') return (await downloads.get(url)).arrayBuffer();
   if (type === 'audio') return new AudioClip(path, { file: await (await downloads.get(url)).arrayBuffer() });
-  const data = await readJson<any>(url);
-  return type === 'sound' ? new AudioClip(path, { score: data }) : data;
+  return assetOf(path, type, await readJson(url));
 }
 
 async function readJson<T>(url: string, wish?: Wish): Promise<T> {

@@ -1,5 +1,5 @@
 import { beforeEach, expect, it } from 'vitest';
-import { AudioClip, assets, audio } from '../../engine';
+import { AudioClip, assets, audio, silence } from '../../engine';
 import { FakeHost } from '../../engine/test/FakeHost';
 import { installPorts } from '../ports';
 import { mgrSound } from './mgrSound';
@@ -14,6 +14,7 @@ let fake: FakeHost;
 
 beforeEach(() => {
   fake = new FakeHost().install();
+  audio.output = silence;
   record = {};
   installPorts({
     tableEntry: (_table, id) => sounds[id],
@@ -24,7 +25,7 @@ beforeEach(() => {
   });
   for (const path of ['sound/town', 'sound/night', 'sound/click.a.b']) {
     const clip = new AudioClip(path, { score: {} });
-    clip.seconds = 0.5;
+    clip.seconds = path.includes('click') ? 0.5 : 60;
     assets.put(path, 'sound', clip);
   }
   mgrSound.stopAll();
@@ -51,37 +52,72 @@ it('plays one music at a time, and effects side by side', () => {
   expect(mgrSound.isSoundPlaying(404)).toBe(false);
 });
 
-it('lets one piece of music fade into the next, and goes on where a piece was left', () => {
+/** writes down what is heard; music is made only when the test says so */
+function listen() {
   const heard: string[] = [];
-  const plain = audio.output;
+  const making: (() => void)[] = [];
   audio.output = {
+    prepare: (_clip, _loop, ready) => void making.push(ready ?? (() => {})),
     play: (clip, _loop, _volume, _onEnd, from = 0) => {
       const name = clip.path.slice(6);
       heard.push(`${name} from ${from.toFixed(1)}`);
       return {
         setVolume: (volume, seconds) => void (seconds && heard.push(`${name} to ${volume}`)),
+        setSpeed: () => {},
         stop: () => void heard.push(`${name} ends`),
       };
     },
   };
-  for (const id of [1, 2]) {
-    mgrSound.play(id);
-    fake.advance(200);
-  }
+  const made = () => {
+    for (const ready of making.splice(0)) ready();
+    return heard.splice(0);
+  };
+  return { heard, made };
+}
+
+it('lets music play on until the next piece has been made, crosses over, and goes on where a piece was left', () => {
+  const { heard, made } = listen();
   mgrSound.play(1);
+  expect(made()).toEqual(['town from 0.0']);
   fake.advance(3000);
+  mgrSound.play(2);
+  fake.advance(5000);
+  expect(heard).toEqual([]);
+  expect(made()).toEqual(['town to 0', 'night from 0.0', 'night to 1']);
+  fake.advance(3000);
+  expect(heard.splice(0)).toEqual(['town ends']);
+  // into a door and out again, faster than its music is made
+  mgrSound.play(1);
+  mgrSound.play(2);
+  expect(made()).toEqual([]);
+  mgrSound.play(1);
+  expect(made()).toEqual(['night to 0', 'town from 8.0', 'town to 1']);
+  mgrSound.play(2);
   mgrSound.stopAll();
-  audio.output = plain;
-  expect(heard).toEqual([
-    'town from 0.0',
-    'town to 0',
-    'night from 0.0',
-    'night to 0',
-    'town from 0.2',
-    'town ends',
-    'night ends',
-    'town ends',
-  ]);
+  expect(made()).toEqual(['town ends']);
+});
+
+it('lowers music as long as somebody speaks', () => {
+  const { made } = listen();
+  mgrSound.play(1);
+  mgrSound.speak('phone');
+  mgrSound.speak('voice');
+  mgrSound.endSpeaking('phone');
+  made();
+  expect((mgrSound as any)._musicSource.volume).toBe(0.3);
+  mgrSound.endSpeaking('voice');
+  expect(made()).toEqual(['town to 1']);
+});
+
+it('lets a sound go on without a gap while somebody keeps at it', () => {
+  const { heard } = listen();
+  for (let frame = 0; frame < 60; frame++) {
+    mgrSound.keepPlaying(101);
+    fake.advance(16);
+  }
+  expect([heard.splice(0), mgrSound.isSoundPlaying(101)]).toEqual([['click.a.b from 0.0'], true]);
+  fake.advance(200);
+  expect([heard, mgrSound.isSoundPlaying(101)]).toEqual([['click.a.b ends'], false]);
 });
 
 it('keeps a music that was switched off switched off', () => {

@@ -1,4 +1,4 @@
-import { type AudioClip, AudioSource, assets, host, SceneNode } from '../../engine';
+import { type AudioClip, AudioSource, assets, audio, host, SceneNode } from '../../engine';
 import { ports } from '../ports';
 import { loadRes } from '../utils/resources';
 import { Manager, publish } from './Manager';
@@ -37,12 +37,18 @@ const RECORD_KEY = 'sound';
 const ONE_MOMENT = 0.03;
 /** seconds in which one piece of music gives way to the next */
 const CROSS_FADE = 2;
+/** how loud music is below a voice, and the seconds in which it makes room */
+const BELOW_VOICES = 0.3;
+const MAKE_ROOM = 0.4;
+/** seconds after which somebody who hasn't gone on has stopped */
+const PATIENCE = 0.15;
 
 interface SoundEntry {
   type: number;
   fileName: string;
 }
 
+const speedOf = (semitones: number) => 2 ** (semitones / 12);
 const readVolume = (value: unknown) => (typeof value === 'number' && value >= 0 && value <= 1 ? value : 1);
 
 /** Plays the sounds of the game by their table ids: one music at a time and any number of effects. */
@@ -55,6 +61,8 @@ export class mgrSound extends Manager {
   static readonly allAudioClips = new Map<string, AudioClip>();
   /** who holds all sound silent; the volumes stay what the player has chosen */
   static readonly pauseSoundTagDict = new Set<string>();
+  /** who speaks over the music */
+  private static readonly voices = new Set<unknown>();
   private static readonly _nodeRoot = new SceneNode('sounds');
   private static _musicSource: AudioSource | null = null;
   /** what the music source plays, and where each piece was left */
@@ -62,6 +70,7 @@ export class mgrSound extends Manager {
   private static readonly musicPositions = new Map<string, number>();
   private static readonly _effectSources = new Map<string, AudioSource[]>();
   private static readonly effectTimes = new Map<string, number>();
+  private static readonly endings = new Map<AudioSource, number>();
 
   static override onLoad(): void {
     super.onLoad();
@@ -83,8 +92,8 @@ export class mgrSound extends Manager {
 
   // ---- playing
 
-  /** an effect may sound some semitones higher than it is, or lower */
-  static play(id: number | string, semitones = 0): void {
+  /** an effect may sound some semitones higher than it is, or lower, and more softly */
+  static play(id: number | string, semitones = 0, strength = 1): void {
     const entry = mgrSound.entry(id);
     if (!entry) return;
     const bMusic = entry.type === SOUND_TYPE_MUSIC;
@@ -100,10 +109,38 @@ export class mgrSound extends Manager {
       mgrSound.bMusicLoading = true;
     }
     mgrSound.withClip(id, (clip) => {
-      if (!bMusic) mgrSound.playEffect(id, clip, semitones);
-      // another music may have been asked for meanwhile
-      else if (mgrSound.playingMusicSoundId === id && mgrSound.bMusicLoading) mgrSound.playMusic(clip);
+      if (!bMusic) {
+        mgrSound.playEffect(id, clip, semitones, strength);
+        return;
+      }
+      audio.output.prepare(clip, true, () => {
+        // another music may have been asked for meanwhile
+        if (mgrSound.playingMusicSoundId === id && mgrSound.bMusicLoading) mgrSound.playMusic(clip);
+      });
     });
+  }
+
+  /** for what somebody goes on doing: asked for in every frame it sounds without a gap, and ends when they stop */
+  static keepPlaying(id: number | string, semitones = 0): void {
+    if (!mgrSound.entry(id)) return;
+    mgrSound.withClip(id, (clip) => {
+      const source = mgrSound.effectSource(id, clip, true);
+      source.speed = speedOf(semitones);
+      if (!source.playing) {
+        source.volume = mgrSound.heard(mgrSound.effectVolume);
+        source.play();
+      }
+      host.clearTimeout(mgrSound.endings.get(source) ?? 0);
+      mgrSound.endings.set(
+        source,
+        host.setTimeout(() => source.stop(), PATIENCE * 1000),
+      );
+    });
+  }
+
+  /** makes an effect ready, so that it answers at once */
+  static prepare(id: number | string): void {
+    mgrSound.withClip(id, (clip) => audio.output.prepare(clip, false));
   }
 
   static stop(id: number | string): void {
@@ -174,12 +211,25 @@ export class mgrSound extends Manager {
     mgrSound.applyVolumes();
   }
 
+  /** music makes room for whoever speaks or rings, until they are done */
+  static speak(voice: unknown): void {
+    mgrSound.voices.add(voice);
+    mgrSound._musicSource?.fadeTo(mgrSound.loudnessOfMusic(), MAKE_ROOM);
+  }
+  static endSpeaking(voice: unknown): void {
+    if (mgrSound.voices.delete(voice)) mgrSound._musicSource?.fadeTo(mgrSound.loudnessOfMusic(), MAKE_ROOM);
+  }
+
+  private static loudnessOfMusic(): number {
+    return mgrSound.heard(mgrSound.musicVolume) * (mgrSound.voices.size ? BELOW_VOICES : 1);
+  }
+
   private static heard(volume: number): number {
     return mgrSound.pauseSoundTagDict.size ? 0 : volume;
   }
 
   private static applyVolumes(): void {
-    if (mgrSound._musicSource) mgrSound._musicSource.volume = mgrSound.heard(mgrSound.musicVolume);
+    if (mgrSound._musicSource) mgrSound._musicSource.volume = mgrSound.loudnessOfMusic();
     for (const sources of mgrSound._effectSources.values()) {
       for (const source of sources) source.volume = mgrSound.heard(mgrSound.effectVolume);
     }
@@ -193,7 +243,7 @@ export class mgrSound extends Manager {
 
   private static withClip(id: number | string, callback: (clip: AudioClip) => void): void {
     const path = mgrSound.getUrl(id);
-    const type = assets.has(path, 'audio') ? 'audio' : 'sound';
+    const type = assets.has(path, 'sound') ? 'sound' : 'audio';
     loadRes(path, type, (error, clip: AudioClip) => {
       if (error) return;
       mgrSound.allAudioClips.set(String(id), clip);
@@ -204,13 +254,18 @@ export class mgrSound extends Manager {
   private static playMusic(clip: AudioClip): void {
     mgrSound.bMusicLoading = false;
     mgrSound.playingMusicAudioClip = clip;
+    const id = String(mgrSound.playingMusicSoundId);
     mgrSound._musicSource ??= mgrSound._nodeRoot.addComponent(AudioSource, { loop: true });
+    const source = mgrSound._musicSource;
+    const bOther = source.playing;
+    // back before the other piece was ready
+    if (bOther && mgrSound.heardMusicId === id) return;
     mgrSound.notePosition();
-    mgrSound._musicSource.fadeOut(CROSS_FADE);
-    mgrSound.heardMusicId = String(mgrSound.playingMusicSoundId);
-    mgrSound._musicSource.clip = clip;
-    mgrSound._musicSource.volume = mgrSound.heard(mgrSound.musicVolume);
-    mgrSound._musicSource.play(mgrSound.musicPositions.get(mgrSound.heardMusicId));
+    source.fadeOut(CROSS_FADE);
+    mgrSound.heardMusicId = id;
+    source.clip = clip;
+    source.volume = mgrSound.loudnessOfMusic();
+    source.play(mgrSound.musicPositions.get(id), bOther ? CROSS_FADE : 0);
   }
 
   private static notePosition(): void {
@@ -219,20 +274,25 @@ export class mgrSound extends Manager {
   }
 
   /** on a source of this effect that is free, so that the same effect may sound several times at once */
-  private static playEffect(id: number | string, clip: AudioClip, semitones: number): void {
+  private static playEffect(id: number | string, clip: AudioClip, semitones: number, strength: number): void {
     const now = host.uptime();
     const since = now - (mgrSound.effectTimes.get(String(id)) ?? -1);
     if (since >= 0 && since < ONE_MOMENT) return;
     mgrSound.effectTimes.set(String(id), now);
+    const source = mgrSound.effectSource(id, clip, false);
+    source.volume = mgrSound.heard(mgrSound.effectVolume) * strength;
+    source.speed = speedOf(semitones);
+    source.play();
+  }
+
+  /** one that is free, or the one that goes on */
+  private static effectSource(id: number | string, clip: AudioClip, loop: boolean): AudioSource {
     const sources = mgrSound._effectSources.get(String(id)) ?? [];
     mgrSound._effectSources.set(String(id), sources);
-    let source = sources.find((candidate) => !candidate.playing);
-    if (!source) {
-      source = mgrSound._nodeRoot.addComponent(AudioSource, { clip });
-      sources.push(source);
-    }
-    source.volume = mgrSound.heard(mgrSound.effectVolume);
-    source.speed = 2 ** (semitones / 12);
-    source.play();
+    const found = sources.find((source) => source.loop === loop && (loop || !source.playing));
+    if (found) return found;
+    const source = mgrSound._nodeRoot.addComponent(AudioSource, { clip, loop });
+    sources.push(source);
+    return source;
   }
 }

@@ -37,8 +37,8 @@ export function playTone(mix: Mix, tone: Tone): void {
 
   const begin = Math.round((tone.at ?? 0) * sampleRate);
   const held = Math.max(1, Math.round(tone.for * sampleRate));
-  let total = Math.round(toneLength(tone) * sampleRate);
-  total = Math.min(total, wraps ? dry.length : dry.length - begin);
+  const whole = Math.round(toneLength(tone) * sampleRate);
+  const total = wraps ? whole : Math.min(whole, dry.length - begin);
   const rise = 1 / Math.max(1, attack * sampleRate);
   const fade = decay ? Math.exp(-1 / (decay * sampleRate)) : 1;
   const letGo = Math.exp(-1 / (release * sampleRate));

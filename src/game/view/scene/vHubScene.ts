@@ -1,8 +1,10 @@
+import { cfg } from '../../../cfg';
 import { assets, SceneNode } from '../../../engine';
 import type { SceneTouch } from '../../../zbframework/component/EventTouchEx';
 import { ScleableButton } from '../../../zbframework/component/ScleableButton';
 import { MsgHandler } from '../../../zbframework/manager/MsgHandler';
 import { mgrDirector } from '../../../zbframework/manager/mgrDirector';
+import { mgrSound, SOUND_TYPE_EFFECT } from '../../../zbframework/manager/mgrSound';
 import { mgrTip } from '../../../zbframework/manager/mgrTip';
 import { SceneBase } from '../../../zbframework/view/SceneBase';
 import { loadPictures } from '../../../zbframework/view/showComplete';
@@ -64,6 +66,7 @@ export class vHubScene extends Screen {
     if (mgrGameTimer.isNewGame()) folders.unshift('2d/ui/memory');
     for (const folder of folders) assets.loadFolder(folder, 'frame', () => {});
     loadPictures('view/scene/vGameScene');
+    cfg.forDb_sound_db((id, { type }) => type === SOUND_TYPE_EFFECT && mgrSound.prepare(id));
   }
 
   // ---- login

@@ -19,7 +19,7 @@ import { ScleableButton } from '../../../zbframework/component/ScleableButton';
 import { Manager } from '../../../zbframework/manager/Manager';
 import { MsgHandler } from '../../../zbframework/manager/MsgHandler';
 import { mgrDirector } from '../../../zbframework/manager/mgrDirector';
-import { mgrSound } from '../../../zbframework/manager/mgrSound';
+import { mgrSound, SOUND } from '../../../zbframework/manager/mgrSound';
 import { mgrTip } from '../../../zbframework/manager/mgrTip';
 import { UpdaterScript } from '../../../zbframework/updater/UpdaterScript';
 import { isNativeApp } from '../../../zbframework/updater/updaterHost';
@@ -275,7 +275,8 @@ export class vLoadingScene extends Screen {
 
   loadFinish(): void {
     mgrTip.hideLoadingTip(OVERLAY);
-    ScleableButton.setSoundPlayHandler(() => mgrSound.play(101));
+    ScleableButton.setSoundPlayHandler(() => mgrSound.play(SOUND.click));
+    mgrSound.prepare(SOUND.click);
     playCommonSounds();
     host.log(`loading finish, 用时 ${Math.round(1000 * (Tools.time() - this.context.beginTime))} ms`);
     this.tryBegin();

@@ -135,7 +135,7 @@ export class vPackageCheckDialog extends Screen {
     this.showLabels();
     this.speed = mgrPackageCheck.getSpeed(this.gamePassTime);
     this.nodeTransportBelt.tryUpdate(step, this.speed);
-    if (!mgrSound.isSoundPlaying(SOUND_BELT)) mgrSound.play(SOUND_BELT, (12 * this.speed) / FASTEST);
+    mgrSound.keepPlaying(SOUND_BELT, (12 * this.speed) / FASTEST);
     this.tryStartGuides();
   }
 

@@ -243,7 +243,7 @@ export class vLotteryShakeBallDialog extends Screen {
   }
 
   private turn(dt: number): void {
-    if (!mgrSound.isSoundPlaying(DRUM)) mgrSound.play(DRUM);
+    mgrSound.keepPlaying(DRUM);
     this.lightPassTime += dt;
     if (this.lightPassTime > this.lightIntervel) {
       this.lightPassTime = 0;

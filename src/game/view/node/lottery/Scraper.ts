@@ -31,7 +31,7 @@ export class Scraper {
     if (length) coin.angle = Tools.clamp((x - last.x) * 0.6, -14, 14);
     this.last = { x, y };
     this.way += length;
-    if (length && !mgrSound.isSoundPlaying(SCRATCH)) mgrSound.play(SCRATCH);
+    if (length) mgrSound.keepPlaying(SCRATCH);
     for (; this.way > STRIDE; this.way -= STRIDE) this.throwScrap(x, y);
   }
 

@@ -1,12 +1,14 @@
-import type { SoundScore, Tone } from '../../src/engine/audio/synth';
+import type { SoundScore, Tone } from '../../../src/engine/audio/synth';
 
 const bell = { decay: 0.25, release: 0.12, fm: [3.98, 0.5, 0.08], room: 0.35 } satisfies Partial<Tone>;
 const wood = { attack: 0.001, decay: 0.04, release: 0.03, fm: [2.4, 0.7, 0.02], room: 0.2 } satisfies Partial<Tone>;
 const thud = { attack: 0.002, decay: 0.07, release: 0.04, slide: [16, 0.04], room: 0.1 } satisfies Partial<Tone>;
 const splash = { wave: 'noise', attack: 0.01, decay: 0.16, release: 0.12, room: 0.3 } satisfies Partial<Tone>;
 
-/** a piece of something that goes on: the next begins where this one ends */
-const running = { for: 2.6, attack: 0.01, sustain: 1, release: 0.01, room: 0 } satisfies Partial<Tone>;
+/** for what goes on: repeated after as many seconds without a gap, and without a room that rings on */
+const repeated = (seconds: number): SoundScore => ({ tempo: 60, beats: seconds, roomSize: 0 });
+const BELT = 2.6;
+const running = { for: BELT, attack: 0.01, release: 0.01 } satisfies Partial<Tone>;
 
 /** Notes one after the other. */
 function run(pitches: string, gap: number, sound: Partial<Tone>, length = gap * 1.5): Tone[] {
@@ -181,7 +183,7 @@ export default Object.fromEntries([
       cutoff: 2400,
       cutoffTo: 1500,
     })),
-    { level: 0.2, roomSize: 0 },
+    { ...repeated(0.56), level: 0.2 },
   ),
   effect(
     'balls',
@@ -192,7 +194,7 @@ export default Object.fromEntries([
       pitch: 480 + ((index * 97) % 260),
       release: 0.012,
     })),
-    { level: 0.17, roomSize: 0 },
+    { ...repeated(0.73), level: 0.17 },
   ),
   effect('hammer', [
     { ...wood, for: 0.05, pitch: 840, decay: 0.07 },
@@ -211,21 +213,25 @@ export default Object.fromEntries([
   ),
   effect('scanner', [{ for: 0.09, pitch: 1150, attack: 0.005, gain: 0.6 }], { level: 0.2 }),
   effect('alarm', run('A4 E4 A4 E4', 0.14, { wave: 'square', cutoff: 1200, decay: 0.3 }, 0.12), { level: 0.26 }),
-  effect('hit', [
-    { ...thud, for: 0.09, pitch: 120, gain: 0.6 },
-    { ...wood, for: 0.05, pitch: 760 },
-    { wave: 'noise', for: 0.05, decay: 0.04, cutoff: 2600 },
-  ]),
+  effect(
+    'hit',
+    [
+      { ...thud, for: 0.09, pitch: 120, gain: 0.6 },
+      { ...wood, for: 0.05, pitch: 760 },
+      { wave: 'noise', for: 0.05, decay: 0.04, cutoff: 2600 },
+    ],
+    { level: 0.5 },
+  ),
   effect('bid', run('C5 F5', 0.07, wood, 0.05), { level: 0.34 }),
   effect(
     'belt',
     [
-      { ...running, wave: 'triangle', pitch: 74, cutoff: 420 },
+      { ...running, wave: 'triangle', pitch: 75, cutoff: 420 },
       // what a phone's loudspeaker can tell of it
-      { ...running, wave: 'triangle', pitch: 592, gain: 0.7 },
+      { ...running, wave: 'triangle', pitch: 600, gain: 0.7 },
       { ...running, wave: 'noise', cutoff: 1400, gain: 0.5 },
     ],
-    { level: 0.16, roomSize: 0 },
+    { ...repeated(BELT), level: 0.16 },
   ),
   // many hands, none of them in time
   effect(
