@@ -2,14 +2,25 @@ import { readFileSync } from 'node:fs';
 import { defineConfig, type Plugin } from 'vite';
 import { licences } from './tools/licences.ts';
 
-/** The page's watchman stays a file of its own: bundled with the code that it watches over it would get lost with it. */
+/**
+ * The page's watchman stays a file of its own: bundled with the code that it watches over it would get lost with it.
+ * It and the styles stand behind the page's first words, which would wait for them.
+ */
 const watchman: Plugin = {
   name: 'watchman',
   apply: 'build',
   generateBundle() {
     this.emitFile({ type: 'asset', fileName: 'watch.js', source: readFileSync('src/watch.js', 'utf8') });
   },
-  transformIndexHtml: (html) => html.replace('<title>', '<script src="./watch.js"></script>\n    <title>'),
+  transformIndexHtml: {
+    order: 'post',
+    handler(html) {
+      const styles = /\n *(<link rel="stylesheet"[^>]*>)/;
+      const [, link] = styles.exec(html) ?? [];
+      const last = ['<script src="./watch.js"></script>', link].map((tag) => `  ${tag}\n  `).join('');
+      return html.replace(styles, '').replace('</body>', `${last}</body>`);
+    },
+  },
 };
 
 export default defineConfig({
@@ -22,7 +33,8 @@ export default defineConfig({
   optimizeDeps: { noDiscovery: true, include: ['pixi.js', 'pixi.js/unsafe-eval', 'fflate', 'jsencrypt', 'sat'] },
   build: {
     outDir: 'dist',
-    target: 'es2022',
+    // phones whose system gets no more updates: iOS 15, and Android with a browser of 2021
+    target: ['chrome89', 'firefox89', 'safari15'],
     modulePreload: { polyfill: false },
     chunkSizeWarningLimit: 1500,
   },

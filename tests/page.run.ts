@@ -1,3 +1,4 @@
+import { readdirSync, readFileSync } from 'node:fs';
 import { afterAll, beforeAll, describe, expect, test } from 'vitest';
 import type { Stage } from '../src/engine';
 import { Game, type GameOptions } from './rig/Game';
@@ -132,6 +133,45 @@ describe('when something is missing', () => {
     await game.page.waitForSelector(seen);
     await game.close();
     await server.close();
+  });
+
+  test.each([
+    ['the first code file', /index-.*\.js/],
+    ['the rest of the code', /main-.*\.js/],
+  ])('a browser that is too old for %s is told so', async (_name, file) => {
+    const game = await Game.open({ url: 'about:blank', allowed: [/SyntaxError|too old/] });
+    await game.page.route(file, (route) =>
+      route.fulfill({ contentType: 'text/javascript', body: 'class { new words }' }),
+    );
+    await game.page.goto(built.url);
+    await game.page.waitForSelector('.failure a');
+    expect(await game.page.locator('.failure').allTextContents()).toEqual([expect.stringContaining('太旧')]);
+    await game.close();
+  });
+
+  test('a browser of 2021 can read the code, and gets the functions that it lacks', async () => {
+    const folder = 'dist/assets';
+    const newer = readdirSync(folder).filter((file) =>
+      /\bstatic ?\{|#(?!define)\w+ in |\(\?<[=!]/.test(readFileSync(`${folder}/${file}`, 'utf8')),
+    );
+    expect(newer).toEqual([]);
+    const before = `for (const type of [Array, String, Object.getPrototypeOf(Uint8Array)]) {
+      for (const name of ['at', 'findLast', 'findLastIndex', 'toReversed', 'toSorted', 'with']) delete type.prototype[name];
+    }
+    delete Object.hasOwn; delete Object.groupBy; delete AbortSignal.timeout; delete globalThis.structuredClone;`;
+    const game = await Game.open({ url: built.url, before });
+    await game.waitForNode('vHubScene');
+    await game.close();
+  });
+
+  test('a file of the page that never comes leaves no white page', async () => {
+    const game = await Game.open({ url: 'about:blank' });
+    await game.page.route(/watch\.js|\.css/, () => {});
+    await game.page.goto(built.url, { waitUntil: 'commit' });
+    const painted = () => performance.getEntriesByName('first-contentful-paint').length > 0;
+    await game.page.waitForFunction(painted, null, { polling: 100 });
+    expect(await game.page.locator('.opening').innerText()).toMatch(/下载.*重试/);
+    await game.close();
   });
 
   test('without the list of files the page says so', async () => {

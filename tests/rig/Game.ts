@@ -55,7 +55,7 @@ export class Game {
     page.on('console', (message) => {
       if (message.type() === 'error') this.complain(message.text());
     });
-    page.on('pageerror', (error) => this.complain(error.stack ?? error.message));
+    page.on('pageerror', (error) => this.complain(error.stack || String(error)));
   }
 
   static async open(options: GameOptions): Promise<Game> {

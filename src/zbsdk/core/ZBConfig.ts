@@ -1,5 +1,5 @@
 import { cConfig } from '../assets/cConfig';
-import { toRecord, type ZBRecord } from '../utils/values';
+import { copyOf, toRecord, type ZBRecord } from '../utils/values';
 import { ZBConsts } from '../ZBConsts';
 
 /**
@@ -35,6 +35,6 @@ export class ZBConfig {
   }
 
   private static copyTable(): ZBRecord {
-    return toRecord(structuredClone(cConfig));
+    return toRecord(copyOf(cConfig));
   }
 }

@@ -32,6 +32,14 @@ it('treats texts from outside as data only', () => {
   ]);
 });
 
+it('copies plain data to the ground', () => {
+  const source = { list: [1, { a: [2] }], none: null, text: 'x', ...JSON.parse('{"o":{"__proto__":{"x":1}}}') };
+  const copy = ZBTools.clone(source);
+  expect(copy).toEqual(source);
+  source.list[1].a.push(3);
+  expect([copy.list[1].a, copy.o.x, Object.keys(copy.o)]).toEqual([[2], undefined, ['__proto__']]);
+});
+
 it('formats texts and dates', () => {
   expect(ZBTools.format('%s_%d_%.2f', 'a', '12.7', 6)).toBe('a_12_6.00');
   expect(ZBTools.formatDate(new Date(2026, 0, 5, 4, 3, 2), 'yyyy-MM-dd HH:mm:ss')).toBe('2026-01-05 04:03:02');

@@ -1,6 +1,6 @@
 import { ZBConfig } from '../core/ZBConfig';
 import { zbHost } from '../ZBHost';
-import { toRecord, type ZBRecord } from './values';
+import { copyOf, toRecord, type ZBRecord } from './values';
 import { ZBLog } from './ZBLog';
 import { ZBTimer } from './ZBTimer';
 
@@ -85,7 +85,7 @@ export class ZBTools {
   }
 
   static clone<T>(value: T): T {
-    return structuredClone(value);
+    return copyOf(value);
   }
 
   static getObjSize(map: object): number {

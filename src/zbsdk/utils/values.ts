@@ -12,6 +12,13 @@ export function toRecord(value: unknown): ZBRecord {
   return record;
 }
 
+/** an independent copy of lists, records and plain values */
+export function copyOf<T>(value: T): T {
+  if (Array.isArray(value)) return value.map(copyOf) as T;
+  if (!value || typeof value !== 'object') return value;
+  return Object.fromEntries(Object.entries(value).map(([key, entry]) => [key, copyOf(entry)])) as T;
+}
+
 /** The parsed text as a record; an unreadable text counts as empty. */
 export function parseRecord(text: string | null | undefined): ZBRecord {
   try {

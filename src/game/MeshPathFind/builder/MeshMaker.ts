@@ -25,8 +25,8 @@ export function borderPoints(width: number, height: number): MeshPoint[] {
   return [
     ...columns.map((x) => ({ x, y: top })),
     { x: right, y: top },
-    ...rows.toReversed().map((y) => ({ x: right, y })),
-    ...columns.toReversed().map((x) => ({ x, y: -top })),
+    ...[...rows].reverse().map((y) => ({ x: right, y })),
+    ...[...columns].reverse().map((x) => ({ x, y: -top })),
     ...rows.map((y) => ({ x: -right, y })),
   ];
 }

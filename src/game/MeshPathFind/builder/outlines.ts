@@ -17,7 +17,7 @@ export function uniteOutlines(outlines: readonly (readonly MeshPoint[])[]): Mesh
   );
 }
 
-const leftHanded = (path: Path64): Path64 => (Clipper.area(path) < 0 ? path.toReversed() : path);
+const leftHanded = (path: Path64): Path64 => (Clipper.area(path) < 0 ? [...path].reverse() : path);
 
 function cutHoles(paths: Paths64): Paths64 {
   const hole = paths.find((path) => Clipper.area(path) < 0);
