@@ -1,7 +1,8 @@
 import { RESIDENTS } from '../cast';
 import type { PathPointId } from '../schema/ids';
 import { ENTRANCES } from './doors';
-import { inRoom, ROOM_EXIT, type RoomArea } from './rooms';
+import type { RoomArea } from './roomPlan';
+import { inRoom, ROOM_EXIT } from './rooms';
 import type { Point } from './Thing';
 
 /**

@@ -1,98 +1,19 @@
 import * as art from '../art/city/rooms';
 import type { Sketch } from '../art/city/Sketch';
 import { SCREEN } from '../screen';
-import { box, foot, type Placement, type Point, type Spot, spread, type Thing } from './Thing';
-
-/** The rooms lie far to the left of the streets, with darkness between them. */
-
-export type RoomArea = 'AreaPub' | 'AreaClinic' | 'AreaAuction' | 'AreaContainer' | 'AreaHouse';
-
-interface Room {
-  area: RoomArea;
-  sketch: Sketch;
-  /** upper left corner on the plan */
-  at: Point;
-  /** door light by which one leaves */
-  exit: number;
-  furniture: Spot[];
-}
+import { ROOMS, type RoomArea } from './roomPlan';
+import { box, foot, type Placement, type Point, spread, type Thing } from './Thing';
 
 const { ROOM, ROOM_DOOR } = art;
 
-const ROOMS: Room[] = [
-  {
-    area: 'AreaPub',
-    sketch: art.pubRoom(),
-    at: { x: -6300, y: 100 },
-    exit: 2,
-    furniture: [
-      ['PubElement1', [384, 400]],
-      ['PubElement2', [180, 640], [590, 900]],
-      ['PubElement3', [590, 620], [180, 920]],
-      ['PubElement4', [96, 642], [264, 642], [506, 902], [674, 902]],
-      ['PubElement5', [506, 622], [674, 622], [96, 922], [264, 922]],
-      ['PubElement6', [690, 420]],
-      ['PubElement7', [92, 420]],
-      ['RoomPlant', [60, 1080], [708, 1080]],
-    ],
-  },
-  {
-    area: 'AreaClinic',
-    sketch: art.clinicRoom(),
-    at: { x: -4900, y: 100 },
-    exit: 4,
-    furniture: [
-      ['ClinicElement1', [200, 480], [200, 660]],
-      ['ClinicElement2', [560, 470]],
-      ['ClinicElement3', [110, 348]],
-      ['ClinicElement4', [624, 820], [624, 920]],
-      ['RoomPlant', [60, 1080], [708, 1080], [704, 350]],
-    ],
-  },
-  {
-    area: 'AreaAuction',
-    sketch: art.auctionRoom(),
-    at: { x: -3500, y: 100 },
-    exit: 10,
-    furniture: [
-      ['AuctionElement1', [560, 396]],
-      ['AuctionElement2', [174, 600], [594, 600], [174, 860], [594, 860]],
-      ['AuctionElement3', [174, 730], [594, 730]],
-      ['AuctionElement4', [280, 386]],
-    ],
-  },
-  {
-    area: 'AreaContainer',
-    sketch: art.containerRoom(),
-    at: { x: -6300, y: 1700 },
-    exit: 6,
-    furniture: [
-      ['ContainerElement1', [668, 420]],
-      ['ContainerElement2', [640, 960]],
-      ['BedOrange', [160, 470]],
-      ['RoomTable', [384, 760]],
-      ['RoomStool', [284, 764], [484, 764]],
-      ['RoomLamp', [310, 420]],
-      ['RoomPlant', [64, 1080]],
-    ],
-  },
-  {
-    area: 'AreaHouse',
-    sketch: art.houseRoom(),
-    at: { x: -4900, y: 1700 },
-    exit: 8,
-    furniture: [
-      ['HouseElement1', [190, 380]],
-      ['HouseElement6', [384, 700]],
-      ['HouseElement7', [384, 940]],
-      ['BedBlue', [620, 520]],
-      ['RoomWardrobe', [672, 366]],
-      ['RoomShelf', [92, 640]],
-      ['RoomLamp', [490, 420]],
-      ['RoomPlant', [64, 1080], [706, 1080]],
-    ],
-  },
-];
+const SKETCHES: Record<RoomArea, Sketch> = {
+  AreaPub: art.pubRoom(),
+  AreaClinic: art.clinicRoom(),
+  AreaAuction: art.auctionRoom(),
+  AreaContainer: art.containerRoom(),
+  AreaHouse: art.houseRoom(),
+};
+const AREAS = Object.keys(SKETCHES) as RoomArea[];
 
 const FURNITURE: Record<string, Thing> = {
   PubElement1: { sketch: art.barCounter(), solid: foot(430, 44, 4) },
@@ -138,10 +59,10 @@ const cellar = {
 };
 
 const floors = Object.fromEntries(
-  ROOMS.map(({ area, sketch }): [string, Thing] => [
+  AREAS.map((area): [string, Thing] => [
     area,
     {
-      sketch,
+      sketch: SKETCHES[area],
       size: { width: ROOM.width, height: ROOM.height + BELOW_IN_VIEW },
       anchor: { x: 0, y: 1 },
       atlas: `room/${area}`,
@@ -173,22 +94,21 @@ export const ROOM_THINGS: Record<string, Thing> = {
 
 /** a place in a room, on the plan */
 export function inRoom(area: RoomArea, x: number, y: number): Point {
-  const room = ROOMS.find((other) => other.area === area);
-  if (!room) throw new Error(`there is no room "${area}"`);
-  return { x: room.at.x + x, y: room.at.y + y };
+  const { at } = ROOMS[area];
+  return { x: at.x + x, y: at.y + y };
 }
 
-export const ROOM_PLACEMENTS: Placement[] = ROOMS.flatMap((room) => [
-  { thing: room.area, ...room.at },
-  ...Object.entries(WALLS).map(([thing, { x, y }]) => ({ thing, ...inRoom(room.area, x, y) })),
-  ...spread(room.furniture, room.at),
+export const ROOM_PLACEMENTS: Placement[] = AREAS.flatMap((area) => [
+  { thing: area, ...ROOMS[area].at },
+  ...Object.entries(WALLS).map(([thing, { x, y }]) => ({ thing, ...inRoom(area, x, y) })),
+  ...spread(ROOMS[area].furniture, ROOMS[area].at),
 ]);
 
 /** the light before the door, the same in every room */
 export const ROOM_EXIT: Point = { x: ROOM_DOOR, y: ROOM.height - 84 };
 
-export const ROOM_EXITS: Placement[] = ROOMS.map(({ area, exit }) => ({
+export const ROOM_EXITS: Placement[] = AREAS.map((area) => ({
   thing: 'DoorLight',
-  id: exit,
+  id: ROOMS[area].exit,
   ...inRoom(area, ROOM_EXIT.x, ROOM_EXIT.y),
 }));

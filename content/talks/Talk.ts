@@ -1,4 +1,4 @@
-import type { RoomArea } from '../city/rooms';
+import type { RoomArea } from '../city/roomPlan';
 import type { AdEventId, Condition } from '../schema';
 import { type Effect, gets, gives, tells } from './effects';
 

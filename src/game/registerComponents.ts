@@ -2,6 +2,7 @@ import { type Fields, registerComponent } from '../engine';
 import { registerViews } from '../zbframework/view/viewClasses';
 import { ChessPlay } from './boards/ChessPlay';
 import { GoBangPlay } from './boards/GoBangPlay';
+import { CityThing } from './component/CityThing';
 import { GameController } from './component/GameController';
 import { ComEvilEyeBtn } from './evilEye/ComEvilEyeBtn';
 import { LitAtNight } from './light/LitAtNight';
@@ -15,7 +16,9 @@ import { PhoneClock } from './view/node/phone/PhoneClock';
 
 declare module '../engine/template/elements' {
   interface ComponentFields {
+    CityThing: Fields<CityThing>;
     ComEvilEyeBtn: Fields<ComEvilEyeBtn>;
+    LitAtNight: Fields<LitAtNight>;
     lottery2: Fields<lottery2>;
     lotteryLeft: Fields<lotteryLeft>;
     lotteryRight: Fields<lotteryRight>;
@@ -27,6 +30,7 @@ export function registerComponents(): void {
   registerComponent('ChessPlay', ChessPlay);
   registerComponent('GoBangPlay', GoBangPlay);
   registerComponent('ComPackageCheckTransportBelt', ComPackageCheckTransportBelt);
+  registerComponent('CityThing', CityThing);
   registerComponent('GameController', GameController);
   registerComponent('ComEvilEyeBtn', ComEvilEyeBtn);
   registerComponent('LitAtNight', LitAtNight);

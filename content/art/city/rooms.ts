@@ -1,3 +1,5 @@
+import type { Box } from '../../city/plan';
+import { BULBS, WINDOWS } from '../../city/roomPlan';
 import { circle, ellipse, group, icon, path, range, rect, shade, stroke } from '../draw';
 import { lettering } from '../lettering';
 import { Sketch } from './Sketch';
@@ -78,15 +80,18 @@ const pane = (x: number, y: number, width: number, height: number, frame: string
   rect(x, y + height / 2 - 3, width, 6, 0, frame) +
   rect(x - 14, y + height + 6, width + 28, 9, 4, shade(frame, 0.86));
 
-const riverView = (x: number, y: number, width: number, height: number) =>
-  rect(x, y + height * 0.56, width, height * 0.44, 0, '#4fb9ec') +
-  rect(x, y + height * 0.46, width, height * 0.12, 0, '#8ccb5e') +
-  stroke(
-    `M${x + 14} ${y + height * 0.74}q8 -5 16 0t16 0M${x + width * 0.6} ${y + height * 0.84}q8 -5 16 0t16 0`,
-    '#c9eefc',
-    3,
-  ) +
-  circle(x + width * 0.78, y + height * 0.2, 13, '#ffe27a');
+const riverWindow = ({ x, y, width, height }: Box, frame: string) => {
+  const view =
+    rect(x, y + height * 0.56, width, height * 0.44, 0, '#4fb9ec') +
+    rect(x, y + height * 0.46, width, height * 0.12, 0, '#8ccb5e') +
+    stroke(
+      `M${x + 14} ${y + height * 0.74}q8 -5 16 0t16 0M${x + width * 0.6} ${y + height * 0.84}q8 -5 16 0t16 0`,
+      '#c9eefc',
+      3,
+    ) +
+    circle(x + width * 0.78, y + height * 0.2, 13, '#ffe27a');
+  return pane(x, y, width, height, frame, view);
+};
 
 export function pubRoom(): Sketch {
   const bottles = ['#36c26b', '#f4524a', '#ffc62e', '#9a6ae6', '#2fabf0', '#c9803f'];
@@ -180,19 +185,16 @@ export function auctionRoom(): Sketch {
 
 export function containerRoom(): Sketch {
   const ribs = range(26).map((i) => rect(30 + i * 28, 22, 12, 176, 2, '#e07f24'));
-  const bulbs = ['#ffe58a', '#ff8fa3', '#8fe0ff'];
   return room(
     { wall: '#ff9430', panel: '#c9703a', floor: ['#d9b184', '#cfa576'], trim: '#fff1d0' },
     ribs.join('') +
-      pane(116, 70, 130, 92, '#fff1d0', riverView(116, 70, 130, 92)) +
+      riverWindow(WINDOWS.AreaContainer, '#fff1d0') +
       picture(300, 86, 'sunflower', '#fff1d0') +
       picture(386, 96, 'cat', '#fff1d0', '#d5f0c8') +
       rect(520, 96, 170, 12, 3, '#8c5543') +
       ['books', 'radio', 'potted-plant', 'teapot'].map((name, i) => icon(name, 526 + i * 40, 60, 36)).join('') +
       stroke('M26 40Q200 92 384 48T742 40', '#6b4a30', 3) +
-      range(13)
-        .map((i) => circle(56 + i * 55, 48 + Math.abs(Math.sin(i * 0.9)) * 22, 7, bulbs[i % 3]))
-        .join('') +
+      BULBS.map(({ x, y, colour }) => circle(x, y, 7, `#${colour.toString(16)}`)).join('') +
       rect(230, 640, 308, 210, 24, '#3f6f8c') +
       rect(244, 654, 280, 182, 18, '#5a93b3') +
       range(5)
@@ -204,7 +206,7 @@ export function containerRoom(): Sketch {
 export function houseRoom(): Sketch {
   return room(
     { wall: '#f7e3c2', panel: '#cfe0ee', floor: ['#d9a871', '#d09d64'], trim: '#7fb0d9' },
-    pane(250, 44, 268, 140, '#fff', riverView(250, 44, 268, 140)) +
+    riverWindow(WINDOWS.AreaHouse, '#fff') +
       path('M214 30h44q-4 90 -30 166h-14zM554 30h-44q4 90 30 166h14z', '#7fb0d9') +
       rect(204, 26, 360, 10, 5, '#a9653f') +
       picture(70, 90, 'sailboat', '#a9653f', '#d9f1ff') +

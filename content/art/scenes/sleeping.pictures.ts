@@ -1,10 +1,12 @@
+import { WINDOWS } from '../../city/roomPlan';
 import { SCREEN } from '../../screen';
 import { containerHome, flats } from '../city/houses';
-import { chance, circle, group, icon, path, rect, stroke } from '../draw';
+import { chance, circle, ellipse, group, icon, path, range, rect, shade, stroke } from '../draw';
+import { down } from '../gradients';
 import { type Picture, picturesIn } from '../Picture';
 import { fillScreen, SCENE } from '../screen';
 
-/** Where the day ends: the city at night, two places to sleep, and a bed seen from above. */
+/** Where the day ends: the city at night, two places to sleep, and what their rooms show after dark. */
 
 const WIDTH = SCENE.width;
 
@@ -59,22 +61,76 @@ const home = (name: string, svg: string) =>
     rect(0, 0, 176, 150, 0, '#3b4486') + moon(146, 26, 10) + rect(0, 122, 176, 28, 0, '#4b6a5c') + svg
   }</g>`;
 
-const mattress =
-  rect(4, 8, 150, 232, 22, '#3a2030', 'opacity=".25"') +
-  rect(0, 0, 150, 232, 20, '#8c5543') +
-  rect(0, 0, 150, 26, 14, '#a9653f') +
-  rect(8, 18, 134, 206, 14, '#fffaf0') +
-  rect(24, 28, 102, 54, 20, '#e9f2ff') +
-  rect(30, 33, 90, 40, 16, '#ffffff');
+const STARS = [
+  [6, -90],
+  [22, -58],
+  [52, -82],
+  [62, -48],
+  [0, -44],
+];
 
-const quilt =
-  rect(0, 0, 138, 140, 16, '#3f7fc4') +
-  rect(0, 0, 138, 26, 13, '#dff0ff') +
-  ['20 44', '74 58', '40 92', '96 100'].map((at) => group(0, 0, icon('star', ...pair(at), 22))).join('');
+/** Covers somebody who lies in a bed of the rooms; the origin is the bed's own, the middle of its base line. */
+const quilt = (colour: string) =>
+  path(
+    'M-48-26Q-60-72-46-96Q-34-112-8-110Q30-108 56-96Q74-100 92-94Q114-86 116-58V-30Q116-18 104-18H-38Q-47-18-48-26z',
+    colour,
+  ) +
+  path('M92-94Q114-86 116-58V-30Q116-18 104-18H84Q98-52 92-94z', shade(colour, 0.86)) +
+  stroke('M-4-100Q6-66-4-30M40-92Q50-62 42-30', shade(colour, 0.9), 4) +
+  // turned back at the chin
+  path('M-48-26Q-60-72-46-96Q-38-108-20-110Q-32-68-22-18H-38Q-47-18-48-26z', shade(colour, 1.5)) +
+  stroke('M-24-104Q-34-66-26-24', shade(colour, 1.2), 3) +
+  STARS.map(([x, y]) => icon('star', x, y, 18)).join('');
 
-function pair(at: string): [number, number] {
-  const [x, y] = at.split(' ').map(Number);
-  return [x, y];
+/** moonlight on the floor, through four panes */
+const moonlight = range(4)
+  .map((i) => {
+    const row = i >> 1;
+    const x = 60 + (i % 2) * 118 - row * 34;
+    return path(`M${x} ${row * 62}h110l-30 56h-110z`, '#e6efff', `opacity="${0.62 - row * 0.2}"`);
+  })
+  .join('');
+
+const shoe = (x: number) =>
+  rect(x, 2, 20, 14, 6, '#fff7e6') + rect(x, 11, 22, 6, 3, '#d9cbb8') + rect(x + 3, 3, 10, 5, 2, '#c9b8a4');
+const shoes = ellipse(26, 17, 27, 6, '#3a2030', 'opacity=".2"') + shoe(2) + shoe(26);
+
+/** The river at night behind the four panes of a room's window, under the moon or in the rain. */
+function nightView(name: string, width: number, height: number, rain: boolean): string {
+  const next = chance(width + (rain ? 3 : 0));
+  const some = (count: number, draw: () => string) => range(Math.round(count)).map(draw).join('');
+  const faint = (least: number, more: number) => `opacity="${(least + next() * more).toFixed(2)}"`;
+  const shore = height * 0.56;
+  /** between the panes */
+  const bar = 6;
+  const pane = (x: number, y: number) => rect(x, y, (width - bar) / 2, (height - bar) / 2, 3, '#fff');
+  const [right, low] = [(width + bar) / 2, (height + bar) / 2];
+  const farBank = range(Math.ceil(width / 18)).map((i) => {
+    const top = shore - 8 - next() * height * 0.2;
+    const lit = next() < 0.75 ? rect(i * 18 + 5, top + 5, 4, 5, 1, '#ffdd86') : '';
+    return rect(i * 18, top, 16, shore - top + 2, 2, '#222c5c') + lit;
+  });
+  const star = () => circle(next() * width, next() * shore * 0.7, 0.8 + next() * 1.1, '#fff', faint(0.4, 0.6));
+  const drop = () => {
+    const length = 8 + next() * 12;
+    const fall = `M${next() * width} ${next() * height}l${-length * 0.21} ${length}`;
+    return stroke(fall, '#cfe0ff', 1.8, faint(0.3, 0.45));
+  };
+  const moonX = width * 0.76;
+  const glint = (share: number, i: number) =>
+    stroke(`M${moonX - 14 + i * 3} ${shore + height * share + 4}h${26 - i * 5}`, '#ffe9b0', 2.6, 'opacity=".75"');
+  return (
+    `<defs>${rain ? down(`${name}Sky`, [0, '#18204a'], [1, '#39437c']) : down(`${name}Sky`, [0, '#161d4a'], [1, '#4a58a6'])}` +
+    `<clipPath id="${name}Panes">${pane(0, 0) + pane(right, 0) + pane(0, low) + pane(right, low)}</clipPath></defs>` +
+    `<g clip-path="url(#${name}Panes)">` +
+    rect(0, 0, width, height, 0, `url(#${name}Sky)`) +
+    (rain ? '' : some(width / 9, star) + moon(moonX, height * 0.2, height * 0.11)) +
+    farBank.join('') +
+    rect(0, shore, width, height, 0, rain ? '#27467a' : '#2c5592') +
+    (rain ? some(width / 5, drop) : [0.1, 0.2, 0.31].map(glint).join('')) +
+    path(`M0 ${height * 0.36}L${width * 0.3} 0h${width * 0.07}L0 ${height * 0.45}z`, '#fff', 'opacity=".1"') +
+    '</g>'
+  );
 }
 
 const picture = picturesIn('2d/ui/sleep', 'sleep');
@@ -87,7 +143,13 @@ const pictures: Picture[] = [
   },
   picture('container', 176, 150, home('container', group(84, 134, containerHome().svg, 0.5))),
   picture('house', 176, 150, home('house', group(88, 142, flats().svg, 0.3))),
-  picture('bed', 156, 242, mattress),
-  picture('quilt', 138, 140, quilt),
+  picture('quiltOrange', 176, 100, group(58, 114, quilt('#f0603a'))),
+  picture('quiltBlue', 176, 100, group(58, 114, quilt('#5a93d3'))),
+  picture('moonlight', 290, 120, moonlight),
+  picture('shoes', 52, 24, shoes),
+  ...Object.entries(WINDOWS).flatMap(([name, { width, height }]) => [
+    picture(`${name}Moon`, width, height, nightView(`${name}Moon`, width, height, false)),
+    picture(`${name}Rain`, width, height, nightView(`${name}Rain`, width, height, true)),
+  ]),
 ];
 export default pictures;

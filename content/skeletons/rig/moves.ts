@@ -276,8 +276,27 @@ export const COMMON: Record<string, SkeletonAnimation> = {
   ]),
   sit: film(sway(2.4, { y: -20, legL: 62, legR: 50 }, { y: -20, legL: 62, legR: 50, stretch: 1.02 }), blinking),
   sleep: snoring(lying),
-  /** asleep in a bed that is seen from above */
-  ty_sleep: snoring({ armL: 6, armR: -6, shadow: 0 }),
+  /** runs between the shafts of a rickshaw, both hands on them */
+  pull: film(
+    [42, 0, -42, 0, 42].map((leg, i): Frame => {
+      const up = i % 2 ? 7 : 1;
+      const pose = { legL: leg, legR: -leg, armL: 4 - up, armR: 16 - up, torso: -11, head: i % 2 ? 6 : 3 };
+      return [i * 0.09, { ...pose, y: up, headX: -3 }];
+    }),
+    mood([0, 'happy']),
+    steps(0.36),
+  ),
+  /** sits in a rickshaw and waves at everybody */
+  ride: film(
+    sway(
+      0.5,
+      { y: -20, legL: 62, legR: 50, armL: 128, armR: -24, head: 4 },
+      { y: -18, legL: 60, legR: 52, armL: 152, armR: -20, head: -3, stretch: 1.02 },
+    ),
+    mood([0, 'happy']),
+  ),
+  /** asleep in bed, the head to the left */
+  ty_sleep: snoring({ ...lying, shadow: 0 }),
   baoan_laji: film(bendDown),
   /** bandaging, feeling a pulse */
   bz: film([

@@ -1,16 +1,29 @@
+import { BULBS } from '../../city/roomPlan';
+import { Light } from '../kit/city';
 import { SleepingRoom } from '../kit/rooms';
 
 export default (
   <node>
     <SleepingRoom
-      room="AreaContainer"
-      wall={0x99591d}
-      lamp={[-110, 120]}
-      from={[10, -330]}
-      to={[60, 10]}
-      bubble={[60, 190]}
-      under={<sprite frame="2d/ui/sleep/bed" x={60} y={66} scale={1.15} />}
-      over={<sprite name="CC_nodeQuilt" frame="2d/ui/sleep/quilt" x={56} y={6} scale={1.15} />}
-    />
+      area="AreaContainer"
+      wall={0x5a3010}
+      quilt="quiltOrange"
+      from={{ x: 250, y: 930 }}
+      near={252}
+      bright={
+        <node>
+          {BULBS.map(({ x, y, colour }) => (
+            <node x={x} y={-y}>
+              <sprite frame="2d/ui/narration/glow" width={54} height={54} color={colour} opacity={150} />
+              <sprite frame="2d/ui/kit/disc" width={15} height={15} color={colour} />
+            </node>
+          ))}
+        </node>
+      }
+    >
+      {BULBS.map(({ x, y, colour }) => (
+        <Light x={x} y={-y} glow={{ color: colour, radius: 58 }} />
+      ))}
+    </SleepingRoom>
   </node>
 );

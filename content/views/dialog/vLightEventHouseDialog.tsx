@@ -3,19 +3,14 @@ import { SleepingRoom } from '../kit/rooms';
 export default (
   <node>
     <SleepingRoom
-      room="AreaHouse"
-      wall={0x948874}
-      lamp={[-150, 140]}
-      from={[0, -330]}
-      to={[0, -100]}
-      bubble={[110, 150]}
-      under={
-        <node>
-          <sprite frame="2d/ui/sleep/bed" x={64} y={40} scale={1.15} angle={-90} />
-          <node name="CC_nodeSleepPos" x={10} y={44} />
-        </node>
-      }
-      over={<sprite name="CC_nodeQuilt" frame="2d/ui/sleep/quilt" x={4} y={44} scale={1.15} angle={-90} />}
-    />
+      area="AreaHouse"
+      wall={0x6b6355}
+      quilt="quiltBlue"
+      from={{ x: 540, y: 980 }}
+      near={516}
+      floor={<sprite name="CC_nodeMoonlight" frame="2d/ui/sleep/moonlight" x={372} y={-470} />}
+    >
+      <node name="CC_nodeSleepPos" x={578} y={-454} />
+    </SleepingRoom>
   </node>
 );

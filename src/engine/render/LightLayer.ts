@@ -2,6 +2,7 @@ import { Container, Matrix, RenderTexture, type Texture, type WebGLRenderer } fr
 import type { Frame } from '../assets/Assets';
 import { assets } from '../assets/Assets';
 import type { LightMap } from '../components/LightMap';
+import type { SceneNode } from '../core/SceneNode';
 import type { Vec2 } from '../core/Vec2';
 import type { Belonging, NodeObject } from './NodeObject';
 import { bgr } from './Shape';
@@ -62,6 +63,7 @@ export class LightLayer implements Belonging {
     const { light, glows, at } = this;
     const { node } = light;
     const zoom = node.lens?.zoom ?? 1;
+    const size = (zoom * scaleOnScreen(node)) / SHRINK;
     let used = 0;
     for (const spot of light.spots) {
       if (spot.strength <= 0 || !light.placeOf(spot, at)) continue;
@@ -70,7 +72,7 @@ export class LightLayer implements Belonging {
         at.y = (at.y - node.lens.y) * zoom;
       }
       node.localToScreen(at.x, at.y, at);
-      const radius = (spot.radius * zoom) / SHRINK;
+      const radius = spot.radius * size;
       const x = at.x / SHRINK;
       const y = (screenHeight - at.y) / SHRINK;
       if (x + radius < 0 || y + radius < 0 || x - radius > this.map.width || y - radius > this.map.height) continue;
@@ -96,6 +98,15 @@ export class LightLayer implements Belonging {
     Object.assign(quad.bounds, { minX: left, minY: top, maxX: opposite.x, maxY: -opposite.y });
     this.cover.finishShapes(1);
   }
+}
+
+const origin: Vec2 = { x: 0, y: 0 };
+const right: Vec2 = { x: 0, y: 0 };
+
+function scaleOnScreen(node: SceneNode): number {
+  node.localToScreen(0, 0, origin);
+  node.localToScreen(1, 0, right);
+  return Math.hypot(right.x - origin.x, right.y - origin.y);
 }
 
 function addTurned(

@@ -42,4 +42,21 @@ describe('lit windows', () => {
     stage.run(1);
     expect([windows.opacity, light.spots.length]).toEqual([0, 0]);
   });
+
+  it('shine on the screen that shows them, until somebody puts them out', () => {
+    hour = 22;
+    const city = new SceneNode('world').addComponent(LightMap);
+    ZB2DLight.ins = { lightMap: city } as ZB2DLight;
+    const room = new SceneNode('room');
+    const light = room.addComponent(LightMap);
+    const lamp = new SceneNode('lamp');
+    const burning = lamp.addComponent(LitAtNight, { glows: [{ radius: 60 }] });
+    room.addChild(lamp);
+    stage.root.addChild(room);
+    stage.run(1);
+    expect([light.spots.length, city.spots.length]).toEqual([1, 0]);
+    burning.on = false;
+    stage.run(1);
+    expect([light.spots.length, lamp.opacity]).toEqual([0, 0]);
+  });
 });

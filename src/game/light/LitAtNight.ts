@@ -1,4 +1,4 @@
-import { Component, type LightMap, type LightSpot } from '../../engine';
+import { Component, LightMap, type LightSpot, type SceneNode } from '../../engine';
 import { mgrGameTimer } from '../manager/mgrGameTimer';
 import { ZB2DLight } from './ZB2DLight';
 
@@ -11,17 +11,19 @@ export class LitAtNight extends Component {
   endHour = 6;
   /** around the node's own origin */
   glows: Partial<LightSpot>[] = [];
+  /** false: somebody has put it out */
+  on = true;
   private map: LightMap | null = null;
   private spots: { spot: LightSpot; strength: number }[] = [];
 
   override onEnable(): void {
-    this.map = ZB2DLight.ins?.lightMap ?? null;
+    this.map = this.lightAbove() ?? ZB2DLight.ins?.lightMap ?? null;
     this.spots = [];
-    this.shine(this.isNight() ? 255 : 0);
+    this.shine(this.burns() ? 255 : 0);
   }
 
   override update(dt: number): void {
-    const goal = this.isNight() ? 255 : 0;
+    const goal = this.burns() ? 255 : 0;
     const { opacity } = this.node;
     if (opacity === goal) return;
     const step = (255 * dt) / FADE;
@@ -49,7 +51,15 @@ export class LitAtNight extends Component {
     for (const { spot, strength } of this.spots) spot.strength = (strength * opacity) / 255;
   }
 
-  private isNight(): boolean {
+  /** screens that show a piece of the city have a light of their own */
+  private lightAbove(): LightMap | null {
+    let node: SceneNode | null = this.node;
+    while (node && !node.getComponent(LightMap)) node = node.parent;
+    return node?.getComponent(LightMap) ?? null;
+  }
+
+  private burns(): boolean {
+    if (!this.on) return false;
     const hour = mgrGameTimer.getHour();
     // hour 0 is that of a clock which has not begun to run: the game starts in the morning
     return hour >= this.startHour || (hour > 0 && hour < this.endHour);

@@ -1,11 +1,11 @@
 import { cfg } from '../../../../cfg';
 import {
+  animate,
   call,
   delay,
   ease,
   fadeTo,
   Label,
-  LightMap,
   moveTo,
   SceneNode,
   Skeleton,
@@ -14,12 +14,16 @@ import {
 } from '../../../../engine';
 import type { SceneTouch } from '../../../../zbframework/component/EventTouchEx';
 import { ScleableButton } from '../../../../zbframework/component/ScleableButton';
+import { mgrDirector } from '../../../../zbframework/manager/mgrDirector';
+import { mgrSound } from '../../../../zbframework/manager/mgrSound';
 import { Timer } from '../../../../zbframework/utils/Timer';
 import { Tools } from '../../../../zbframework/utils/Tools';
 import { FSMDialogBase } from '../../../../zbframework/view/FSMViews';
 import type { BindingConfig, ViewContext } from '../../../../zbframework/view/ViewBase';
 import { live_pos } from '../../../Const';
+import { LitAtNight } from '../../../light/LitAtNight';
 import { mgrRoleComponent } from '../../../manager/mgrRoleComponent';
+import { mgrWeather } from '../../../manager/mgrWeather';
 import { showPart } from '../../parts';
 
 /** where each lodging shows its sleeper */
@@ -42,8 +46,18 @@ enum STATE {
 
 /** seconds of the way to bed, and of a look at the sleeper */
 const SPAN = 3;
-const NIGHT = 0x7a7fc0;
-const LAMP = { radius: 330, color: 0xffcf8a, strength: 0.85, flatness: 0.9 };
+/** units of the room on the screen: all of it, or the bed and what is around it */
+const WHOLE = { x: 384, width: 720, height: 1384 };
+const NEAR = { width: 480, height: 1384 };
+/** from the upper edge of the screen to that of the room */
+const ABOVE = 72;
+/** the clock stands over the room */
+const TITLE = 30;
+/** seconds in the dark until the lamp goes out */
+const LAMP_OUT = 0.9;
+const CLICK = 101;
+/** from the figure's feet to the words over its head */
+const HEIGHT = 144;
 
 /** The player goes to bed, says something nice, and the light goes out. */
 export abstract class SleepScene extends FSMDialogBase {
@@ -57,8 +71,11 @@ export abstract class SleepScene extends FSMDialogBase {
   nodePaopao!: SceneNode;
   nodeQuilt!: SceneNode;
   nodeRole!: SceneNode;
-  /** the light of the room, which falls on everything below it */
   nodeLamp!: SceneNode;
+  /** in the middle of the screen when the player lies in bed */
+  nodeNear!: SceneNode;
+  nodeRain!: SceneNode;
+  nodeRoom!: SceneNode;
   protected skeleton: Skeleton | null = null;
 
   protected abstract readonly livePos: live_pos;
@@ -76,13 +93,17 @@ export abstract class SleepScene extends FSMDialogBase {
       CC_nodeQuilt: [SceneNode],
       CC_nodeRole: [SceneNode],
       CC_nodeLamp: [SceneNode],
+      CC_nodeNear: [SceneNode],
+      CC_nodeRain: [SceneNode],
+      CC_nodeRoom: [SceneNode],
     };
   }
 
   override onResourceLoaded(): void {
     super.onResourceLoaded();
     this.buttonSkip.node.active = false;
-    this.nodeLamp.addComponent(LightMap, { tint: NIGHT }).addSpot(LAMP);
+    this.nodeNightTitle21.y = mgrDirector.fullHeight / 2 - ABOVE + TITLE;
+    this.nodeRain.active = mgrWeather.isRain();
     this.fsm.setStates({
       [STATE.ST_INIT_SCENE]: { enter: () => this.dressRole() },
       [STATE.ST_GOTO_DOOR]: { enter: () => this.goToBed() },
@@ -104,21 +125,39 @@ export abstract class SleepScene extends FSMDialogBase {
   }
 
   private goToBed(): void {
+    const { nodePaopao: bubble, nodeRole: role } = this;
     this.labelPaoao.text = Tools.randomOne(cfg.get_live_pos_db(this.livePos)?.words ?? []) ?? '';
-    this.nodePaopao.scale = 0;
-    this.nodePaopao.run(sequence(delay(1), scaleTo(0.3, 1, 1, ease.backOut), delay(4), scaleTo(0.3, 0)));
+    bubble.scale = 0;
+    bubble.run(sequence(delay(1), scaleTo(0.3, 1, 1, ease.backOut), delay(4), scaleTo(0.3, 0)));
+    const near = { x: this.nodeNear.x, ...NEAR };
     if (this.context.bQuickSleep) {
+      this.look(near);
       this.goUnderQuilt();
       this.fsm.setNextState(STATE.ST_SLEEP_PEACE_FULLY);
       return;
     }
+    this.look(WHOLE);
+    this.look(near, SPAN);
     this.skeleton?.play('walk', true);
     const { x, y } = this.nodeDoor;
     const arrive = () => {
       this.goUnderQuilt();
       this.goOn(STATE.ST_GOTO_DOOR, STATE.ST_SLEEP_PEACE_FULLY);
     };
-    this.nodeRole.run(sequence(moveTo(SPAN, x, y), call(arrive)));
+    // his words go with him
+    const atBed = bubble.position;
+    bubble.setPosition(role.x, role.y + HEIGHT);
+    bubble.run(moveTo(SPAN, atBed.x, atBed.y));
+    role.run(sequence(moveTo(SPAN, x, y), call(arrive)));
+  }
+
+  /** shows a part of the room, with `x` in the middle of the screen */
+  private look({ x, width, height }: typeof WHOLE, seconds = 0): void {
+    const { fullWidth, fullHeight } = mgrDirector;
+    const scale = Math.max(fullWidth / width, fullHeight / height);
+    const view = { x: -x * scale, y: fullHeight / 2 - ABOVE, scale };
+    if (seconds) this.nodeRoom.run(animate(seconds, view, ease.sineInOut));
+    else Object.assign(this.nodeRoom, view);
   }
 
   private goUnderQuilt(): void {
@@ -132,7 +171,14 @@ export abstract class SleepScene extends FSMDialogBase {
     this.nodeMask.active = true;
     this.nodeMask.opacity = 0;
     this.nodeMask.run(fadeTo(1, 255));
+    Timer.callLater(LAMP_OUT, () => this.putLampOut(), this);
     Timer.callLater(SPAN, () => this.goOn(STATE.ST_SLEEP_PEACE_FULLY, STATE.ST_SETTLEMENT), this);
+  }
+
+  private putLampOut(): void {
+    mgrSound.play(CLICK);
+    for (const node of [this.nodeLamp, this.nodeRole])
+      for (const light of node.getComponentsInChildren(LitAtNight)) light.on = false;
   }
 
   private wakeUp(): void {

@@ -8,6 +8,7 @@ import { withNodes } from '../../../../zbframework/view/withNodes';
 import { Const, live_pos } from '../../../Const';
 import { live } from '../../../live';
 import { mgrBag } from '../../../manager/mgrBag';
+import { prepareFeature } from '../../../openFeature';
 import { showPart, writePart } from '../../parts';
 import { SLEEP_SCENES } from './SleepScene';
 
@@ -55,6 +56,7 @@ export class vLightEventDialog extends Screen {
   private select(liveType: number): void {
     if (!this.nodeButtons[liveType - 1]) return;
     this.selectLiveType = liveType;
+    prepareFeature(SLEEP_SCENES[liveType]);
     this.nodeButtons.forEach((button, i) => {
       showPart(button, 'select', i + 1 === liveType);
     });
