@@ -10,11 +10,11 @@ const evening = (gold: number) => {
   return city({ record: { mgrGameTimer: { curRecord: { day: 0, time: 76800, mgrBag, guide } } } });
 };
 
-/** the evening of a later day, with that step of the main line */
-const eveningOf = (step: number, gold: number, owned: object = {}, more: object = {}) => {
+/** the evening of a later day, with that step of the main line; the glass eye has spoken */
+const eveningOf = (step: number, gold: number, owned: object = {}, more: object = {}, tasks: object = {}) => {
   const mgrBag = { itemData_general: { [GOLD]: [{ amount: gold }], ...owned } };
   const guide = { completedGuideIds: [101, 102, 105] };
-  const mgrTask = { taskProgress: step, mainTaskState: 1 };
+  const mgrTask = { taskProgress: step, mainTaskState: 1, finishedBaseTaskIds: [2201, 2202, 2203], ...tasks };
   return city({
     record: { mgrGameTimer: { curRecord: { day: step - 1, time: 76800, mgrBag, guide, mgrTask, ...more } } },
   });
@@ -119,8 +119,7 @@ test('the last loan is for a stranger, and the next morning he comes out of the 
     // his door has been open since a bowl of noodles
     taskInfos: { 1521: { curTaskId: 1524, taskStartTime: 1, sortOrder: 0 } },
   };
-  const mgrTask = { taskProgress: 60, mainTaskState: 1, rewardedBaseTaskIds: [4524] };
-  const game = await eveningOf(60, 30000, {}, { mgrPlot, mgrTask });
+  const game = await eveningOf(60, 30000, {}, { mgrPlot }, { rewardedBaseTaskIds: [4524] });
   game.skipTo(21.9);
   await game.answerCall();
   await game.tapText('借你 30000 块');

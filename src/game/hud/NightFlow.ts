@@ -80,8 +80,10 @@ export class NightFlow {
   // ---- the evening
 
   onMsgTimeAt9PM(): void {
-    if (this.bInLight) return;
+    // whoever is talking is heard to the end; the clock stands and sends for the night again
+    if (this.bInLight || mgrRecord.isHeld()) return;
     this.bInLight = true;
+    mgrRecord.hold(() => this.bInLight && this.scene.isValid);
     this.next = null;
     closeAllDialogs();
     // the end of a dialog may be the beginning of another scene

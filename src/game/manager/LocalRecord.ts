@@ -2,6 +2,7 @@ import { host } from '../../engine';
 import { MsgHandler } from '../../zbframework/manager/MsgHandler';
 import { mgrTip } from '../../zbframework/manager/mgrTip';
 import { Timer } from '../../zbframework/utils/Timer';
+import { zb } from '../../zbframework/utils/zb';
 import type { DialogBase } from '../../zbframework/view/DialogBase';
 import { screen } from '../../zbframework/view/screen';
 import { Const } from '../Const';
@@ -11,6 +12,10 @@ import { parseStoredRecord, type StoredRecord, toNumber } from './storedData';
 const RETRY_PAUSE = 5;
 /** seconds before the player hears again that nothing is kept */
 const REMINDER_PAUSE = 300;
+/** the part of the record in which a day of play lies */
+const DAY = 'mgrGameTimer';
+
+type Reason = () => boolean;
 
 /** All progress of the game: one record in memory, stored whole as one text. */
 export class LocalRecord {
@@ -29,6 +34,10 @@ export class LocalRecord {
   private static bUnread = false;
   /** age of the record that the store holds */
   private static storedAge = 0;
+  /** what must not be stored in halves is under way: the day before it began, and what it waits for */
+  private static held: { day: unknown; reasons: Reason[] } | null = null;
+  /** looks for changes so far; between two of them lies one step of the game */
+  private static looks = 0;
 
   static storageKey(): string {
     return `record_game${Const.gameId}_v2`;
@@ -67,6 +76,38 @@ export class LocalRecord {
     MsgHandler.sendMsg('MSG_RECORD_RESET');
   }
 
+  /**
+   * Whatever begins now, such as a talk in which something is paid and something is given, is stored when it has ended.
+   * Until the reason says no, the store keeps the day as it is now; what doesn't belong to the day is stored as ever.
+   * Without a reason it lasts for this step of the game, in which another may follow.
+   */
+  static hold(lasts: Reason = this.thisStep()): void {
+    if (this.isHeld()) {
+      this.held?.reasons.push(lasts);
+      return;
+    }
+    this.noteChanges();
+    this.held = { day: zb.clone(this.record[DAY]), reasons: [lasts] };
+    this._requestFlush();
+  }
+
+  /** What has ended is stored at once. */
+  static isHeld(): boolean {
+    if (this.held && !this.held.reasons.some((lasts) => lasts())) this.letGo();
+    return this.held !== null;
+  }
+
+  /** for another day that takes the place of this one */
+  static letGo(): void {
+    if (this.held) this._requestFlush();
+    this.held = null;
+  }
+
+  private static thisStep(): Reason {
+    const { looks } = this;
+    return () => this.looks === looks;
+  }
+
   static beginRecordWriteTimer(): void {
     this.reportUnreadableRecord();
     if (this.isStoreUnread()) this.isStoreClosed();
@@ -86,7 +127,7 @@ export class LocalRecord {
     let text = '';
     try {
       if (this.isStoreClosed()) return '';
-      text = JSON.stringify(this.record);
+      text = JSON.stringify(this.isHeld() ? { ...this.record, [DAY]: this.held?.day } : this.record);
       host.storage.setItem(this.storageKey(), text);
       this.storedAge = this.record.__age__;
       this.retryAt = 0;
@@ -133,7 +174,7 @@ export class LocalRecord {
     }
   }
 
-  private static onWriteLoop(): void {
+  private static noteChanges(): void {
     for (const call of this.recordSyncCalls) {
       try {
         call();
@@ -141,6 +182,12 @@ export class LocalRecord {
         host.error('a check for unsaved changes failed:', error);
       }
     }
+  }
+
+  private static onWriteLoop(): void {
+    this.looks++;
+    this.noteChanges();
+    this.isHeld();
     if (!this.bNeedFlush || host.uptime() < this.retryAt) return;
     this.bNeedFlush = false;
     this.forceRecord();

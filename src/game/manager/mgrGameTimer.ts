@@ -218,14 +218,13 @@ export class mgrGameTimer extends Manager {
     const day = this.getCurDayIndex();
     const before = Tools.clamp(this.getTodayTime(), this.dayStartTime, this.dayEndTime);
     const now = Math.min(before + gameSeconds, this.dayEndTime);
-    if (now === this.dayEndTime) {
-      MsgHandler.sendMsg('MSG_TIME_AT_9_PM');
-      // whoever opened another day on this message has set the clock already
-      if (this.curRecord !== curRecord || this.getCurDayIndex() !== day) return;
-    }
     this.setData('time', now);
     if (bHourTips) this.runHourTips(Math.floor(now / 3600) - Math.floor(before / 3600));
-    MsgHandler.sendMsg('MSG_TIME_HEARTBEAT', now / 3600);
+    // the day is complete: whoever closes the page at night comes back to its end
+    if (now === this.dayEndTime) MsgHandler.sendMsg('MSG_TIME_AT_9_PM');
+    // unless the message has opened another one
+    if (this.curRecord === curRecord && this.getCurDayIndex() === day)
+      MsgHandler.sendMsg('MSG_TIME_HEARTBEAT', now / 3600);
   }
 
   private static isHeld(bCheckTimeLapse: boolean): boolean {
@@ -332,6 +331,7 @@ export class mgrGameTimer extends Manager {
   }
 
   private static reload(): void {
+    mgrRecord.letGo();
     // the day managers register theirs again
     this.registeredHourTipFuncs = [];
     this.saveRecord();

@@ -87,6 +87,7 @@ export class mgrPerform {
       return;
     }
     this.clear();
+    mgrRecord.hold(() => this.bPerforming);
     this.scriptEndFunc = callback ?? null;
     this.bPerforming = true;
     this.curPlayingScript = scriptId;

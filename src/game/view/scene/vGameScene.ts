@@ -31,6 +31,7 @@ import { MESSAGE } from '../../MESSAGE';
 import { mgrGame } from '../../manager/mgrGame';
 import { mgrGameTimer } from '../../manager/mgrGameTimer';
 import { mgrGuide } from '../../manager/mgrGuide';
+import { mgrRecord } from '../../manager/mgrRecord';
 import { mgrPerform } from '../../manager/plot/mgrPerform';
 import { vGridAd } from '../node/adverts/vGridAd';
 
@@ -110,7 +111,11 @@ export class vGameScene extends HudScene {
       return;
     }
     this.nodeUI.opacity = 0;
+    let bOver = false;
+    // whoever doesn't see it to its end arrives once more
+    mgrRecord.hold(() => !bOver && this.isValid);
     const beginLife = () => {
+      bOver = true;
       begin();
       this.target.showTarget();
     };

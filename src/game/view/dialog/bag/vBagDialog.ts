@@ -217,6 +217,8 @@ function getEmoteOptions(itemId: number): Option[] {
 }
 
 function giveGift(npcId: number, itemId: number): void {
+  // she has it once she has thanked for it
+  mgrRecord.hold();
   const gift = mgrLove.sendNpcGift(npcId, itemId);
   if (!gift) {
     host.error(`错误: 没有找到礼物,npcId:${npcId},物品id:${itemId}`);

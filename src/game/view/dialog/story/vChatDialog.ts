@@ -7,7 +7,6 @@ import { MsgHandler } from '../../../../zbframework/manager/MsgHandler';
 import { mgrSound, SOUND } from '../../../../zbframework/manager/mgrSound';
 import { mgrTip } from '../../../../zbframework/manager/mgrTip';
 import { Timer } from '../../../../zbframework/utils/Timer';
-import { DialogBase } from '../../../../zbframework/view/DialogBase';
 import type { ViewContext } from '../../../../zbframework/view/ViewBase';
 import { withNodes } from '../../../../zbframework/view/withNodes';
 import { Const } from '../../../Const';
@@ -21,6 +20,7 @@ import { E_TASK_MESSEGE, mgrTask } from '../../../manager/mgrTask';
 import { mgrPlot } from '../../../manager/plot/mgrPlot';
 import { type ChatMessage, chatMessage } from '../../node/phone/chatMessages';
 import { showOption } from './showOption';
+import { TalkDialog } from './TalkDialog';
 
 interface Answer {
   title: string;
@@ -45,7 +45,7 @@ const LOWEST_ANSWER = 64;
 const OPTION_GAP = 66;
 const RISE_TIME = 0.2;
 
-const Screen = withNodes(DialogBase, 'dialog/vChatDialog', {
+const Screen = withNodes(TalkDialog, 'dialog/vChatDialog', {
   CC_labelTalkName: Label,
   CC_nodeChat: SceneNode,
   CC_nodeChatScrollView: VerticalScrollView,

@@ -22,6 +22,7 @@ import type { ViewContext } from '../../../../zbframework/view/ViewBase';
 import { withNodes } from '../../../../zbframework/view/withNodes';
 import { mgrSdk } from '../../../manager/host/mgrSdk';
 import { type CallContext, callerOf } from './caller';
+import { TalkDialog } from './TalkDialog';
 
 /** how far the knob goes, and from where on it answers */
 const WAY = 200;
@@ -35,7 +36,7 @@ const TILT = 2.2;
 const FACE_WIDTH = 212;
 const FACE_HEIGHT = 266;
 
-const Screen = withNodes(DialogBase, 'dialog/vMobileDialog', {
+const Screen = withNodes(TalkDialog, 'dialog/vMobileDialog', {
   CC_nodePhone: SceneNode,
   CC_spriteBody: Sprite,
   CC_spriteCaller: Sprite,

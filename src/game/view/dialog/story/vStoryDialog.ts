@@ -6,7 +6,6 @@ import { ScleableButton } from '../../../../zbframework/component/ScleableButton
 import { mgrSound } from '../../../../zbframework/manager/mgrSound';
 import { Timer } from '../../../../zbframework/utils/Timer';
 import { TouchTracking } from '../../../../zbframework/utils/TouchTracking';
-import { DialogBase } from '../../../../zbframework/view/DialogBase';
 import type { BindingConfig, ViewContext } from '../../../../zbframework/view/ViewBase';
 import type { ExtraOption } from '../../../game/framework/interaction';
 import { GameProxy, type StoryDialog, type StoryEnd } from '../../../game/GameProxy';
@@ -16,6 +15,7 @@ import { mgrNpc } from '../../../manager/mgrNpc';
 import { E_TASK_MESSEGE, mgrTask } from '../../../manager/mgrTask';
 import { StoryLines } from '../../../story/StoryLines';
 import { type OptionFace, showOption } from './showOption';
+import { TalkDialog } from './TalkDialog';
 
 interface StoryContext extends ViewContext {
   /** first node; 1 when left out */
@@ -59,7 +59,7 @@ const EVENT_BASE = 55000;
 const SHEET_EDGE = 47;
 
 /** Plays a story of story_db: what people say, and the answers that the player has. */
-export class vStoryDialog extends DialogBase implements StoryDialog {
+export class vStoryDialog extends TalkDialog implements StoryDialog {
   declare context: StoryContext;
   /** head and name, seen as soon as they are known */
   nodeTalker!: SceneNode;

@@ -1,0 +1,10 @@
+import { DialogBase } from '../../../../zbframework/view/DialogBase';
+import { mgrRecord } from '../../../manager/mgrRecord';
+
+/** Whoever closes the page in the middle of a talk finds it ahead of them again, with all that it has cost. */
+export class TalkDialog extends DialogBase {
+  override onLoad(): void {
+    mgrRecord.hold(() => this.isValid);
+    super.onLoad();
+  }
+}
