@@ -141,6 +141,58 @@ describe('the store', () => {
   });
 });
 
+describe('what must not be stored in halves', () => {
+  const begin = () => {
+    const host = startTestGame(gold, recordAt(2, 30000, 500));
+    mgrRecord.beginRecordWriteTimer();
+    const stored = () => {
+      host.advance(20);
+      const { sound, mgrGameTimer: day } = storedRecord(host);
+      return [day.curRecord.mgrBag.itemData_general[2][0].amount, sound];
+    };
+    return { stored };
+  };
+
+  test('the day stays as it was until the last part has ended; everything else is stored as ever', () => {
+    const { stored } = begin();
+    let under = 2;
+    mgrRecord.hold(() => under >= 1);
+    mgrBag.addItemAmount(2, -100, '');
+    mgrRecord.hold(() => under >= 2);
+    mgrRecord.setData('sound', 1);
+    mgrRecord._requestFlush();
+    expect(stored()).toEqual([500, 1]);
+    expect(JSON.parse(mgrRecord.forceRecord()).mgrGameTimer.curRecord.mgrBag.itemData_general[2][0].amount).toBe(500);
+    under = 1;
+    expect(stored()).toEqual([500, 1]);
+    under = 0;
+    expect(stored()).toEqual([400, 1]);
+  });
+
+  test('without a reason it lasts for one step, and hands over to what the step begins', () => {
+    const { stored } = begin();
+    mgrRecord.hold();
+    mgrBag.addItemAmount(2, -100, '');
+    let bTalking = true;
+    mgrRecord.hold(() => bTalking);
+    expect(stored()[0]).toBe(500);
+    bTalking = false;
+    expect(stored()[0]).toBe(400);
+    mgrRecord.hold();
+    mgrBag.addItemAmount(2, -100, '');
+    expect(stored()[0]).toBe(300);
+  });
+
+  test('another day that takes its place is stored at once', () => {
+    const { stored } = begin();
+    mgrRecord.hold(() => true);
+    mgrBag.addItemAmount(2, -100, '');
+    mgrGameTimer.reStart();
+    mgrBag.addItemAmount(2, 1, '');
+    expect(stored()[0]).toBe(101);
+  });
+});
+
 describe('the cloud copy at start', () => {
   test.each([
     ['cloud on the same second', recordAt(3, 30000), recordAt(3, 30000), 'local'],
