@@ -1,5 +1,5 @@
 import type { Condition } from './schema/common';
-import type { PathPointId, SpineId } from './schema/ids';
+import type { PlaceId, SpineId } from './schema/ids';
 
 /**
  * The people who live here. Their looks stand by skeleton in art/people/looks.ts, and what those on the map say in
@@ -36,7 +36,7 @@ interface Resident extends Facts {
   /** belongs to the place like a thing and never walks */
   sits?: true;
   /** other places, each for as long as its condition holds; the first that holds counts */
-  day?: readonly (readonly [when: Condition, at: PathPointId])[];
+  day?: readonly (readonly [when: Condition, at: PlaceId])[];
 }
 
 export type Person = Resident | (Facts & { tag?: undefined });
@@ -260,12 +260,8 @@ const CAST = cast([
     spineId: 'npc_14',
     tag: 'NPCGuiFuRen',
     stands: { x: 2250, y: 560 },
-    // has heard better singers, but never misses one
-    day: [
-      // counts the windows of her house
-      ['PLOTMAINSTATE(2824)==2', 'NPCGuiFuRen'],
-      ['hr>=19', 'PerformCiShanHui8'],
-    ],
+    // has heard better singers, but never misses one, unless she has the windows of her house to count
+    day: [['hr>=19&&PLOTMAINSTATE(2824)!=2', 'PerformCiShanHui8']],
   },
   {
     id: 19,
@@ -307,16 +303,19 @@ const CAST = cast([
 
 export const PEOPLE: readonly Person[] = CAST;
 export const LOVERS = PEOPLE.slice(0, 4);
-export const RESIDENTS = PEOPLE.filter((person): person is Resident => person.tag !== undefined);
 
 type Cast = (typeof CAST)[number];
 export type PersonSpine = Cast['spineId'];
 export type PersonName = Cast['name'];
 export type ResidentName = Extract<Cast, { tag: string }>['name'];
+export type ResidentTag = Extract<Cast, { tag: string }>['tag'];
+type Neighbour = Resident & { tag: ResidentTag };
+
+export const RESIDENTS = PEOPLE.filter((person): person is Neighbour => person.tag !== undefined);
 
 export function personNamed(name: PersonName): Person {
   return PEOPLE.find((person) => person.name === name) as Person;
 }
-export function residentNamed(name: ResidentName): Resident {
-  return RESIDENTS.find((person) => person.name === name) as Resident;
+export function residentNamed(name: ResidentName): Neighbour {
+  return RESIDENTS.find((person) => person.name === name) as Neighbour;
 }

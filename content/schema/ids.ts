@@ -1,3 +1,5 @@
+import type { ResidentTag } from '../cast';
+
 /**
  * The ids by which code names entries of seven tables: `COP_DB_ID.kb_close_lottery` is "b_close_lottery".
  * Each list is the one source of its ids; tables, types and enumerations all follow from it.
@@ -90,8 +92,7 @@ driveNorth1 driveNorth2 driveNorth3 driveNorth4 driveSouth1 driveSouth2 driveSou
 guestClinic1 guestClinic2 scenePub1 scenePub2 scenePub3 sceneSoup1 sceneSoup2 sceneSoup3 sceneSoup4 sceneSoup5
 sceneQuay1 sceneQuay2 sceneQuay3 sceneQuay4 sceneQuay5 sceneQuay6 sceneQuay7 sceneQuay8 hidePos6 hidePos7 hidePos8 hidePos9 hidePos10 hidePos11 hidePos12 hidePos13
 hidePos14 intoPub outOfPub intoClinic outOfClinic intoContainer outOfContainer intoAuction
-outOfAuction outOfHouse NPCWuChuMan NPCYeShuangEr NPCYinHangRen NPCJiangJiang NPCZhaoDeYi NPCMaoBuBa NPCMrSan
-NPCTingGongZi NPCYanShuai ChangGe NPCJiaYiFang NPCQiGai NPCGuiFuRen NPCHunHun NPCDoctorQi`);
+outOfAuction outOfHouse`);
 
 /** Rewarded videos. */
 export const VIDEO_AD_IDS =
@@ -165,7 +166,9 @@ export type CopId = (typeof COP_IDS)[number];
 export type AnimNodeId = (typeof ANIM_NODE_IDS)[number];
 export type SpineId = (typeof SPINE_IDS)[number];
 export type ParticleId = (typeof PARTICLE_IDS)[number];
-export type PathPointId = (typeof PATH_POINT_IDS)[number] | (typeof ROUND_POINT_IDS)[number];
+/** named places, and those beside everybody whom one can meet, by their tag */
+export type PlaceId = (typeof PATH_POINT_IDS)[number] | (typeof ROUND_POINT_IDS)[number];
+export type PathPointId = PlaceId | ResidentTag;
 export type AdViewName = (typeof AD_VIEW_NAMES)[number];
 export type AdEventId =
   | (typeof VIDEO_AD_IDS)[number]

@@ -16,11 +16,15 @@ test('tables named by enumerations hold exactly their ids, in the same order', (
     [reasons, ids.ITEM_REASON_DB_ID],
   ];
   for (const [table, enumeration] of pairs) expect(Object.keys(table)).toEqual(Object.values(enumeration));
-  // the points that only rounds use come last
-  expect(Object.keys(pathPoints)).toEqual([...Object.values(ids.PATH_POINT_DB_ID), ...ids.ROUND_POINT_IDS]);
-  // videos that only screens offer come last
-  const known = Object.values(ids.AD_EVENT_DB_ID);
-  expect(Object.keys(adEvents).slice(0, known.length)).toEqual(known);
+  // what only rounds and screens use comes last
+  const longer: [Record<string, unknown>, Record<string, string>][] = [
+    [pathPoints, ids.PATH_POINT_DB_ID],
+    [adEvents, ids.AD_EVENT_DB_ID],
+  ];
+  for (const [table, enumeration] of longer) {
+    const known = Object.values(enumeration);
+    expect(Object.keys(table).slice(0, known.length)).toEqual(known);
+  }
 });
 
 test('every element of a remote list has a name, and every name a value', () => {

@@ -2,7 +2,7 @@ import { existsSync } from 'node:fs';
 import { beforeAll, describe, expect, it } from 'vitest';
 import { DOORS } from '../../content/city/doors';
 import { WALKS } from '../../content/city/pathPoints';
-import { PATH_POINT_IDS, ROUND_POINT_IDS } from '../../content/schema/ids';
+import pathPoints from '../../content/tables/path_point_db';
 import { assets } from '../../src/engine';
 import { useBuiltContent } from '../../src/engine/test/builtContent';
 import { FakeHost } from '../../src/engine/test/FakeHost';
@@ -40,7 +40,7 @@ const isIndoors = ({ x }: Point) => x < -map.mapWidth / 2;
 
 describe('the city', () => {
   it('has all named points, each on ground where one can stand', () => {
-    expect(Object.keys(map.pathPointDatas).sort()).toEqual([...PATH_POINT_IDS, ...ROUND_POINT_IDS].sort());
+    expect(Object.keys(map.pathPointDatas).sort()).toEqual(Object.keys(pathPoints).sort());
     expect(Object.entries(map.pathPointDatas).filter(([, point]) => !isWalkable(point))).toEqual([]);
     expect(Object.entries(map.npcDatas).filter(([, places]) => !isWalkable(places[0]))).toEqual([]);
   });

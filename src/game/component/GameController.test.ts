@@ -82,6 +82,7 @@ it('lets whoever has a class live in the city, and leaves out those without one'
     {
       ...tables,
       item_template_db: { 101: { id: 101, icon: 'bottle' } },
+      plot_npc_db: { 11: { id: 11, npcTag: 'NPCMrSan' } },
       pedestrain_db: { 5: { id: 5, spineId: 'npc_1', pathPoints: ['role'], npcTag: '' } },
       driven_car_npc_db: { 7: { id: 7, name: 'Driver', carPrefab: 'car', pathPoints: [stop, stop], hours: [8] } },
     },

@@ -1,3 +1,4 @@
+import { cfg } from '../../cfg';
 import { BadmintonBoy } from './BadmintonBoy';
 import { Companion } from './Companion';
 import { DoorLight } from './DoorLight';
@@ -19,17 +20,8 @@ const BUILDINGS = {
   InteractiveTree1: InteractiveTree,
 };
 
+/** Everybody else of the story is a `StoryCharacter`. */
 const CHARACTERS = {
-  NPCDoctorQi: StoryCharacter,
-  NPCGuiFuRen: StoryCharacter,
-  NPCHunHun: StoryCharacter,
-  NPCJiaYiFang: StoryCharacter,
-  NPCJiangJiang: StoryCharacter,
-  NPCMrSan: StoryCharacter,
-  NPCTingGongZi: StoryCharacter,
-  NPCYanShuai: StoryCharacter,
-  NPCYinHangRen: StoryCharacter,
-  NPCZhaoDeYi: StoryCharacter,
   NPCJiangNan: Companion,
   NPCQiShiYu: Companion,
   NPCWuChuMan: Companion,
@@ -45,5 +37,6 @@ const CHARACTERS = {
 /** Says which class serves which name of the map data. Call it before the city is built. */
 export function registerActors(): void {
   for (const [name, type] of Object.entries(BUILDINGS)) BuildingBase.registerNpcLogicEntity(name, type);
+  cfg.forDb_plot_npc_db((_id, { npcTag }) => NPCBase.registerNpcLogicEntity(npcTag, StoryCharacter));
   for (const [name, type] of Object.entries(CHARACTERS)) NPCBase.registerNpcLogicEntity(name, type);
 }
