@@ -31,7 +31,7 @@ const Photo = () => (
 
 export default (
   <node>
-    <node name="CC_nodeTouch" {...SCREEN} use={{ BlockTouch: {} }} />
+    <node {...SCREEN} use={{ BlockTouch: {} }} />
     <sprite name="CC_nodeLight" frame="2d/ui/fish/burst" width={1400} height={1400} y={30} opacity={190} />
     <node name="CC_nodeCard" y={42}>
       <Panel width={456} height={704}>

@@ -275,9 +275,11 @@ export class ActionRunner {
     return this.busy.size;
   }
 
-  step(dt: number): void {
+  /** with a node, only what is in its tree moves on: it runs ahead of the clock */
+  step(dt: number, within?: SceneNode): void {
     // actions that begin meanwhile wait for the next frame: two nodes may wake each other again and again
     for (const node of [...this.busy]) {
+      if (within && !isWithin(node, within)) continue;
       if (node.activeInTree) for (const action of node._actions.slice()) this.stepOne(node, action, dt);
       if (!node.activeInTree || !node._actions.length) this.busy.delete(node);
     }
@@ -294,4 +296,10 @@ export class ActionRunner {
     }
     if (rest >= 0) node.stopAction(action);
   }
+}
+
+function isWithin(node: SceneNode, root: SceneNode): boolean {
+  let one: SceneNode | null = node;
+  while (one && one !== root) one = one.parent;
+  return one === root;
 }

@@ -91,7 +91,7 @@ test('what is kept lies in the bag once, however often one taps', () => {
   openAuction([]);
   const { itemIds } = auction.containerInfo;
   stage.tapNode(auction.buttonBid.node);
-  stage.run(17.5);
+  stage.run(22);
   const keep = stage.findText('留下');
   for (let i = 0; i < 3; i++) if (keep?.isValid) stage.tapNode(keep);
   for (const id of itemIds) expect(mgrBag.getItemAmount(id)).toBe(itemIds.filter((other) => other === id).length);

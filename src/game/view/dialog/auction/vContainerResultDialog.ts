@@ -15,7 +15,6 @@ import { ScleableButton } from '../../../../zbframework/component/ScleableButton
 import '../../../../zbframework/component/SpriteEx';
 import { mgrSound, SOUND } from '../../../../zbframework/manager/mgrSound';
 import { mgrTip } from '../../../../zbframework/manager/mgrTip';
-import { Timer } from '../../../../zbframework/utils/Timer';
 import { Tools } from '../../../../zbframework/utils/Tools';
 import type { ViewContext } from '../../../../zbframework/view/ViewBase';
 import { withNodes } from '../../../../zbframework/view/withNodes';
@@ -25,6 +24,7 @@ import { mgrWinnings, type Winnings } from '../../../manager/mgrWinnings';
 import { FullScreenDialog } from '../../FullScreenDialog';
 import { runNumber, stampDown } from '../../feel';
 import { writePart } from '../../parts';
+import { later, ResultShow } from '../../ResultShow';
 
 const BOX = 140;
 const DOORS = 0.7;
@@ -76,6 +76,7 @@ export class vContainerResultDialog extends Screen {
   dealPrice = 0;
   /** what the goods are worth */
   realPrice = 0;
+  private show!: ResultShow;
 
   override onResourceLoaded(): void {
     super.onResourceLoaded();
@@ -92,6 +93,7 @@ export class vContainerResultDialog extends Screen {
     for (const light of [this.nodeGlow, this.nodeGood1.getChildByName('light')]) {
       light?.getChildByName('rays')?.run(repeatForever(rotateBy(30, 360)));
     }
+    this.show = new ResultShow(this, [this.buttonSell, this.buttonSave, this.buttonOk]);
     this.openDoors();
     this.showGoods();
   }
@@ -123,11 +125,11 @@ export class vContainerResultDialog extends Screen {
     for (let i = goods.length - 1; i >= 0; i--) {
       const wait = DOORS + (goods.length - 1 - i) * HOP + (i ? 0 : 0.3);
       places[i].scale = 0;
-      Timer.callLater(wait, () => this.hopIn(places[i], (shown += priceOf(goods[i]))), this);
+      later(this, wait, () => this.hopIn(places[i], (shown += priceOf(goods[i]))));
     }
     this.labelRealPrice.text = Tools.convertCoinString(this.realPrice);
     this.labelProfit.text = Tools.convertCoinString(this.realPrice - this.dealPrice);
-    Timer.callLater(DOORS + goods.length * HOP + 0.5, () => this.showProfit(), this);
+    later(this, DOORS + goods.length * HOP + 0.5, () => this.showProfit());
   }
 
   private fillGood(place: SceneNode, itemId: number, bDearest: boolean): void {
@@ -177,6 +179,7 @@ export class vContainerResultDialog extends Screen {
     bubble.active = bWin || !bMySelfBid;
     bubble.scale = 0;
     bubble.run(animate(0.3, { scale: 1 }, ease.backOut));
+    this.show.end();
   }
 
   // ---- what becomes of it

@@ -1,16 +1,5 @@
 import { cfg } from '../../../../cfg';
-import {
-  call,
-  delay,
-  ease,
-  fadeTo,
-  repeatForever,
-  rotateBy,
-  SceneNode,
-  Sprite,
-  scaleTo,
-  sequence,
-} from '../../../../engine';
+import { delay, ease, repeatForever, rotateBy, SceneNode, Sprite, scaleTo, sequence } from '../../../../engine';
 import type { SceneTouch } from '../../../../zbframework/component/EventTouchEx';
 import { ScleableButton } from '../../../../zbframework/component/ScleableButton';
 import '../../../../zbframework/component/SpriteEx';
@@ -19,6 +8,7 @@ import { DialogBase } from '../../../../zbframework/view/DialogBase';
 import type { ViewContext } from '../../../../zbframework/view/ViewBase';
 import { withNodes } from '../../../../zbframework/view/withNodes';
 import { writePart } from '../../parts';
+import { showResult } from '../../ResultShow';
 
 const Screen = withNodes(DialogBase, 'dialog/vGetItem10Dialog', {
   CC_buttonSure: ScleableButton,
@@ -35,21 +25,20 @@ export class vGetItem10Dialog extends Screen {
     super.onResourceLoaded();
     const { itemInfos } = this.context;
     this.spriteLight.node.run(repeatForever(rotateBy(5, 360)));
-    this.buttonSure.node.active = false;
     const slots = this.nodeLayout.children;
     const last = Math.min(itemInfos.length, slots.length) - 1;
     slots.forEach((slot, i) => {
       slot.active = i <= last;
-      if (slot.active) this.showSlot(slot, i, i === last);
+      if (slot.active) this.showSlot(slot, i);
     });
-    if (last < 0) this.showButton();
+    showResult(this, 0.1 * last + 0.3, this.buttonSure);
   }
 
   onTouchButtonSure(touch: SceneTouch): void {
     if (touch.isClick()) this.closeDialog();
   }
 
-  private showSlot(slot: SceneNode, i: number, last: boolean): void {
+  private showSlot(slot: SceneNode, i: number): void {
     const [itemId, amount] = this.context.itemInfos[i];
     slot
       .getChildByName('sprite')
@@ -57,19 +46,6 @@ export class vGetItem10Dialog extends Screen {
       ?.loadSpriteFrameAdaptDouble(cfg.get_item_template_db(itemId)?.icon ?? '');
     writePart(slot, 'label', `x${amount}`);
     slot.scale = 0.1;
-    slot.run(
-      sequence(
-        delay(0.1 * i),
-        scaleTo(0.3, 1, 1, ease.backOut),
-        call(() => last && this.showButton()),
-      ),
-    );
-  }
-
-  private showButton(): void {
-    const { node } = this.buttonSure;
-    node.active = true;
-    node.opacity = 0;
-    node.run(fadeTo(0.3, 255));
+    slot.run(sequence(delay(0.1 * i), scaleTo(0.3, 1, 1, ease.backOut)));
   }
 }

@@ -13,10 +13,14 @@ import { mgrGame } from '../../../manager/mgrGame';
 import { mgrTask } from '../../../manager/mgrTask';
 import { dropLetters, throwPaper } from '../../cheer';
 import { offerVideo } from '../../offerVideo';
+import { showResult } from '../../ResultShow';
 
 const SOUND_GAVEL = 233;
 const SOUND_WON = 108;
 const SOUND_LOST = 111;
+/** seconds until the buttons are there */
+const WON_SHOW = 0.8;
+const LOST_SHOW = 0.3;
 const NUMERALS = '零一二三四五六七八九';
 
 const THOUGHTS = {
@@ -153,6 +157,7 @@ export class vChessDialog extends Screen {
     const { y } = panel;
     panel.y = y - 320;
     panel.run(sequence(delay(won ? 0.5 : 0), animate(0.3, { y }, ease.backOut)));
+    showResult(this, won ? WON_SHOW : LOST_SHOW, this.buttonAgain, this.buttonSure);
   }
 
   private report(what: string, tell: () => void): void {

@@ -15,9 +15,13 @@ import { E_TASK_MESSEGE } from '../../../manager/E_TASK_MESSEGE';
 import { mgrTask } from '../../../manager/mgrTask';
 import { dropLetters, throwPaper } from '../../cheer';
 import { offerVideo } from '../../offerVideo';
+import { showResult } from '../../ResultShow';
 
 const SOUND_WON = 108;
 const SOUND_LOST = 111;
+/** seconds until the buttons are there */
+const WON_SHOW = 0.6;
+const LOST_SHOW = 0.3;
 const PITCH = 36;
 const MIDDLE = 7;
 /** points around the aimed one that the magnifier shows */
@@ -205,5 +209,6 @@ export class vGoBangDialog extends Screen {
     const { y } = panel;
     panel.y = y - 320;
     panel.run(animate(0.3, { y }, ease.backOut));
+    showResult(this, won ? WON_SHOW : LOST_SHOW, this.buttonLeave, this.buttonAgain);
   }
 }

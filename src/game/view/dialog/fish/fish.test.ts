@@ -104,9 +104,10 @@ test('the book knows whom the player has met, and keeps the others to itself', (
   expect([Boolean(stage.findText('????')), Boolean(stage.findText('?'.repeat(25)))]).toEqual([true, true]);
 });
 
-test('the photo counts up to the weight, or a tap ends the show; its stamp tells the size', () => {
+test('the photo counts up to the weight; its stamp tells the size', () => {
   open('vFishSuccessfulDialog', { fishId: 6114, weight: 18.62 });
   expect([text('CC_labelWeight'), node('CC_nodeWeightWeight').active]).toEqual(['18.62 kg', true]);
+  stage.run(0.5);
   stage.tapText('确 定');
   stage.run(1);
   open('vFishSuccessfulDialog', { fishId: 6114, weight: 5 });

@@ -25,11 +25,15 @@ import type { ViewContext } from '../../../../zbframework/view/ViewBase';
 import { withNodes } from '../../../../zbframework/view/withNodes';
 import { mgrRoleComponent } from '../../../manager/mgrRoleComponent';
 import { throwPaper } from '../../cheer';
+import { runNumber } from '../../feel';
+import { showResult } from '../../ResultShow';
 
 const CAMERA = 141;
 const HAMMER = 233;
 const LEVEL_UP = 108;
 const COUNTING = 0.6;
+/** seconds until the buttons are there: the stamp has fallen */
+const SHOW = 0.8;
 /** things that are no fish are held up, not carried */
 const THING_SIZE = 150;
 
@@ -48,7 +52,6 @@ const Screen = withNodes(DialogBase, 'dialog/vFishSuccessfulDialog', {
   CC_nodeLight: SceneNode,
   CC_nodeMarker: SceneNode,
   CC_nodePaper: SceneNode,
-  CC_nodeTouch: SceneNode,
   CC_nodeWeightLow: SceneNode,
   CC_nodeWeightMiddle: SceneNode,
   CC_nodeWeightWeight: SceneNode,
@@ -62,9 +65,6 @@ export class vFishSuccessfulDialog extends Screen {
   override openSound = CAMERA;
   /** how heavy it is among its kind, 0 to 1 */
   private share = 0;
-  /** seconds since the counting began; the whole time once it is over */
-  private counted = 0;
-  private bStamped = false;
 
   override onResourceLoaded(): void {
     super.onResourceLoaded();
@@ -83,12 +83,17 @@ export class vFishSuccessfulDialog extends Screen {
     mgrRoleComponent.updateRoleComponent(this.skeletonRole);
     this.onTap(this.buttonClose, () => this.closeDialog());
     this.onTap(this.buttonBook, () => mgrDirector.openDialog('vFishIllustrateDialog'));
-    // the first tap ends the show, wherever it falls
-    Tools.registerTouchHandler(this.nodeTouch, (touch) => {
-      if (touch.isClick()) this.counted = COUNTING;
-    });
     this.showWeight(0);
     this.play();
+    runNumber(
+      this,
+      0,
+      1,
+      COUNTING,
+      (progress) => this.showWeight(progress),
+      () => this.stamp(),
+    );
+    showResult(this, SHOW, this.buttonBook, this.buttonClose);
   }
 
   private play(): void {
@@ -112,14 +117,6 @@ export class vFishSuccessfulDialog extends Screen {
     mgrSound.play(SOUND.gotItem);
   }
 
-  override update(dt: number): void {
-    super.update(dt);
-    if (this.bStamped || !this.isResourceLoaded()) return;
-    this.counted = Math.min(COUNTING, this.counted + dt);
-    this.showWeight(this.counted / COUNTING);
-    if (this.counted >= COUNTING) this.stamp();
-  }
-
   /** the number and the scale run up together */
   private showWeight(progress: number): void {
     const { share, context, barWeight, nodeMarker } = this;
@@ -130,7 +127,6 @@ export class vFishSuccessfulDialog extends Screen {
   }
 
   private stamp(): void {
-    this.bStamped = true;
     const stamps = [this.nodeWeightLow, this.nodeWeightMiddle, this.nodeWeightWeight];
     const third = Math.min(2, Math.floor(this.share * 3));
     const stamp = stamps[third];

@@ -64,7 +64,7 @@ test('after the tune, who sings it back is paid for every right note, and asked 
   stage.run(0.1);
   expect([state(), places()]).toEqual([CHORUS_STATE.game, before]);
   sing([1, 2, 4, 3, 1, 1]);
-  expect([gold(), reports(), stage.texts().includes('继续挑战')]).toEqual([24, 1, true]);
+  expect([gold(), reports()]).toEqual([24, 1]);
   stage.run(12);
   expect([gold(), reports()]).toEqual([24, 1]);
   stage.tapText('继续挑战');

@@ -60,7 +60,7 @@ test('without a useful speed the box opens all the same, once, and the find is t
   };
   expect(blows()).toBe(9);
   stage.tapNode(dialog.buttonOpen.node);
-  stage.run(1);
+  stage.run(1.5);
   expect([mgrBag.getItemAmount(GOLD), Object.keys(DialogBase.CUR_VIEWS)]).toEqual([50, ['vInertialRewardDialog']]);
   stage.tapText('确 定');
   stage.run(1);

@@ -1,16 +1,19 @@
 import { animate, delay, ease, Label, SceneNode, Skeleton, sequence } from '../../../../engine';
 import { ScleableButton } from '../../../../zbframework/component/ScleableButton';
 import { mgrSound, SOUND } from '../../../../zbframework/manager/mgrSound';
-import { Timer } from '../../../../zbframework/utils/Timer';
 import { DialogBase } from '../../../../zbframework/view/DialogBase';
 import type { ViewContext } from '../../../../zbframework/view/ViewBase';
 import { withNodes } from '../../../../zbframework/view/withNodes';
 import { mgrRoleComponent } from '../../../manager/mgrRoleComponent';
 import { countUp, dropLetters, throwPaper } from '../../cheer';
+import { later, showResult } from '../../ResultShow';
 
 const SOUND_APPLAUSE = 240;
 /** do mi sol do */
 const CHORD = [351, 353, 354, 356];
+/** seconds until the buttons are there */
+const WON_SHOW = 1.2;
+const LOST_SHOW = 0.3;
 
 const Screen = withNodes(DialogBase, 'dialog/vChorusResultDialog', {
   CC_nodeSuc: SceneNode,
@@ -52,6 +55,7 @@ export class vChorusResultDialog extends Screen {
     if (skeleton) mgrRoleComponent.updateRoleComponent(skeleton);
     if (bSuc) this.cheer();
     else mgrSound.play(SOUND.lose);
+    showResult(this, bSuc ? WON_SHOW : LOST_SHOW, this.buttonSure, this.buttonGoOn, this.buttonReStart);
   }
 
   private leaveWith(callback: () => void): void {
@@ -62,7 +66,7 @@ export class vChorusResultDialog extends Screen {
 
   private cheer(): void {
     for (const note of CHORD) mgrSound.play(note);
-    Timer.callLater(0.8, () => mgrSound.play(SOUND_APPLAUSE), this);
+    later(this, 0.8, () => mgrSound.play(SOUND_APPLAUSE));
     dropLetters(this.nodeWord);
     throwPaper(this.nodeWord);
     countUp(this.labelMoney, this.context.rewardScore);

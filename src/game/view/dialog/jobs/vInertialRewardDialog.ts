@@ -7,8 +7,11 @@ import { withNodes } from '../../../../zbframework/view/withNodes';
 import { Const } from '../../../Const';
 import { openFoundBox } from '../../../manager/foundBox';
 import { dropLetters, throwPaper } from '../../cheer';
+import { showResult } from '../../ResultShow';
 
 const LIGHT_SPEED = -72;
+/** seconds until the find has risen */
+const SHOW = 0.8;
 
 const Screen = withNodes(DialogBase, 'dialog/vInertialRewardDialog', {
   CC_LB_buttonSure: ScleableButton,
@@ -38,6 +41,7 @@ export class vInertialRewardDialog extends Screen {
     this.labelAmount.text = String(amount);
     if (itemId === Const.ITEM_ID_GOLD) this.spriteBox.frame = '2d/ui/hammer/openCoins';
     this.celebrate();
+    showResult(this, SHOW, this.buttonSure);
   }
 
   private celebrate(): void {

@@ -7,6 +7,7 @@ import { withNodes } from '../../../../zbframework/view/withNodes';
 import { mgrPackageCheck } from '../../../manager/mgrPackageCheck';
 import { mgrRoleComponent } from '../../../manager/mgrRoleComponent';
 import { countUp, throwPaper } from '../../cheer';
+import { showResult } from '../../ResultShow';
 
 const SOUND_SCAN = 235;
 const SOUND_STAMP = 233;
@@ -14,6 +15,8 @@ const SOUND_STAMP = 233;
 const JERKS = 5;
 const PRINT_TIME = 0.9;
 const SLIP = 470;
+/** seconds until the sum has been counted */
+const SHOW = 1.6;
 /** so few mistakes, and enough work to make some, earn the stamp */
 const SHARP_EYES = 2;
 const ENOUGH = 10;
@@ -51,6 +54,7 @@ export class vPackageCheckResultDialog extends Screen {
     this.labelMistakes.text = `${mistakes} 件 × ${wrongFine}`;
     if (wages < fine) this.spriteMonitor.frame = '2d/ui/parcels/unhappy';
     this.print(wages - fine, rights >= ENOUGH && mistakes <= SHARP_EYES);
+    showResult(this, SHOW, this.buttonOk);
   }
 
   private print(sum: number, isSharp: boolean): void {

@@ -18,6 +18,7 @@ import { lottery2 } from '../../../scratch/lottery2';
 import { pulse, runNumber, stampDown } from '../../feel';
 import { Scraper } from '../../node/lottery/Scraper';
 import { TicketRow } from '../../node/lottery/TicketRow';
+import { ResultShow } from '../../ResultShow';
 
 const HIT = 237;
 const GREAT = 108;
@@ -56,6 +57,10 @@ export class vLottery2Dialog extends Screen {
   curBonus = 0;
   bFinish = false;
   private rows: TicketRow[] = [];
+  /** what the star still has to do */
+  private takeAll: (() => void) | null = null;
+  private ending: ResultShow | null = null;
+  private bPaid = false;
 
   override onResourceLoaded(): void {
     super.onResourceLoaded();
@@ -155,6 +160,8 @@ export class vLottery2Dialog extends Screen {
 
   private onAllOpen(): void {
     this.bFinish = true;
+    this.buttonClose.node.active = true;
+    this.ending = new ResultShow(this, [this.buttonClose], () => this.hurry());
     this.nodeScraper.run(animate(0.25, { scale: 0, opacity: 0 }, ease.backIn));
     if (this.starIndex < 0) this.countUp();
     else this.gatherAtStar();
@@ -171,10 +178,12 @@ export class vLottery2Dialog extends Screen {
       this.sendMoney(this.rows[i].node, () => star.write(total), star.node, 5);
       this.rows[i].write('0');
     }
-    Timer.callLater(1, () => this.payStar(star, total), this);
+    this.takeAll = () => this.payStar(star, total);
+    Timer.callLater(1, () => this.takeAll?.(), this);
   }
 
   private payStar(star: TicketRow, total: string): void {
+    this.takeAll = null;
     star.write(total);
     star.light();
     const tag = this.nodeAllRewardTag;
@@ -186,20 +195,29 @@ export class vLottery2Dialog extends Screen {
 
   // ---- the end
 
+  private hurry(): void {
+    this.takeAll?.();
+    this.labelRaward.text = String(this.totalIncome);
+    this.pay();
+  }
+
   private countUp(): void {
+    if (this.bPaid) return;
     const show = (value: number) => {
-      this.labelRaward.text = String(Math.ceil(value));
+      if (!this.bPaid) this.labelRaward.text = String(Math.ceil(value));
     };
     runNumber(this, this.curBonus, this.totalIncome, 1, show, () => this.pay());
   }
 
   private pay(): void {
+    if (this.bPaid) return;
+    this.bPaid = true;
     const { totalIncome, context } = this;
     mgrTip.showMsgTip(`恭喜中奖${totalIncome}元`);
     if (context.winnings) mgrWinnings.handOver(context.winnings);
     mgrTip.showMsgTip(`消耗时间${mgrLottery.perCostTime}分钟`);
     this.nodeHint.active = false;
-    stampDown(this.buttonClose.node, 0.2, 0.2);
+    this.ending?.end();
   }
 }
 

@@ -24,9 +24,10 @@ import { E_TASK_MESSEGE, mgrTask } from '../../../manager/mgrTask';
 import { mgrWinnings, type Winnings } from '../../../manager/mgrWinnings';
 import { lotteryLeft } from '../../../scratch/lotteryLeft';
 import { lotteryRight } from '../../../scratch/lotteryRight';
-import { pulse, stampDown } from '../../feel';
+import { pulse } from '../../feel';
 import { CardCell } from '../../node/lottery/CardCell';
 import { Scraper } from '../../node/lottery/Scraper';
+import { showResult } from '../../ResultShow';
 
 const HIT = 237;
 const BLANK = 9;
@@ -175,7 +176,8 @@ export class vLotteryDialog extends Screen {
     }
     this.nodeHint.active = false;
     this.nodeButtonLayout.active = true;
-    stampDown(this.buttonClose.node, 0.2, 0.2);
+    this.buttonClose.node.active = true;
+    showResult(this, 0.6, this.buttonClose);
     mgrWinnings.handOver(this.winnings);
     mgrTip.showMsgTip(`消耗时间${mgrLottery.perCostTime}分钟`);
   }

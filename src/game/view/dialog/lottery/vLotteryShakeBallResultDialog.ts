@@ -15,7 +15,6 @@ import {
 import { ScleableButton } from '../../../../zbframework/component/ScleableButton';
 import '../../../../zbframework/component/SpriteEx';
 import { mgrSound, SOUND } from '../../../../zbframework/manager/mgrSound';
-import { Timer } from '../../../../zbframework/utils/Timer';
 import type { ViewContext } from '../../../../zbframework/view/ViewBase';
 import { withNodes } from '../../../../zbframework/view/withNodes';
 import { mgrRoleComponent } from '../../../manager/mgrRoleComponent';
@@ -23,12 +22,16 @@ import { throwPaper } from '../../cheer';
 import { FullScreenDialog } from '../../FullScreenDialog';
 import { runNumber, stampDown } from '../../feel';
 import { numberBall } from '../../node/lottery/lotteryBall';
+import { later, showResult } from '../../ResultShow';
 
 const HIT = 237;
 const GREAT = 108;
 /** small prizes do without crown and laurel, so that large ones stay special */
 const GREAT_HITS = 3;
 const SAD_DRUM = 0xb9c6d6;
+/** seconds until the button is there */
+const WON_SHOW = 1.8;
+const LOST_SHOW = 0.3;
 
 const Screen = withNodes(FullScreenDialog, 'dialog/vLotteryShakeBallResultDialog', {
   CC_buttonSure: ScleableButton,
@@ -78,6 +81,7 @@ export class vLotteryShakeBallResultDialog extends Screen {
     this.spritePrize.node.active = bWin;
     if (bWin) this.cheer(bGreat);
     else this.console();
+    showResult(this, bWin ? WON_SHOW : LOST_SHOW, this.buttonSure);
   }
 
   /** the tray comes up from where the drum stood; ticks pop one after another */
@@ -100,7 +104,7 @@ export class vLotteryShakeBallResultDialog extends Screen {
       tick.scale = 0;
       tick.run(sequence(delay(0.35 + 0.12 * i), animate(0.2, { scale: 1 }, ease.backOut)));
       const higher = hits++;
-      Timer.callLater(0.35 + 0.12 * i, () => mgrSound.play(HIT, higher), this);
+      later(this, 0.35 + 0.12 * i, () => mgrSound.play(HIT, higher));
     }
   }
 
@@ -120,7 +124,7 @@ export class vLotteryShakeBallResultDialog extends Screen {
       mgrSound.play(bGreat ? GREAT : SOUND.gotItem);
       runNumber(this.labelReward.node, 0, rewardMoney, 0.6, show, () => mgrSound.play(SOUND.coins));
     };
-    Timer.callLater(0.9, fall, this);
+    later(this, 0.9, fall);
     this.skeletonPlayer.play('happy');
     const jump = sequence(moveBy(0.25, 0, 26, ease.quadOut), moveBy(0.25, 0, -26, ease.quadIn));
     this.nodePlayer.run(sequence(delay(0.9), repeat(3, jump)));
