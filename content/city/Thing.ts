@@ -22,12 +22,14 @@ export interface Thing {
   anchor?: Point;
   /** pictures that are loaded together, 'city' when left out */
   atlas?: string;
+  /** a short film that it plays all the time */
+  clip?: string;
   /** pixels of the picture per unit */
   scale?: number;
   /** children with pictures of their own, around the same origin */
   parts?: Record<string, Sketch>;
-  /** further children, y up; one with a frame shows that picture */
-  nodes?: Record<string, NodeProps & { frame?: string }>;
+  /** further children, y up; one with a frame shows that picture, one with a path is a figure */
+  nodes?: Record<string, NodeProps & { frame?: string; path?: string; animation?: string }>;
 }
 
 /** One thing in its place, measured from the upper left corner of the plan. */

@@ -1,4 +1,6 @@
 import { DOORS, ENTRANCES } from './doors';
+import { FAR_BANK, FAR_CORNER } from './farBank';
+import { FERRY_PLACEMENTS, FERRY_THINGS } from './ferry';
 import { GROUND_PLACEMENTS, GROUND_THINGS } from './grounds';
 import { PATH_POINTS } from './pathPoints';
 import { PEOPLE_PLACES } from './people';
@@ -42,6 +44,8 @@ const city: City = {
     ...TALK_THINGS,
     ...ROOM_THINGS,
     ...GROUND_THINGS,
+    ...FERRY_THINGS,
+    FarBank: FAR_BANK,
     AreaPark: area,
     AreaRiver: area,
     AreaCity: area,
@@ -58,8 +62,12 @@ const city: City = {
       y: ENTRANCES[id][1],
     })),
     ...ROOM_EXITS,
+    ...FERRY_PLACEMENTS,
   ],
-  effects: [{ thing: 'water', x: WATER, y: 0 }],
+  effects: [
+    { thing: 'FarBank', ...FAR_CORNER },
+    { thing: 'water', x: WATER, y: 0 },
+  ],
   people: PEOPLE_PLACES,
   pathPoints: PATH_POINTS,
   puddles: [

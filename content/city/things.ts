@@ -1,5 +1,6 @@
 import * as house from '../art/city/houses';
 import * as prop from '../art/city/props';
+import { mooringPost } from '../art/city/quayside';
 import { Sketch } from '../art/city/Sketch';
 import { chance } from '../art/draw';
 import { RESIDENTS } from '../cast';
@@ -84,6 +85,7 @@ const STREET: Record<string, Thing> = {
   BusStop: { sketch: prop.busStop(), solid: foot(150, 16) },
   Swing: { sketch: prop.swing(), solid: foot(128, 14) },
   Slide: { sketch: prop.slide(), solid: foot(116, 14, 2) },
+  MooringPost: { sketch: new Sketch().add(mooringPost()) },
   Lifebelt: { sketch: prop.lifebelt() },
   PierSignUpper: { sketch: prop.pierSign('上游钓台') },
   PierSignMiddle: { sketch: prop.pierSign('中游钓台') },

@@ -26,7 +26,7 @@ function shimmer(duration: number, shown: number): ClipData {
   };
 }
 
-/** along the whole river, and again after a while */
+/** from beyond the edge of the map to the berth of the ferry and back, and again after a while */
 function voyage(duration: number, from: number, to: number): ClipData {
   return {
     duration,
@@ -34,19 +34,22 @@ function voyage(duration: number, from: number, to: number): ClipData {
     nodes: {
       '': {
         y: [
-          [0, from],
-          [duration, to],
+          [0, from, 'sineOut'],
+          [duration / 2, to, 'sineIn'],
+          [duration, from],
         ],
       },
     },
   };
 }
+const FROM_ABOVE = 160;
+const FROM_BELOW = -MAP.height - 160;
 
 export default {
   'game/city/shimmer1': shimmer(4.1, 0.3),
   'game/city/shimmer2': shimmer(5.3, 2.1),
   'game/city/shimmer3': shimmer(6.7, 3.9),
-  'game/city/sailboat': voyage(230, 160, -MAP.height - 160),
-  'game/city/motorboat': voyage(90, -MAP.height - 160, 160),
-  'game/city/ducks': voyage(420, -MAP.height - 60, 60),
+  'game/city/sailboat': voyage(190, FROM_ABOVE, -1240),
+  'game/city/motorboat': voyage(90, FROM_BELOW, -2500),
+  'game/city/ducks': voyage(380, FROM_BELOW, -2300),
 };

@@ -23,6 +23,20 @@ const speak = (who: string, text: string) => {
 const play = (who: string, animation: string, seconds: number, loop = true) =>
   command(who, '播放动作', loop ? [animation] : [animation, 'FALSE'], seconds);
 
+/** aboard the last ferry; 老七 is at the helm */
+const PASSENGERS = [
+  'role',
+  'NPCWuChuMan',
+  'NPCQiShiYu',
+  'NPCYeShuangEr',
+  'NPCJiangNan',
+  'NPCZhaoDeYi',
+  'NPCJiaYiFang',
+  'NPCJiangJiang',
+  'NPCHunHun',
+];
+const WAVING = ['NPCTingGongZi', 'NPCGuiFuRen', 'NPCDoctorQi', 'NPCMrSan', 'NPCYanShuai', 'NPCYinHangRen'];
+
 const scenes: Record<number, Command[][]> = {
   // the first morning: a night on the bus was one night too many
   1: [
@@ -131,24 +145,30 @@ const scenes: Record<number, Command[][]> = {
   ],
   // the last ferry, thirty-eight years late
   11: [
+    [fainting(play('role', 'idle', 1.6))],
     [
-      place('role', 'poshepan'),
-      place('NPCJiangNan', 'sceneQuay8'),
-      place('NPCWuChuMan', 'sceneQuay6'),
-      place('NPCQiShiYu', 'sceneQuay1'),
-      place('NPCYeShuangEr', 'sceneQuay5'),
-      place('NPCZhaoDeYi', 'sceneQuay3'),
-      place('NPCJiaYiFang', 'sceneQuay2'),
-      place('NPCJiangJiang', 'sceneQuay7'),
-      place('NPCHunHun', 'sceneQuay4'),
+      place('role', 'ferryLanding'),
+      place('NPCTingGongZi', 'sceneFarewell1'),
+      place('NPCGuiFuRen', 'sceneFarewell2'),
+      place('NPCDoctorQi', 'sceneFarewell3'),
+      place('NPCMrSan', 'sceneFarewell4'),
+      place('NPCYanShuai', 'sceneFarewell5'),
+      place('NPCYinHangRen', 'sceneFarewell6'),
     ],
+    [play('Ferry', 'board', 2.4), ...PASSENGERS.map((who) => play(who, 'idle', 0))],
     [speak('NPCJiaYiFang', '这票过期没有？')],
     [speak('NPCZhaoDeYi', '船没开，就不算过期。')],
     [speak('NPCYeShuangEr', '“明天”坐第一排。它怕晕。')],
     [speak('NPCQiShiYu', '看这边！……算了，都看那边。')],
+    [play('Ferry', 'firstLamp', 2)],
     [speak('NPCWuChuMan', '呜——我是汽笛。')],
     [speak('NPCJiangNan', '开船！')],
+    [play('Ferry', 'pull', 1.4)],
     [speak('NPCJiangNan', '……绳子！绳子还没解！')],
+    [speak('NPCTingGongZi', '说了九百遍！先解绳子！')],
+    [play('NPCTingGongZi', 'baoan_laji', 0.9, false)],
+    [play('Ferry', 'sail', 11), ...[...PASSENGERS, ...WAVING].map((who) => play(who, 'happy', 0))],
+    [fainting(play('role', 'happy', 1.7))],
   ],
 };
 

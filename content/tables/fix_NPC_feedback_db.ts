@@ -1,3 +1,4 @@
+import { FERRY_PLACEMENTS } from '../city/ferry';
 import { FRUIT_TREES } from '../city/streets';
 import type { NpcFeedbackRow } from '../schema';
 import { table } from '../schema/table';
@@ -39,4 +40,9 @@ export default table('fix_NPC_feedback_db', [
     ...spot(`InteractiveTree1_${i + 1}`, '会掉东西的树', [100, 50], [0, 0]),
     titleOffsetY: 205,
   })),
+  // nobody talks to these: they come and go with the story
+  ...FERRY_PLACEMENTS.map(({ thing, id, when, speaker }) => {
+    const row = { ...spot(id ? `${thing}_${id}` : thing, '河畔号', [0, 0], [0, 0]), Condition: when };
+    return speaker ? { ...row, dialogueOffsetX: speaker.x, dialogueOffsetY: speaker.y + row.dialogueOffsetY } : row;
+  }),
 ]);

@@ -83,14 +83,17 @@ export function measuresOf(thing: Thing, reach: Edges | null): Measures {
 
 /** The template of a thing: its picture around the origin, what lights up at night, and what the figure runs into. */
 export function templateOf(name: string, thing: Thing, measures: Measures, parts: Record<string, Measures>): Spec {
-  const { sketch, solid } = thing;
-  const use = solid ? { PolygonCollider: { points: solid.map(({ x, y }) => ({ x, y: -y })) } } : undefined;
-  const props = { name, ...measures, ...(use ? { use } : {}) };
+  const { sketch, solid, clip } = thing;
+  const use = {
+    ...(solid && { PolygonCollider: { points: solid.map(({ x, y }) => ({ x, y: -y })) } }),
+    ...(clip && { FrameAnimation: { clip } }),
+  };
+  const props = { name, ...measures, ...(solid || clip ? { use } : {}) };
   const children = Object.entries(parts).map(([part, size]) =>
     spec('sprite', { name: part, frame: `game/city/${name}/${part}`, ...size }),
   );
   for (const [child, node] of Object.entries(thing.nodes ?? {}))
-    children.push(spec(node.frame ? 'sprite' : 'node', { name: child, ...node }));
+    children.push(spec(node.path ? 'skeleton' : node.frame ? 'sprite' : 'node', { name: child, ...node }));
   if (thing.skeleton) return spec('skeleton', { path: thing.skeleton, animation: 'idle', ...props }, children);
   if (!sketch) return spec('node', props, children);
   return spec('sprite', { frame: `game/city/${name}`, ...props }, [

@@ -1,4 +1,4 @@
-import { BLOCKS, MAP, PIER, PIERS, PROMENADE, QUAY, ROADS, WATER } from '../../city/plan';
+import { BLOCKS, GANGWAY, MAP, PIER, PIERS, PROMENADE, QUAY, ROADS, WATER } from '../../city/plan';
 import { chance, circle, ellipse, group, icon, path, range, rect, shade, stroke } from '../draw';
 import { lettering } from '../lettering';
 
@@ -344,11 +344,11 @@ function piers(): string {
   }).join('');
 }
 
-/** railing along the quay, with gaps at the piers */
+/** railing along the quay, with gaps at the piers and where one goes aboard the ferry */
 function railing(): string {
   const parts: string[] = [];
   for (let y = 6; y < MAP.height; y += 64) {
-    if (PIERS.some((pier) => Math.abs(pier.y - y - 26) < 76)) continue;
+    if (PIERS.some((pier) => Math.abs(pier.y - y - 26) < 76) || Math.abs(GANGWAY - y - 32) < 50) continue;
     parts.push(
       stroke(`M2514 ${y}V${y + 64}M2514 ${y + 18}V${y + 82}`, '#a8926f', 5),
       rect(2510, y - 8, 8, 40, 3, '#8c7a5e'),

@@ -276,6 +276,15 @@ export const COMMON: Record<string, SkeletonAnimation> = {
   ]),
   sit: film(sway(2.4, { y: -20, legL: 62, legR: 50 }, { y: -20, legL: 62, legR: 50, stretch: 1.02 }), blinking),
   sleep: snoring(lying),
+  /** on a stool at the helm of the ferry, both hands on the wheel */
+  steer: film(
+    [
+      [0, { y: -2, legL: 58, legR: 44, armL: 70, armR: 58, head: 0 }],
+      [1.6, { y: -2, legL: 58, legR: 44, armL: 80, armR: 50, head: 4, stretch: 1.02 }],
+      [3.2, { y: -2, legL: 58, legR: 44, armL: 70, armR: 58, head: 0 }],
+    ],
+    mood([0, 'happy']),
+  ),
   /** runs between the shafts of a rickshaw, both hands on them */
   pull: film(
     [42, 0, -42, 0, 42].map((leg, i): Frame => {

@@ -100,6 +100,8 @@ export class GameController extends Component {
   upCount = 0;
   upLazyCount = 0;
 
+  /** what the camera shows instead of the figure */
+  private shot: { at: Vec2; zoom: number } | null = null;
   /** the figure has been taken somewhere else since the last frame */
   bTaken = false;
   private readonly slices = new TimeSlices();
@@ -308,8 +310,16 @@ export class GameController extends Component {
     }
   }
 
+  /** Lets the camera look at a place from near or far; without one it follows the figure again. */
+  watch(at: Vec2 | null, zoom = 1): void {
+    this.shot = at && { at, zoom };
+    this.bubbles.size = 1 / zoom;
+    if (this.camera) this.camera.zoom = zoom;
+  }
+
   private updateCamera(role: Role): void {
-    this.view.follow(role.position, this.camera?.zoom);
+    if (this.shot) this.view.lookAt(this.shot.at, this.shot.zoom);
+    else this.view.follow(role.position, this.camera?.zoom);
     this.camera?.node.setPosition(this.view.at.x, this.view.at.y);
   }
 

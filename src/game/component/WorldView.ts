@@ -27,8 +27,21 @@ export class WorldView {
     const { at } = this;
     at.x = keepWithin(point.x, bounds.x, bounds.width, fullWidth / zoom);
     at.y = keepWithin(point.y + HEADWAY, bounds.y, bounds.height, fullHeight / zoom);
-    const width = room?.width ?? fullWidth;
-    const height = room?.height ?? fullHeight;
+    this.surround(room?.width ?? fullWidth, room?.height ?? fullHeight);
+  }
+
+  /** shows a place from near or far, and what lies beyond the river if need be */
+  lookAt({ x, y }: Vec2, zoom: number): void {
+    const width = mgrDirector.fullWidth / zoom;
+    const height = mgrDirector.fullHeight / zoom;
+    const map = wholeMap();
+    this.at.x = x;
+    this.at.y = keepWithin(y, map.y, map.height, height);
+    this.surround(width, height);
+  }
+
+  private surround(width: number, height: number): void {
+    const { at } = this;
     surround(this.visibleRect, at.x, at.y, width, height);
     surround(this.cacheResRect, at.x, at.y, width + 2 * this.cacheExRange, height + 2 * this.cacheExRange);
     surround(this.lazyUpdateRect, at.x, at.y, width + 2 * this.lazyUpdateRangeW, height + 2 * this.lazyUpdateRangeH);

@@ -2,6 +2,7 @@ import { cfg } from '../../cfg';
 import { BadmintonBoy } from './BadmintonBoy';
 import { Companion } from './Companion';
 import { DoorLight } from './DoorLight';
+import { Ferry } from './Ferry';
 import { FishingPos } from './FishingPos';
 import { BuildingBase } from './framework/BuildingBase';
 import { NPCBase } from './framework/NPCBase';
@@ -10,6 +11,7 @@ import { OldLandlord } from './OldLandlord';
 import { Role } from './Role';
 import { StationaryCharacter } from './StationaryCharacter';
 import { StoryCharacter } from './StoryCharacter';
+import { StoryThing } from './StoryThing';
 
 const BUILDINGS = {
   FishingPosUpper: FishingPos,
@@ -18,6 +20,11 @@ const BUILDINGS = {
   FishingPosPark: FishingPos,
   DoorLight,
   InteractiveTree1: InteractiveTree,
+  Ferry,
+  FerryFront: StoryThing,
+  FerryHome: StoryThing,
+  FerryMending: StoryThing,
+  FerryShoes: StoryThing,
 };
 
 /** Everybody else of the story is a `StoryCharacter`. */

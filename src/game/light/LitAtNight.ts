@@ -1,5 +1,5 @@
 import { Component, LightMap, type LightSpot, type SceneNode } from '../../engine';
-import { mgrGameTimer } from '../manager/mgrGameTimer';
+import { lightHour } from './lightHour';
 import { ZB2DLight } from './ZB2DLight';
 
 /** seconds from dark to bright */
@@ -60,7 +60,7 @@ export class LitAtNight extends Component {
 
   private burns(): boolean {
     if (!this.on) return false;
-    const hour = mgrGameTimer.getHour();
+    const hour = lightHour();
     // hour 0 is that of a clock which has not begun to run: the game starts in the morning
     return hour >= this.startHour || (hour > 0 && hour < this.endHour);
   }

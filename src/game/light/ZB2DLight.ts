@@ -4,6 +4,7 @@ import { mgrGameTimer } from '../manager/mgrGameTimer';
 import { mgrWeather } from '../manager/mgrWeather';
 import { holds } from '../rects';
 import { ambientAt, type Colour, darkenByRain, tintOf } from './daylight';
+import { lightHour } from './lightHour';
 import type { ZBLight } from './ZBLight';
 import { ZBPointLight } from './ZBPointLight';
 import { ZBSpotLight } from './ZBSpotLight';
@@ -49,7 +50,7 @@ export class ZB2DLight extends Component {
 
   /** after everybody who may turn the clock: the first look of the morning is not the night's */
   override lateUpdate(): void {
-    const hour = mgrGameTimer.isNewGame() ? FIRST_HOUR : mgrGameTimer.getHour();
+    const hour = mgrGameTimer.isNewGame() ? FIRST_HOUR : lightHour();
     ambientAt(hour, this.time, this.colors, this.albedoColor);
     if (mgrWeather.isRain()) darkenByRain(this.albedoColor);
     this.lightMap.tint = tintOf(this.albedoColor, hour);

@@ -1,5 +1,5 @@
 import { Component } from '../../engine';
-import { mgrGameTimer } from '../manager/mgrGameTimer';
+import { lightHour } from './lightHour';
 
 /** how much of the missing brightness comes or goes in a frame */
 const FADE = 0.1;
@@ -26,7 +26,7 @@ export class ZBLight extends Component {
 
   override update(): void {
     const { startHour, endHour } = this;
-    const hour = mgrGameTimer.getHour();
+    const hour = lightHour();
     // before the first morning the clock stands at 0
     const bMorning = hour > 0 && hour <= endHour;
     const bOn = startHour < endHour ? startHour <= hour && hour <= endHour : hour >= startHour || bMorning;

@@ -42,6 +42,8 @@ interface ShownBubble extends Shown<Bubble> {
 
 /** What actors say aloud. A bubble grows, stays for a while and shrinks away. */
 export class ActorBubbles extends ActorOverlay<Bubble, ShownBubble> {
+  /** as much larger as the camera is farther away, so that one can read them */
+  size = 1;
   private count = 0;
 
   constructor(
@@ -66,7 +68,7 @@ export class ActorBubbles extends ActorOverlay<Bubble, ShownBubble> {
 
   /** who speaks at the side of the screen is heard to the end */
   private keepInView({ element: { root, width }, parent }: ShownBubble): void {
-    const room = width / 2 + MARGIN;
+    const room = (width / 2) * this.size + MARGIN;
     const left = this.view.x;
     const right = left + this.view.width;
     if (parent.x > left && parent.x < right) root.x = Math.max(left + room, Math.min(right - room, root.x));
@@ -99,7 +101,7 @@ export class ActorBubbles extends ActorOverlay<Bubble, ShownBubble> {
     dress(element, kind, text);
     const life = this.tree.realNode.run(
       sequence(
-        tween(root, GROWTH, { scale: 1 }),
+        tween(root, GROWTH, { scale: this.size }),
         delay(Math.max(1.5, duration - 0.5)),
         tween(root, GROWTH, { scale: SMALL }),
         call(() => this.hide(actor)),

@@ -347,7 +347,9 @@ export function mapChecks(map: MapPlaces): ConfigCheck[] {
         });
         for (const table of ['love_follow_sentence_db', 'love_accident_sentence_db', 'perform_behavior_db'] as const)
           run.each(table, ({ npcTag }, report) => {
-            if (!Object.hasOwn(map.npcDatas, npcTag)) report(`${npcTag}不在地图上，不会开口`, 'npcTag');
+            // the ferry has a part of its own
+            if (!Object.hasOwn(map.npcDatas, npcTag) && npcTag !== 'Ferry')
+              report(`${npcTag}不在地图上，不会开口`, 'npcTag');
           });
       },
     },

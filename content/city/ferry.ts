@@ -1,0 +1,137 @@
+import * as boat from '../art/city/ferry';
+import * as quay from '../art/city/quayside';
+import { Sketch } from '../art/city/Sketch';
+import { chance, group, range } from '../art/draw';
+import { FAR_LAMPS } from './farBank';
+import { toWorld } from './plan';
+import type { Placement, Point, Thing } from './Thing';
+
+/** The ferry 河畔号: what it is in which part of the story, where it lies, and who stands where aboard. */
+
+/** the boat that everybody mends is somebody's home, and has left together with her */
+export const RAN_AWAY = 'day>=44&&mainTaskProgress>41&&PLOTMAINSTATE(1422)<4';
+/** from the morning of its last, and first, voyage on */
+export const SAILS_AGAIN = 'day>=51&&mainTaskProgress>50&&PLOTMAINSTATE(2722)==4&&PLOTMAINSTATE(1422)==4';
+const IN_REPAIR =
+  'mainTaskProgress>26&&[day<44||mainTaskProgress<=41||PLOTMAINSTATE(1422)==4]&&[day<51||mainTaskProgress<=50||PLOTMAINSTATE(2722)<4]';
+/** shoes wait until the boat is back: it is still somebody's home */
+const ALL_ABOARD = `${SAILS_AGAIN}&&PLOTMAINSTATE(2733)<4`;
+
+/** the middle of the waterline */
+const BERTH: Point = { x: 2764, y: 1800 };
+/** below the second bridge */
+const HIDEOUT: Point = { x: 2764, y: 3140 };
+/** Those aboard stand between two things of the street, its far side and its near one: so far behind is the first. */
+const DECK = 110;
+
+/** Where 老七 stops on the quay, from the far side of the ferry, y up: what the ferry says is said by him. */
+const PASSER_BY: Point = { x: -360, y: 90 };
+
+/** Who has a place aboard, from the middle of the waterline, y down. The seat beside the helm is the player's. */
+const SEATS: Record<string, Point> = {
+  NPCWuChuMan: { x: 120, y: -100 },
+  NPCJiaYiFang: { x: 68, y: -98 },
+  NPCQiShiYu: { x: 14, y: -96 },
+  NPCHunHun: { x: -42, y: -92 },
+  NPCJiangNan: { x: 160, y: -72 },
+  NPCYeShuangEr: { x: 106, y: -50 },
+  role: { x: -46, y: -42 },
+  NPCZhaoDeYi: { x: 56, y: -42 },
+  NPCJiangJiang: { x: 6, y: -40 },
+};
+
+const atlas = 'ferry';
+const rocking = 'game/city/ferry/rock';
+/** from the quay to the stern */
+const plank = group(-236, -78, quay.ferryPlank());
+const behind = (...parts: string[]) => new Sketch().add(group(0, DECK, parts.join('')));
+/** lanterns: softer than street lamps, or the water around would look like day */
+function lit(sketch: Sketch): Sketch {
+  for (const x of [-120, -20, 60, 140]) sketch.glow(x, DECK - 120, 94, '#c9b0b4');
+  return sketch;
+}
+const onDeck = (x: number, y: number) => ({ x, y: -(y + DECK) });
+const shining = (frame: string, { x, y }: Point, more: object = {}) => ({
+  frame: `game/city/evening/${frame}`,
+  x,
+  y,
+  ...more,
+});
+/** its upper end lies at the lamp's foot */
+const onWater = { anchorY: 0.96 };
+const unlit = { opacity: 0 };
+
+const next = chance(77);
+/** Lights that the town lets float. They spread down the river. */
+function floating(i: number) {
+  const t = i / 26;
+  const x = 2600 + next() * (100 + 420 * t);
+  const y = 1880 + t * 760 + next() * 60;
+  const clip = `game/city/ferry/float${(i % 3) + 1}`;
+  return shining(i % 2 ? 'pinkLight' : 'yellowLight', toWorld(Math.round(x), Math.round(y)), {
+    use: { FrameAnimation: { clip } },
+  });
+}
+
+export const FERRY_THINGS: Record<string, Thing> = {
+  FerryHome: { sketch: new Sketch().add(boat.ferryHome(), boat.ferryRipples()), clip: rocking, atlas: 'houseboat' },
+  FerryMending: {
+    sketch: new Sketch().add(plank, boat.ferryBack('mending'), boat.ferryFront('mending'), boat.ferryRipples()),
+    clip: rocking,
+    atlas,
+  },
+  Ferry: {
+    sketch: lit(behind(boat.ferryBack('ready'))),
+    parts: {
+      plank: behind(plank),
+      helm: behind(boat.ferryHelm()),
+      stool: behind(group(-126, -56, boat.ferryStool())),
+    },
+    nodes: {
+      rope: { frame: 'game/city/evening/rope', anchorX: 1, ...onDeck(-172, -62), scaleX: 0.9, angle: 12 },
+      // sits there only when it sails
+      helmsman: { path: '2d/spine/npc_13', animation: 'steer', ...onDeck(-126, -62), scaleX: -1, ...unlit },
+      // only passes by, for the sixth time
+      passing: { path: '2d/spine/npc_13', animation: 'walk', x: -360, y: 290, active: false },
+      standing: { path: '2d/spine/npc_13', animation: 'idle', ...PASSER_BY, active: false },
+      // where a scene has brought it, and what is seen of it
+      way: {},
+      eye: { x: -14, y: 47, scale: 0.73 },
+      ...Object.fromEntries(Object.entries(SEATS).map(([who, { x, y }]) => [who, onDeck(x, y)])),
+    },
+    clip: rocking,
+    atlas,
+  },
+  FerryFront: { sketch: new Sketch().add(boat.ferryFront('ready'), boat.ferryRipples()), clip: rocking, atlas },
+  // they lie flat: their base line is where everybody is already before them
+  FerryShoes: { sketch: new Sketch().add(group(0, 100, quay.ferryShoes())), atlas },
+
+  // drawn over the tint of the night
+  FerryShine: {
+    nodes: Object.fromEntries([
+      ...boat.FERRY_LANTERNS.map(([x, y], i) => [`lantern${i}`, shining('halo', onDeck(x, y + 12))]),
+      ['lamp', shining('halo', onDeck(-120, -172))],
+      ...[-116, 40, 172].map((x, i) => [`water${i}`, shining('lampOnWater', onDeck(x, 26), onWater)]),
+    ]),
+  },
+  RiverShine: {
+    nodes: Object.fromEntries([
+      ['moon', shining('moonOnWater', toWorld(2846, 1180))],
+      ...FAR_LAMPS.flatMap(([x, y], i) => [
+        [`lamp${i}`, shining('halo', toWorld(x, y - 176), { scale: 1.7, ...unlit })],
+        [`light${i}`, shining('lampOnWater', toWorld(x - 70, y + 54), { ...onWater, ...unlit })],
+      ]),
+      ...range(26).map((i) => [`float${i}`, floating(i)]),
+    ]),
+  },
+};
+
+/** What is there only in its part of the story. */
+export const FERRY_PLACEMENTS: (Placement & { when: string; speaker?: Point })[] = [
+  { thing: 'FerryHome', ...BERTH, when: 'mainTaskProgress<=26' },
+  { thing: 'FerryMending', id: 1, ...BERTH, when: IN_REPAIR },
+  { thing: 'FerryMending', id: 2, ...HIDEOUT, when: RAN_AWAY },
+  { thing: 'Ferry', x: BERTH.x, y: BERTH.y - DECK, when: SAILS_AGAIN, speaker: PASSER_BY },
+  { thing: 'FerryFront', ...BERTH, when: SAILS_AGAIN },
+  { thing: 'FerryShoes', x: 2424, y: 1692, when: ALL_ABOARD },
+];
