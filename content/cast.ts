@@ -1,3 +1,4 @@
+import { RAN_AWAY, SAILS_AGAIN } from './quests/lastFerry';
 import type { Condition } from './schema/common';
 import type { PlaceId, SpineId } from './schema/ids';
 
@@ -97,8 +98,11 @@ const CAST = cast([
     tone: '#1fa3b8',
     tag: 'NPCJiangNan',
     stands: { x: 2470, y: 1580 },
-    // has left home together with the home
-    day: [['PLOTMAINSTATE(1421)==2||PLOTMAINSTATE(1422)==2', 'posTask13']],
+    // has left home together with the home; later receives everybody at its plank
+    day: [
+      [RAN_AWAY, 'posTask13'],
+      [`${SAILS_AGAIN}&&PLOTMAINSTATE(2731)<4`, 'ferryPlank'],
+    ],
     firstChat: 401,
   },
   {

@@ -2,23 +2,15 @@ import * as boat from '../art/city/ferry';
 import * as quay from '../art/city/quayside';
 import { Sketch } from '../art/city/Sketch';
 import { chance, group, range } from '../art/draw';
+import { HOME, IN_REPAIR, RAN_AWAY, SAILS_AGAIN, WAITS_FOR_ALL } from '../quests/lastFerry';
 import { FAR_LAMPS } from './farBank';
 import { toWorld } from './plan';
 import type { Placement, Point, Thing } from './Thing';
 
 /** The ferry 河畔号: what it is in which part of the story, where it lies, and who stands where aboard. */
 
-/** the boat that everybody mends is somebody's home, and has left together with her */
-export const RAN_AWAY = 'day>=44&&mainTaskProgress>41&&PLOTMAINSTATE(1422)<4';
-/** from the morning of its last, and first, voyage on */
-export const SAILS_AGAIN = 'day>=51&&mainTaskProgress>50&&PLOTMAINSTATE(2722)==4&&PLOTMAINSTATE(1422)==4';
-const IN_REPAIR =
-  'mainTaskProgress>26&&[day<44||mainTaskProgress<=41||PLOTMAINSTATE(1422)==4]&&[day<51||mainTaskProgress<=50||PLOTMAINSTATE(2722)<4]';
-/** shoes wait until the boat is back: it is still somebody's home */
-const ALL_ABOARD = `${SAILS_AGAIN}&&PLOTMAINSTATE(2733)<4`;
-
 /** the middle of the waterline */
-const BERTH: Point = { x: 2764, y: 1800 };
+const BERTH: Point = { x: 2764, y: 1900 };
 /** below the second bridge */
 const HIDEOUT: Point = { x: 2764, y: 3140 };
 /** Those aboard stand between two things of the street, its far side and its near one: so far behind is the first. */
@@ -66,7 +58,7 @@ const next = chance(77);
 function floating(i: number) {
   const t = i / 26;
   const x = 2600 + next() * (100 + 420 * t);
-  const y = 1880 + t * 760 + next() * 60;
+  const y = 1980 + t * 700 + next() * 60;
   const clip = `game/city/ferry/float${(i % 3) + 1}`;
   return shining(i % 2 ? 'pinkLight' : 'yellowLight', toWorld(Math.round(x), Math.round(y)), {
     use: { FrameAnimation: { clip } },
@@ -128,10 +120,10 @@ export const FERRY_THINGS: Record<string, Thing> = {
 
 /** What is there only in its part of the story. */
 export const FERRY_PLACEMENTS: (Placement & { when: string; speaker?: Point })[] = [
-  { thing: 'FerryHome', ...BERTH, when: 'mainTaskProgress<=26' },
+  { thing: 'FerryHome', ...BERTH, when: HOME },
   { thing: 'FerryMending', id: 1, ...BERTH, when: IN_REPAIR },
   { thing: 'FerryMending', id: 2, ...HIDEOUT, when: RAN_AWAY },
   { thing: 'Ferry', x: BERTH.x, y: BERTH.y - DECK, when: SAILS_AGAIN, speaker: PASSER_BY },
   { thing: 'FerryFront', ...BERTH, when: SAILS_AGAIN },
-  { thing: 'FerryShoes', x: 2424, y: 1692, when: ALL_ABOARD },
+  { thing: 'FerryShoes', x: 2424, y: 1792, when: WAITS_FOR_ALL },
 ];

@@ -35,7 +35,7 @@ export const PIERS = [
   { name: '下游钓台', place: 'FishingPosDown', y: 2760 },
 ] as const;
 /** where one goes aboard the ferry */
-export const GANGWAY = 1700;
+export const GANGWAY = 1800;
 export const PIER = { from: QUAY - 6, to: 2772, above: 42, below: 32 };
 
 export interface Box {

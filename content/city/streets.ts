@@ -118,7 +118,7 @@ const FURNITURE: Spot[] = [
   ['BusStop', [170, 574]],
   ['Swing', [592, 250]],
   ['Slide', [640, 200]],
-  ['MooringPost', [2534, 1764]],
+  ['MooringPost', [2534, 1864]],
   ['Lifebelt', [2524, 392], [2524, 1532], [2524, 2732]],
   ['PierSignUpper', [2560, 384]],
   ['PierSignMiddle', [2560, 1524]],

@@ -127,7 +127,7 @@ const scenes: Record<number, Command[][]> = {
   // everybody brings back what they had used for so long
   10: [
     [
-      place('role', 'poshepan'),
+      place('role', 'posJiangNan1'),
       place('NPCMrSan', 'sceneQuay2'),
       place('NPCJiaYiFang', 'sceneQuay3'),
       place('NPCTingGongZi', 'walkMiddle3'),
@@ -169,6 +169,17 @@ const scenes: Record<number, Command[][]> = {
     [play('NPCTingGongZi', 'baoan_laji', 0.9, false)],
     [play('Ferry', 'sail', 11), ...[...PASSENGERS, ...WAVING].map((who) => play(who, 'happy', 0))],
     [fainting(play('role', 'happy', 1.7))],
+  ],
+  // the morning of that day: he only passes by
+  12: [
+    [fainting(play('role', 'idle', 1.6))],
+    [place('role', 'ferryLanding'), place('NPCJiangNan', 'ferryPlank'), place('NPCQiShiYu', 'posJiangNan1')],
+    [play('Ferry', 'wait', 3.8), ...['NPCHunHun', 'NPCJiangJiang', 'NPCJiaYiFang'].map((who) => play(who, 'idle', 0))],
+    [speak('Ferry', '我只是路过。')],
+    [speak('NPCHunHun', '第六次！')],
+    [speak('Ferry', '……路短，得多走几趟。')],
+    [speak('NPCJiangJiang', '他不上来，谁也不许开船！')],
+    [speak('NPCJiangNan', '傍晚你去请！他听你的！')],
   ],
 };
 

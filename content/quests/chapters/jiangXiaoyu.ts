@@ -1,5 +1,6 @@
 import { act, answer, ask, chat, from, say, tell } from '../../talks/Talk';
 import { type Chapter, count, LOVE_LINE, MAIN_LINE, offeredAtOnce, talkTo } from '../Chain';
+import { RAN_AWAY } from '../lastFerry';
 
 export const jiangXiaoyu: Chapter = {
   stories: {
@@ -68,7 +69,7 @@ export const jiangXiaoyu: Chapter = {
       // the boat that everybody mends is somebody's home
       id: 1421,
       line: MAIN_LINE,
-      trigger: offeredAtOnce('day>=44&&hr>=8&&mainTaskProgress>41'),
+      trigger: offeredAtOnce(`hr>=8&&${RAN_AWAY}`),
       steps: [
         {
           title: '船不见了',

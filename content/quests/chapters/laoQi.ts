@@ -1,10 +1,12 @@
 import { darkens, plays } from '../../talks/effects';
 import { act, answer, ask, chat, from, say, tell } from '../../talks/Talk';
 import { beginsNear, type Chapter, MAIN_LINE, offeredAtOnce, offeredBy, SIDE_LINE, talkTo } from '../Chain';
+import { SAILS_AGAIN } from '../lastFerry';
 
 export const laoQi: Chapter = {
   actions: {
     sail: { does: plays(11) },
+    passBy: { does: plays(12) },
     bell: { does: darkens(11) },
   },
   stories: {
@@ -78,7 +80,11 @@ export const laoQi: Chapter = {
         answer('半双是谁的？', '那半双是谁的？', say('左脚的！它自己来的！')),
         answer('你紧张吗？', '你紧张吗？', say('不紧张！是船在抖！……船说是我！')),
       ),
-      say('就差七叔了！他说他只是路过！都路过六次了！'),
+      ask(
+        '就差七叔了！他说他只是路过！都路过五次了！',
+        act('又来了一个人', '那边又来了一个路过的。', 'passBy'),
+        act('他在哪儿？', '他现在在哪儿？', 'passBy'),
+      ),
     ),
     ferry: [
       tell('他擦了擦那只凳子，夹在胳膊底下，站在原地没动。'),
@@ -152,7 +158,7 @@ export const laoQi: Chapter = {
     {
       id: 2731,
       line: MAIN_LINE,
-      trigger: offeredAtOnce('day>=51&&hr>=8&&mainTaskProgress>50&&PLOTMAINSTATE(2722)==4&&PLOTMAINSTATE(1422)==4'),
+      trigger: offeredAtOnce(`hr>=8&&${SAILS_AGAIN}`),
       steps: [
         {
           title: '今日有船',
@@ -160,6 +166,7 @@ export const laoQi: Chapter = {
           desc: '漆干了，水涨了，三十八年前的票还在。全城今天都穿了袜子，因为要脱鞋。',
           firstReceiveTitle: '我也去',
           ...talkTo('NPCJiangNan', '从哪儿上船？', 'shoes'),
+          receiveTaskPathPointId: 'ferryLanding',
         },
         {
           title: '还差一个人',

@@ -1,23 +1,34 @@
 import {
   assets,
   type ClipData,
+  call,
+  delay,
   host,
   instantiate,
   MAX_Z,
   playClip,
   type SceneNode,
   type Spec,
+  sequence,
   type Vec2,
 } from '../../engine';
+import { mgrSound } from '../../zbframework/manager/mgrSound';
 import { evening } from '../light/lightHour';
 import { live } from '../live';
-import { mgrPerform } from '../manager/mgrPerform';
+import { mgrPerform } from '../manager/plot/mgrPerform';
+
 import { StoryThing } from './StoryThing';
 
 const NIGHTFALL = 20.5;
 /** over the tint of the night */
 const SHINING = MAX_Z - 1;
 
+/** What one hears of its films: pause and sound. On the other side each lamp that comes on has a note of its own. */
+const SOUNDS: Record<string, [seconds: number, soundId: number][]> = {
+  firstLamp: [[0, 355]],
+  pull: [[0.8, 226]],
+  sail: [[0, 336], [2, 357], ...[356, 358, 357, 356, 355, 353, 352, 351].map((note): [number, number] => [0.7, note])],
+};
 /** the film with which the last evening begins */
 const EVENING = 'board';
 
@@ -45,6 +56,8 @@ export class Ferry extends StoryThing {
       if (error) host.error(`the ferry can't "${name}":`, error);
       else for (const node of [this.resNode, ...this.lights]) node?.run(playClip(clip));
     });
+    const sounds = (SOUNDS[name] ?? []).flatMap(([pause, id]) => [delay(pause), call(() => mgrSound.play(id))]);
+    this.parent.run(sequence(...sounds));
   }
 
   override update(dt: number): void {

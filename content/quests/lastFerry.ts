@@ -1,0 +1,14 @@
+import type { Condition } from '../schema/common';
+
+/** The life of the ferry 河畔号, by what the player has seen of the story. Exactly one of the first four holds. */
+
+/** nobody knows yet that it is a ferry */
+export const HOME: Condition = 'mainTaskProgress<=26';
+export const IN_REPAIR: Condition =
+  'mainTaskProgress>26&&[day<44||mainTaskProgress<=41||PLOTMAINSTATE(1422)==4]&&[day<51||mainTaskProgress<=50||PLOTMAINSTATE(2722)<4]';
+/** what everybody mends is somebody's home, and has left together with her */
+export const RAN_AWAY: Condition = 'day>=44&&mainTaskProgress>41&&PLOTMAINSTATE(1422)<4';
+/** from the morning of its last, and first, voyage on */
+export const SAILS_AGAIN: Condition = 'day>=51&&mainTaskProgress>50&&PLOTMAINSTATE(2722)==4&&PLOTMAINSTATE(1422)==4';
+/** shoes stand on the quay until it is back */
+export const WAITS_FOR_ALL: Condition = `${SAILS_AGAIN}&&PLOTMAINSTATE(2733)<4`;

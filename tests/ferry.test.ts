@@ -1,0 +1,81 @@
+import { expect, test } from 'vitest';
+import { HOME, IN_REPAIR, RAN_AWAY, SAILS_AGAIN } from '../content/quests/lastFerry';
+import { parseCondition } from '../src/game/manager/conditionParser';
+import { city } from './rig/city';
+import { quietDay } from './rig/records';
+
+const chain = (curTaskId: number) => ({ curTaskId, taskStartTime: 0, sortOrder: 0 });
+
+/** the morning on which the ferry can sail, whatever else is still open */
+const GREAT_DAY = quietDay(17.5, {
+  day: 50,
+  mgrTask: { taskProgress: 51, finishedBaseTaskIds: [2201, 2202, 2203], rewardedBaseTaskIds: [4422, 5722] },
+  mgrPlot: { taskInfos: { 1421: chain(1422), 2721: chain(2722) } },
+});
+
+test('the ferry sails with everybody aboard, and in the end all is as before', async () => {
+  const game = await city({ record: GREAT_DAY });
+  const { mgrPerform } = await import('../src/game/manager/plot/mgrPerform');
+  const { live } = await import('../src/game/live');
+  const { lightHour } = await import('../src/game/light/lightHour');
+  const world = live.world!;
+  const [ferry] = Object.values(world.allBuildings.Ferry);
+  const [singer] = Object.values(world.allNpcs.NPCWuChuMan);
+  const placesOf = () => [ferry, singer, world.role!].map(({ x, y }) => [Math.round(x), Math.round(y)]);
+  const before = placesOf();
+  let over = false;
+  mgrPerform.playScript(11, () => {
+    over = true;
+  });
+
+  await game.until(() => singer.x > ferry.x && world.role!.x < ferry.x, 'everybody aboard');
+  expect(lightHour()).toBeGreaterThan(20);
+  const [berth, , seat] = placesOf();
+  await game.until(() => ferry.x > berth[0] + 200, 'the river', 80);
+  // whoever is aboard has come along
+  expect(world.role!.x - ferry.x).toBeCloseTo(seat[0] - berth[0], -1);
+  expect(world.camera!.zoom).toBeLessThan(0.6);
+
+  await game.until(() => over, 'the end');
+  await game.run(1);
+  expect(placesOf()).toEqual(before);
+  expect(world.camera!.zoom).toBe(1);
+  expect(lightHour()).toBeCloseTo(17.5, 0);
+}, 30_000);
+
+const STATES = { HOME, IN_REPAIR, RAN_AWAY, SAILS_AGAIN };
+const [LOCKED, DONE] = [1, 4];
+
+/** what the ferry is to a player who has come so far */
+function statesOf(day: number, progress: number, foundHer: boolean, lent: boolean): string[] {
+  const known: Record<string, number> = {
+    day,
+    mainTaskProgress: progress,
+    'PLOTMAINSTATE(1422)': foundHer ? DONE : LOCKED,
+    'PLOTMAINSTATE(2722)': lent ? DONE : LOCKED,
+  };
+  return Object.entries(STATES).flatMap(([name, when]) =>
+    parseCondition(when).holds((attribute) => known[attribute]) ? name : [],
+  );
+}
+
+test.each([
+  ['the first day', 1, 1, false, false, 'HOME'],
+  ['late with the debts', 40, 20, false, false, 'HOME'],
+  ['he has borrowed for a clock', 27, 27, false, false, 'IN_REPAIR'],
+  ['one morning it is gone', 44, 42, false, false, 'RAN_AWAY'],
+  ['and stays away until somebody looks for it', 58, 52, false, true, 'RAN_AWAY'],
+  ['found', 44, 42, true, true, 'IN_REPAIR'],
+  ['the great day', 51, 51, true, true, 'SAILS_AGAIN'],
+  ['nobody has found the word for it yet', 55, 51, true, false, 'IN_REPAIR'],
+  ['ever after', 90, 61, true, true, 'SAILS_AGAIN'],
+])('%s', (_when, day, progress, foundHer, lent, state) => {
+  expect(statesOf(day, progress, foundHer, lent)).toEqual([state]);
+});
+
+test('there is always one ferry, and never two', () => {
+  for (const day of [1, 27, 43, 44, 50, 51, 60])
+    for (const progress of [1, 26, 27, 41, 42, 50, 51, 61])
+      for (const foundHer of [false, true])
+        for (const lent of [false, true]) expect(statesOf(day, progress, foundHer, lent)).toHaveLength(1);
+});
