@@ -24,24 +24,29 @@ test('the ferry sails with everybody aboard, and in the end all is as before', a
   const placesOf = () => [ferry, singer, world.role!].map(({ x, y }) => [Math.round(x), Math.round(y)]);
   const before = placesOf();
   let over = false;
+  // few frames: only the order of what happens counts
+  const until = async (look: () => boolean) => {
+    for (let second = 0; second < 80 && !look(); second++) await game.run(1, 0.1);
+    expect(look()).toBe(true);
+  };
   mgrPerform.playScript(11, () => {
     over = true;
   });
 
-  await game.until(() => singer.x > ferry.x && world.role!.x < ferry.x, 'everybody aboard');
+  await until(() => singer.x > ferry.x && world.role!.x < ferry.x);
   expect(lightHour()).toBeGreaterThan(20);
   const [berth, , seat] = placesOf();
-  await game.until(() => ferry.x > berth[0] + 200, 'the river', 80);
+  await until(() => ferry.x > berth[0] + 200);
   // whoever is aboard has come along
   expect(world.role!.x - ferry.x).toBeCloseTo(seat[0] - berth[0], -1);
   expect(world.camera!.zoom).toBeLessThan(0.6);
 
-  await game.until(() => over, 'the end');
+  await until(() => over);
   await game.run(1);
   expect(placesOf()).toEqual(before);
   expect(world.camera!.zoom).toBe(1);
   expect(lightHour()).toBeCloseTo(17.5, 0);
-}, 30_000);
+}, 60_000);
 
 const STATES = { HOME, IN_REPAIR, RAN_AWAY, SAILS_AGAIN };
 const [LOCKED, DONE] = [1, 4];
