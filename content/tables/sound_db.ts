@@ -70,6 +70,7 @@ export default table('sound_db', [
   effect(337, '咬钩', 'bite'),
   effect(338, '空竿', 'emptyRod'),
   effect(339, '抛竿', 'cast'),
+  effect(340, '拉一把', 'pull'),
 
   ...[1, 2, 3, 4, 5, 6, 7, 8].map((note) => effect(350 + note, `音符${note}`, `note${note}`)),
   effect(360, '跑调', 'wrongNote'),

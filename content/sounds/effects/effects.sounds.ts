@@ -19,6 +19,17 @@ function effect(name: string, tones: Tone[], more: SoundScore = {}): [string, So
   return [`sound/effect/${name}`, { tones, roomSize: 0.35, level: 0.4, ...more }];
 }
 
+/** the reel, by the clicks that it turns */
+function ratchet(clicks: number): Tone[] {
+  return Array.from({ length: clicks }, (_, i) => ({
+    ...wood,
+    at: i * 0.055,
+    for: 0.02,
+    pitch: 780 + i * 14,
+    gain: 0.6,
+  }));
+}
+
 /** The notes of the chorus, from low to high. */
 const SCALE = ['C5', 'D5', 'E5', 'G5', 'A5', 'C6', 'D6', 'E6'];
 /** on a phone, which plays high notes better */
@@ -251,19 +262,8 @@ export default Object.fromEntries([
   ),
 
   // fishing
-  effect(
-    'reel',
-    Array.from({ length: 11 }, (_, index) => ({
-      ...wood,
-      at: index * 0.055,
-      for: 0.02,
-      pitch: 780 + index * 14,
-      gain: 0.6,
-    })),
-    {
-      level: 0.26,
-    },
-  ),
+  effect('reel', ratchet(11), { level: 0.26 }),
+  effect('pull', ratchet(3), { level: 0.26 }),
   effect(
     'splash',
     [

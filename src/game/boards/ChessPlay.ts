@@ -10,7 +10,7 @@ import {
   Sprite,
   sequence,
 } from '../../engine';
-import { mgrSound } from '../../zbframework/manager/mgrSound';
+import { mgrSound, SOUND } from '../../zbframework/manager/mgrSound';
 import { mgrTip } from '../../zbframework/manager/mgrTip';
 import { Timer } from '../../zbframework/utils/Timer';
 import { Tools } from '../../zbframework/utils/Tools';
@@ -31,6 +31,7 @@ const SLIDE = 0.3;
 const PAUSE = 0.5;
 const SOUND_CAPTURE = 225;
 const SOUND_MOVE = 226;
+const QUIET = 0.5;
 
 type Move = [fromColumn: number, fromRow: number, toColumn: number, toRow: number];
 type EndCallback = (won: boolean) => void;
@@ -286,6 +287,7 @@ export class ChessPlay extends Component {
     this.nowManKey = man?.key ?? '';
     if (!man) return;
     man.chosen = true;
+    mgrSound.play(SOUND.click, 0, QUIET);
     man.ps = man.bylaw(this.map, this.mans);
     for (const [col, row] of man.ps) this.hints.push(this.addHint(man, row, col));
     this.pieceRoot?.addChild(man);

@@ -27,6 +27,8 @@ import { livingTree } from './roleTree';
 const SLOW_SPEED = 100;
 const speedBuffs = () => (1 << E_BUFF_TYPE.GLOBAL_SPEED_BUFF) | (1 << E_BUFF_TYPE.UMBRELLA_BUFF);
 const BUBBLE_HEIGHT = 130;
+/** semitones between the two feet */
+const LEFT_FOOT = -3;
 /** the tutorial after which the figure starts to think aloud */
 const FIRST_GUIDE = 101;
 /** game seconds between two falls */
@@ -66,6 +68,7 @@ export class Role extends Angler {
   private readonly heldKeys = new Map<string, string>();
   private readonly wantedVelocity: Vec2 = { x: 0, y: 0 };
   private bFall = false;
+  private bLeftFoot = false;
 
   // ---- start
 
@@ -112,7 +115,9 @@ export class Role extends Angler {
   }
 
   private onBodyEvent(name: string): void {
-    if (name === 'step') mgrSound.play(SOUND.step);
+    if (name !== 'step') return;
+    mgrSound.play(SOUND.step, this.bLeftFoot ? LEFT_FOOT : 0);
+    this.bLeftFoot = !this.bLeftFoot;
   }
 
   override get skeleton(): Skeleton | null {

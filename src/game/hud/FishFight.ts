@@ -8,7 +8,7 @@ const APPROACH = 0.5;
 const RADIUS = 42;
 const SPLASH_EVERY = 0.35;
 const SPLASH = 336;
-const REEL = 335;
+const PULL = 340;
 /** so many fights and taps does it take to learn it */
 const LESSONS = 2;
 const TAPS = 10;
@@ -107,7 +107,8 @@ export class FishFight {
   }
 
   private answerTap(progress: number): void {
-    mgrSound.play(REEL, Math.floor(progress * 10));
+    mgrSound.stop(PULL);
+    mgrSound.play(PULL, Math.floor(progress * 10));
     this.taps++;
     if (this.taps === TAPS) this.pointAt(false);
     const pulse = this.scene.buttonRetractRod.node.getChildByName('pulse');

@@ -3,6 +3,7 @@ import { cfg } from '../../cfg';
 import { host, type SceneNode } from '../../engine';
 import { MsgHandler } from '../../zbframework/manager/MsgHandler';
 import { mgrDirector } from '../../zbframework/manager/mgrDirector';
+import { mgrSound, SOUND } from '../../zbframework/manager/mgrSound';
 import { mgrTip } from '../../zbframework/manager/mgrTip';
 import { Tools } from '../../zbframework/utils/Tools';
 import { Const } from '../Const';
@@ -155,6 +156,7 @@ export class mgrEvilEye {
     this.bUsingEvilEye = false;
     this.evilEyeUsedTime = 0;
     for (const node of this.evilEyeNodes) if (node.isValid) node.active = false;
+    mgrSound.play(SOUND.close);
     mgrTip.showMsgTip('恶魔之眼使用结束!');
     if (this.bShowedShare) return;
     MsgHandler.sendMsg(MESSAGE.MSG_EVIL_END_SHARE);

@@ -100,6 +100,13 @@ test('an area plays its sound once the figure stays in it', () => {
   expect(play.mock.calls.map(([id]) => id)).toEqual([201]);
   walk(3, pub);
   expect(play.mock.calls.map(([id]) => id)).toEqual([201, 202]);
+  // the bed stands elsewhere: the morning's own tune goes on until one leaves the house
+  mgrGame.enterNextDay();
+  walk(9, street);
+  walk(9, street);
+  expect(play).toHaveBeenCalledTimes(2);
+  walk(3, pub);
+  expect(play).toHaveBeenLastCalledWith(202);
 });
 
 test('positions come from the record, then from the map', () => {

@@ -141,6 +141,7 @@ export class mgrGame extends WorldMap {
   private static lastAreaName = '';
   private static newAreaName: string | undefined;
   private static newAreaSince = 0;
+  private static bWokeUp = false;
   /** seconds, device clock */
   static inercialClickStartTime = 0;
   static lastInercialClickTime = 0;
@@ -179,6 +180,7 @@ export class mgrGame extends WorldMap {
 
   /** when a new day opens, what is no longer owned is neither worn nor ridden */
   static enterNextDay(): void {
+    this.bWokeUp = true;
     if (mgrBag.getItemAmount(this.state.clothId) <= 0) this.setClothId(0);
     if (mgrBag.getItemAmount(this.state.vehicleId) <= 0) this.setVehicleId(0);
   }
@@ -229,7 +231,11 @@ export class mgrGame extends WorldMap {
       this.newAreaName = area?.name;
       this.newAreaSince = host.uptime();
     }
-    if (!area || area.name === this.lastAreaName) return;
+    if (!area) return;
+    // who wakes up elsewhere hasn't walked there: the morning keeps its tune
+    if (this.bWokeUp && this.lastAreaName) this.lastAreaName = area.name;
+    this.bWokeUp = false;
+    if (area.name === this.lastAreaName) return;
     // who only crosses a corner of the park keeps the tune of the street
     if (this.lastAreaName && host.uptime() - this.newAreaSince < SETTLED) return;
     this.lastAreaName = area.name;

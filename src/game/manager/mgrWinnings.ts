@@ -32,6 +32,8 @@ const KEY = 'mgrWinnings';
 /** Keeps what has been won and not yet been handed over, so that a page that is closed in the middle takes nothing along. */
 export class mgrWinnings {
   private static owed: Winnings[] = [];
+  /** whether the gold that arrives now comes from a screen: it lets the coins sound when it has told how many */
+  static bShown = false;
 
   static onLoad(): void {
     const stored: unknown = mgrGameTimer.getData(KEY);
@@ -53,11 +55,17 @@ export class mgrWinnings {
 
   /** Once: what has been handed over, or belongs to another life, is owed no more. */
   static handOver(winnings: Winnings): boolean {
+    return this.pay(winnings, true);
+  }
+
+  private static pay(winnings: Winnings, bShown: boolean): boolean {
     const at = this.owed.indexOf(winnings);
     if (at < 0) return false;
     this.owed.splice(at, 1);
     this.saveRecord();
+    this.bShown = bShown;
     mgrBag.addItemAmount(Const.ITEM_ID_GOLD, winnings.gold, winnings.reason);
+    this.bShown = false;
     for (const itemId of winnings.itemIds) mgrBag.addItemAmount(itemId, 1, '');
     if (winnings.minutes) mgrGameTimer.trySkipTime(60 * winnings.minutes);
     return true;
@@ -67,7 +75,7 @@ export class mgrWinnings {
   static handOverAll(): boolean {
     const left = [...this.owed];
     for (const winnings of left) {
-      if (this.handOver(winnings)) mgrTip.showMsgTip(TOLD[winnings.from](winnings.gold));
+      if (this.pay(winnings, false)) mgrTip.showMsgTip(TOLD[winnings.from](winnings.gold));
     }
     return left.length > 0;
   }

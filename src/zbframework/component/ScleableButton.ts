@@ -14,6 +14,8 @@ export class ScleableButton extends Component {
   fOnTouchCallback: ((touch: SceneTouch) => void) | null = null;
   /** whether the button gives way when it is pressed */
   isAction = true;
+  /** clicks, unless what it does has a sound of its own */
+  bClicks = true;
   private tracking: TouchTracking | null = null;
   private pressed = false;
 
@@ -34,6 +36,7 @@ export class ScleableButton extends Component {
 
   override copyFrom(source: ScleableButton): void {
     this.isAction = source.isAction;
+    this.bClicks = source.bClicks;
     this.enabled = source.enabled;
   }
 
@@ -51,7 +54,7 @@ export class ScleableButton extends Component {
 
   private onTouch(touch: SceneTouch): void {
     if (touch.bBegin) {
-      ScleableButton.soundPlayHandler?.();
+      if (this.bClicks) ScleableButton.soundPlayHandler?.();
       if (this.isAction) this.showPressed();
     } else if (!touch.bMove && this.pressed) this.showReleased(false);
     this.triggerOnTouchCallback(touch);

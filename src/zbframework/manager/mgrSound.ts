@@ -1,6 +1,7 @@
-import { type AudioClip, AudioSource, assets, audio, host, SceneNode } from '../../engine';
+import { type AudioClip, AudioSource, assets, audio, SceneNode } from '../../engine';
 import { ports } from '../ports';
 import { loadRes } from '../utils/resources';
+import { EffectSources } from './EffectSources';
 import { Manager, publish } from './Manager';
 
 export const SOUND_TYPE_MUSIC = 1;
@@ -16,6 +17,7 @@ export const SOUND = {
   wrong: 105,
   tip: 106,
   gotItem: 107,
+  task: 109,
   lose: 111,
   message: 112,
   ring: 113,
@@ -32,23 +34,32 @@ export const SOUND = {
   hit: 237,
 };
 
+/** What answers a finger or tells news: of several in one moment only the last of this list is heard. */
+const ANSWERS = [
+  SOUND.tip,
+  SOUND.close,
+  SOUND.open,
+  SOUND.ok,
+  SOUND.door,
+  SOUND.coin,
+  SOUND.coins,
+  SOUND.wrong,
+  SOUND.gotItem,
+  SOUND.lose,
+];
+
 const RECORD_KEY = 'sound';
-/** seconds: the same effect twice in one moment would only be louder */
-const ONE_MOMENT = 0.03;
 /** seconds in which one piece of music gives way to the next */
 const CROSS_FADE = 2;
 /** how loud music is below a voice, and the seconds in which it makes room */
 const BELOW_VOICES = 0.3;
 const MAKE_ROOM = 0.4;
-/** seconds after which somebody who hasn't gone on has stopped */
-const PATIENCE = 0.15;
 
 interface SoundEntry {
   type: number;
   fileName: string;
 }
 
-const speedOf = (semitones: number) => 2 ** (semitones / 12);
 const readVolume = (value: unknown) => (typeof value === 'number' && value >= 0 && value <= 1 ? value : 1);
 
 /** Plays the sounds of the game by their table ids: one music at a time and any number of effects. */
@@ -68,9 +79,7 @@ export class mgrSound extends Manager {
   /** what the music source plays, and where each piece was left */
   private static heardMusicId = '';
   private static readonly musicPositions = new Map<string, number>();
-  private static readonly _effectSources = new Map<string, AudioSource[]>();
-  private static readonly effectTimes = new Map<string, number>();
-  private static readonly endings = new Map<AudioSource, number>();
+  private static readonly _effectSources = new EffectSources(mgrSound._nodeRoot, ANSWERS);
 
   static override onLoad(): void {
     super.onLoad();
@@ -110,7 +119,8 @@ export class mgrSound extends Manager {
     }
     mgrSound.withClip(id, (clip) => {
       if (!bMusic) {
-        mgrSound.playEffect(id, clip, semitones, strength);
+        const volume = mgrSound.heard(mgrSound.effectVolume) * strength;
+        mgrSound._effectSources.play(String(id), clip, volume, semitones);
         return;
       }
       audio.output.prepare(clip, true, () => {
@@ -124,17 +134,7 @@ export class mgrSound extends Manager {
   static keepPlaying(id: number | string, semitones = 0): void {
     if (!mgrSound.entry(id)) return;
     mgrSound.withClip(id, (clip) => {
-      const source = mgrSound.effectSource(id, clip, true);
-      source.speed = speedOf(semitones);
-      if (!source.playing) {
-        source.volume = mgrSound.heard(mgrSound.effectVolume);
-        source.play();
-      }
-      host.clearTimeout(mgrSound.endings.get(source) ?? 0);
-      mgrSound.endings.set(
-        source,
-        host.setTimeout(() => source.stop(), PATIENCE * 1000),
-      );
+      mgrSound._effectSources.keepPlaying(String(id), clip, mgrSound.heard(mgrSound.effectVolume), semitones);
     });
   }
 
@@ -147,11 +147,11 @@ export class mgrSound extends Manager {
     const entry = mgrSound.entry(id);
     if (!entry || !mgrSound.allAudioClips.has(String(id))) return;
     if (entry.type === SOUND_TYPE_MUSIC) mgrSound._stopMusic();
-    else for (const source of mgrSound._effectSources.get(String(id)) ?? []) source.stop();
+    else mgrSound._effectSources.stop(String(id));
   }
 
   static stopAll(): void {
-    for (const sources of mgrSound._effectSources.values()) for (const source of sources) source.stop();
+    mgrSound._effectSources.stopAll();
     mgrSound._stopMusic();
   }
 
@@ -168,7 +168,7 @@ export class mgrSound extends Manager {
     const entry = mgrSound.entry(id);
     if (!entry) return false;
     if (entry.type === SOUND_TYPE_MUSIC) return mgrSound._musicSource?.playing === true;
-    return (mgrSound._effectSources.get(String(id)) ?? []).some((source) => source.playing);
+    return mgrSound._effectSources.isPlaying(String(id));
   }
 
   static getPlayingMusicSoundId(): number | string | null {
@@ -230,9 +230,7 @@ export class mgrSound extends Manager {
 
   private static applyVolumes(): void {
     if (mgrSound._musicSource) mgrSound._musicSource.volume = mgrSound.loudnessOfMusic();
-    for (const sources of mgrSound._effectSources.values()) {
-      for (const source of sources) source.volume = mgrSound.heard(mgrSound.effectVolume);
-    }
+    mgrSound._effectSources.setVolume(mgrSound.heard(mgrSound.effectVolume));
   }
 
   // ---- sources
@@ -271,28 +269,5 @@ export class mgrSound extends Manager {
   private static notePosition(): void {
     const source = mgrSound._musicSource;
     if (source?.playing) mgrSound.musicPositions.set(mgrSound.heardMusicId, source.position);
-  }
-
-  /** on a source of this effect that is free, so that the same effect may sound several times at once */
-  private static playEffect(id: number | string, clip: AudioClip, semitones: number, strength: number): void {
-    const now = host.uptime();
-    const since = now - (mgrSound.effectTimes.get(String(id)) ?? -1);
-    if (since >= 0 && since < ONE_MOMENT) return;
-    mgrSound.effectTimes.set(String(id), now);
-    const source = mgrSound.effectSource(id, clip, false);
-    source.volume = mgrSound.heard(mgrSound.effectVolume) * strength;
-    source.speed = speedOf(semitones);
-    source.play();
-  }
-
-  /** one that is free, or the one that goes on */
-  private static effectSource(id: number | string, clip: AudioClip, loop: boolean): AudioSource {
-    const sources = mgrSound._effectSources.get(String(id)) ?? [];
-    mgrSound._effectSources.set(String(id), sources);
-    const found = sources.find((source) => source.loop === loop && (loop || !source.playing));
-    if (found) return found;
-    const source = mgrSound._nodeRoot.addComponent(AudioSource, { clip, loop });
-    sources.push(source);
-    return source;
   }
 }

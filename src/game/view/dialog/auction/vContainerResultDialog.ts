@@ -73,6 +73,7 @@ export class vContainerResultDialog extends Screen {
     /** for the colour of the container */
     boxId?: number;
   };
+  override openSound = SOUND.door;
   dealPrice = 0;
   /** what the goods are worth */
   realPrice = 0;
@@ -101,7 +102,6 @@ export class vContainerResultDialog extends Screen {
   private openDoors(): void {
     const boxId = this.context.boxId ?? 1;
     this.spriteOpen.loadSpriteFrame(`2d/ui/container/open${boxId}`);
-    mgrSound.play(SOUND.door);
     for (const door of [this.spriteDoorLeft, this.spriteDoorRight]) {
       door.loadSpriteFrame(`2d/ui/container/door${boxId}`);
       door.node.scaleX = SHUT;

@@ -34,6 +34,9 @@ const LEVEL_UP = 108;
 const COUNTING = 0.6;
 /** seconds until the buttons are there: the stamp has fallen */
 const SHOW = 0.8;
+/** ticks of the scale meanwhile, each a little higher */
+const TICKS = 7;
+const SOFT = 0.3;
 /** things that are no fish are held up, not carried */
 const THING_SIZE = 150;
 
@@ -65,6 +68,7 @@ export class vFishSuccessfulDialog extends Screen {
   override openSound = CAMERA;
   /** how heavy it is among its kind, 0 to 1 */
   private share = 0;
+  private ticks = 0;
 
   override onResourceLoaded(): void {
     super.onResourceLoaded();
@@ -124,6 +128,9 @@ export class vFishSuccessfulDialog extends Screen {
     this.labelWeight.text = `${(context.weight * progress).toFixed(2)} kg`;
     barWeight.progress = share * progress;
     nodeMarker.x = (share * progress - 0.5) * (width - 6);
+    if (progress * TICKS < this.ticks + 1) return;
+    this.ticks++;
+    mgrSound.play(SOUND.click, this.ticks, SOFT);
   }
 
   private stamp(): void {

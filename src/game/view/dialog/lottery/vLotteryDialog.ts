@@ -30,6 +30,8 @@ import { Scraper } from '../../node/lottery/Scraper';
 import { showResult } from '../../ResultShow';
 
 const HIT = 237;
+const GREAT = 108;
+const SOFT = 0.5;
 const BLANK = 9;
 const WHOLE_CARD = 88888;
 const MONEY = '2d/ui/_common/money';
@@ -169,9 +171,11 @@ export class vLotteryDialog extends Screen {
       this.labelRaward.text = String(totalIncome);
     });
     this.labelRaward.node.run(sequence(animate(0.3, { opacity: 0 }), change, animate(0.3, { opacity: 255 })));
-    if (totalIncome > 0) mgrTip.showMsgTip(`恭喜中奖${totalIncome}元(获得8个积分)`);
-    else {
-      mgrSound.play(SOUND.lose);
+    if (totalIncome > 0) {
+      if (this.magnification > 1) mgrSound.play(GREAT);
+      mgrTip.showMsgTip(`恭喜中奖${totalIncome}元(获得8个积分)`);
+    } else {
+      mgrSound.play(SOUND.lose, 0, SOFT);
       mgrTip.showMsgTip('可惜,没中到奖,下次运气应该会很好(获得8个积分)');
     }
     this.nodeHint.active = false;

@@ -271,6 +271,7 @@ export class vLotteryShakeBallDialog extends Screen {
   private letOut(num: number): void {
     this.bInBallOutAnim = true;
     const { nodeSwitch } = this;
+    mgrSound.play(SOUND.click);
     nodeSwitch.run(sequence(animate(0.3, { scaleY: 0 }), delay(0.8), animate(0.3, { scaleY: 1 })));
     const ball = this.nodeShowBall.clone();
     const { x, y } = this.positions[this.showedBallNum];

@@ -4,7 +4,6 @@ import { ReuseLayouterVGrid } from '../../../../zbframework/component/ReuseLayou
 import type { ReuseList } from '../../../../zbframework/component/ReuseList';
 import { ScleableButton } from '../../../../zbframework/component/ScleableButton';
 import { mgrDirector } from '../../../../zbframework/manager/mgrDirector';
-import { mgrSound } from '../../../../zbframework/manager/mgrSound';
 import { mgrTip } from '../../../../zbframework/manager/mgrTip';
 import { Tools } from '../../../../zbframework/utils/Tools';
 import { DialogBase } from '../../../../zbframework/view/DialogBase';
@@ -132,6 +131,5 @@ export class vSuperMarketDialog extends Screen {
     const icon = cfg.get_supermarket_shop_db(shopId)?.icon;
     if (icon) mgrTip.showItemJumpTo(icon, 80, 80, cell.toWorld(0, 20), this.buttonBag.node.toWorld(0, 0));
     this.owner.act('happy');
-    mgrSound.play(104);
   }
 }

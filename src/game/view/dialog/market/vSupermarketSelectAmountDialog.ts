@@ -60,11 +60,15 @@ export class vSupermarketSelectAmountDialog extends Screen {
         if (arrow) arrow.material = grayMaterial;
       }
     }
+    // the amount ticks by itself
+    this.buttonLeft.bClicks = this.buttonRight.bClicks = false;
     this.onTap(this.buttonLeft, () => this.step(-1));
     this.onTap(this.buttonRight, () => this.step(1));
     this.onTap(this.buttonOk, () => {
       const { shopId, price } = this.context;
-      if (mgrSuperMarket.purchase(shopId, this.curAmount, price)) this.closeDialog();
+      if (!mgrSuperMarket.purchase(shopId, this.curAmount, price)) return;
+      this.closeSound = SOUND.coin;
+      this.closeDialog();
     });
     Tools.registerTouchHandler(this.nodeSlider, (touch) => this.drag(touch));
     this.calcAmount();

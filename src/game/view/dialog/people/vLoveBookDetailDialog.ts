@@ -4,6 +4,7 @@ import { ReuseLayouterHBox } from '../../../../zbframework/component/ReuseLayout
 import type { ReuseList } from '../../../../zbframework/component/ReuseList';
 import { ScleableButton } from '../../../../zbframework/component/ScleableButton';
 import { mgrSound } from '../../../../zbframework/manager/mgrSound';
+import { Timer } from '../../../../zbframework/utils/Timer';
 import { Tools } from '../../../../zbframework/utils/Tools';
 import { DialogBase } from '../../../../zbframework/view/DialogBase';
 import { fillWithViews } from '../../../../zbframework/view/fillWithViews';
@@ -18,6 +19,9 @@ import { LOVE_PICTURES } from '../../node/people/lovePictures';
 import { vLoveMemoryItem } from '../../node/people/vLoveMemoryItem';
 
 const MEMORY_SOUND = 141;
+const HEART = 110;
+/** seconds until all of the liking is told */
+const COUNTING = 0.5;
 /** names of the hearts: those reached, the one she is at, those to come */
 const REACHED = 0x5a3223;
 const PRESENT = 0xd23f70;
@@ -90,7 +94,8 @@ export class vLoveBookDetailDialog extends Screen {
     this.labelAge.text = `${person?.age ?? ''} 岁`;
     this.labelLikeDesc.text = lover?.likeDesc ?? '';
     this.labelPosName.text = lover?.posName ?? '';
-    countUp(this.labelFavorite, mgrNpc.getFavorability(npcId), String, 0.5);
+    countUp(this.labelFavorite, mgrNpc.getFavorability(npcId), String, COUNTING);
+    Timer.callLater(COUNTING, () => mgrSound.play(HEART), this);
     this.dropPhoto();
   }
 

@@ -22,6 +22,7 @@ import { mgrNpc } from '../../../manager/mgrNpc';
 import { LOVE_PICTURES } from '../../node/people/lovePictures';
 
 const NAME_SOUND = 110;
+const VERY_SOFT = 0.3;
 const STAMP_SOUND = 233;
 /** seconds for each letter that she says of herself */
 const LETTER = 0.05;
@@ -105,7 +106,7 @@ export class vNpcDebutDialog extends Screen {
       (timer) => {
         const length = labelDesc.text.length + 1;
         labelDesc.text = text.slice(0, length);
-        if (length % 3 === 0) mgrSound.play(SOUND.click);
+        if (length % 3 === 0) mgrSound.play(SOUND.click, 0, VERY_SOFT);
         if (length < text.length) return;
         timer.stop();
         this.stamp();

@@ -23,6 +23,8 @@ import { showPart, writePart } from '../../parts';
 
 const VIDEO = 'video_refresh_stone';
 const LANDED = 226;
+/** percent */
+const BARGAIN = 50;
 const CLOSING_HOUR = 21;
 /** the lamp's light reaches as far in its picture */
 const CONE = 400;
@@ -60,6 +62,7 @@ export class vStoneBuyDialog extends Screen {
   duration = 10;
   passTime = 10;
   private dialogTimer: Timer | null = null;
+  private bSeen = false;
 
   override onResourceLoaded(): void {
     super.onResourceLoaded();
@@ -89,10 +92,21 @@ export class vStoneBuyDialog extends Screen {
     super.update(dt);
     if (!this.isResourceLoaded()) return;
     this.nodeEvilEye.updateEvilEyeInfo();
+    this.greetBargain();
     this.passTime += dt;
     if (this.passTime <= this.duration) return;
     this.passTime = 0;
     this.say(Tools.randomOne(mgrCutStone.baseConfig?.npcWords));
+  }
+
+  /** once, when the eye sees one */
+  private greetBargain(): void {
+    const bSeen = mgrEvilEye.isUsingEvilEye();
+    if (bSeen === this.bSeen) return;
+    this.bSeen = bSeen;
+    const isBargain = ({ active }: SceneNode, slot: number) =>
+      active && mgrCutStone.calcHighestReturnRate(slot) > BARGAIN;
+    if (bSeen && this.stoneNodes.some(isBargain)) mgrSound.play(SOUND.hit);
   }
 
   private say(text: string | undefined): void {

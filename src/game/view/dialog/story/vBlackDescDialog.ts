@@ -41,6 +41,8 @@ export class vBlackDescDialog extends Screen {
   override onResourceLoaded(): void {
     super.onResourceLoaded();
     const { blackId, content } = this.context;
+    mgrSound.speak(this);
+    this.onPreDestroy(() => mgrSound.endSpeaking(this));
     const entry = blackId ? cfg.get_black_screen_content_db(blackId) : undefined;
     this.lines = Tools.getLabelArr(WIDEST, entry?.content ?? content ?? '', FONT_SIZE);
     for (const line of this.lines) {

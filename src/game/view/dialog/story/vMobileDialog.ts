@@ -67,11 +67,13 @@ export class vMobileDialog extends Screen {
     this.nodePhone.y = HIDDEN;
     this.nodePhone.run(moveTo(0.3, x, y, ease.backOut));
     this.blinkArrows();
+    mgrSound.speak(this);
     this.ring();
     new TouchTracking(this.nodeKnob, (touch) => this.onTouchKnob(touch));
   }
 
   override onDestroy(): void {
+    mgrSound.endSpeaking(this);
     mgrSound.stop(SOUND.ring);
     super.onDestroy();
   }

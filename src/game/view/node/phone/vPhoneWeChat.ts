@@ -22,6 +22,7 @@ const SHOWN_AT_FIRST = 9;
 const PLAYER = '2d/head/zhujue';
 /** of a message that arrives */
 const MESSAGE_SOUND = 112;
+const QUIET = 0.5;
 const OPTION_PITCH = 66;
 const TRAY_EDGE = 47;
 
@@ -94,6 +95,7 @@ export class vPhoneWeChat extends Screen {
   }
 
   touchChatContact(chat: ChatRef): void {
+    mgrSound.play(SOUND.click, 0, QUIET);
     this.showChatContent(chat);
   }
 

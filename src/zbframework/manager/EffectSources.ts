@@ -1,0 +1,85 @@
+import { type AudioClip, AudioSource, host, type SceneNode } from '../../engine';
+
+/** seconds: the same effect twice in one moment would only be louder */
+const ONE_MOMENT = 0.03;
+/** seconds after which somebody who hasn't gone on has stopped */
+const PATIENCE = 0.15;
+
+const speedOf = (semitones: number) => 2 ** (semitones / 12);
+
+/** The effects that are heard, each on sources of its own, so that one may sound several times at once. */
+export class EffectSources {
+  private readonly sources = new Map<string, AudioSource[]>();
+  private readonly startedAt = new Map<string, number>();
+  private readonly endings = new Map<AudioSource, number>();
+  /** the answer of this moment */
+  private answer = { rank: -1, at: -1, stop: () => {} };
+
+  /** `answers`: of several in one moment only the last of this list is heard */
+  constructor(
+    private readonly root: SceneNode,
+    private readonly answers: readonly number[],
+  ) {}
+
+  play(id: string, clip: AudioClip, volume: number, semitones: number): void {
+    const now = host.uptime();
+    const since = now - (this.startedAt.get(id) ?? -1);
+    if (since >= 0 && since < ONE_MOMENT) return;
+    this.startedAt.set(id, now);
+    const source = this.sourceOf(id, clip, false);
+    if (!this.mayAnswer(this.answers.indexOf(Number(id)), now, source)) return;
+    source.volume = volume;
+    source.speed = speedOf(semitones);
+    source.play();
+  }
+
+  /** takes the place of a lesser answer */
+  private mayAnswer(rank: number, at: number, source: AudioSource): boolean {
+    if (rank < 0) return true;
+    if (at - this.answer.at < ONE_MOMENT) {
+      if (rank < this.answer.rank) return false;
+      this.answer.stop();
+    }
+    this.answer = { rank, at, stop: () => source.stop() };
+    return true;
+  }
+
+  /** until it is asked for no more */
+  keepPlaying(id: string, clip: AudioClip, volume: number, semitones: number): void {
+    const source = this.sourceOf(id, clip, true);
+    source.speed = speedOf(semitones);
+    if (!source.playing) {
+      source.volume = volume;
+      source.play();
+    }
+    host.clearTimeout(this.endings.get(source) ?? 0);
+    const end = host.setTimeout(() => source.stop(), PATIENCE * 1000);
+    this.endings.set(source, end);
+  }
+
+  isPlaying(id: string): boolean {
+    return (this.sources.get(id) ?? []).some((source) => source.playing);
+  }
+
+  stop(id: string): void {
+    for (const source of this.sources.get(id) ?? []) source.stop();
+  }
+  stopAll(): void {
+    for (const id of this.sources.keys()) this.stop(id);
+  }
+
+  setVolume(volume: number): void {
+    for (const sources of this.sources.values()) for (const source of sources) source.volume = volume;
+  }
+
+  /** one that is free, or the one that goes on */
+  private sourceOf(id: string, clip: AudioClip, loop: boolean): AudioSource {
+    const sources = this.sources.get(id) ?? [];
+    this.sources.set(id, sources);
+    const found = sources.find((source) => source.loop === loop && (loop || !source.playing));
+    if (found) return found;
+    const source = this.root.addComponent(AudioSource, { clip, loop });
+    sources.push(source);
+    return source;
+  }
+}
