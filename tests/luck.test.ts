@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { ask } from './rig/ask';
 import { type City, city } from './rig/city';
 import { quietDay } from './rig/records';
 
@@ -32,13 +33,13 @@ async function comeBack(game: City): Promise<City> {
 test('a ticket that nobody has scratched pays what was drawn, and takes its time', async () => {
   const game = await begin();
   const { mgrLottery } = await managers();
-  mgrLottery.updateLotteryInfo();
+  await ask(game, '韩伯', '看看彩票', 'vLotterySelectDialog');
   const [slot, ticket] = Object.entries(mgrLottery.getTodayTickets()).find(([, one]) => one.lotteryResult)!;
-  const before = game.mgrGameTimer.getTodayTime();
-  mgrLottery.openLotteryTicket(Number(slot));
+  await game.tap(`CC_button${slot}`);
   await game.until(() => game.shown('vLottery2Dialog'));
   const left = gold(game);
   expect(left).toBeLessThan(50_000);
+  const before = game.mgrGameTimer.getTodayTime();
   const back = await comeBack(game);
   expect(gold(back)).toBe(left + ticket.lotteryResult!.realAmount);
   const passed = back.mgrGameTimer.getTodayTime() - before;
