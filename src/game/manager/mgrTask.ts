@@ -44,6 +44,8 @@ interface MainTask {
 
 /** days from which a life without a main line begins with its last step */
 const DAYS_OF_MAIN_LINE = 20;
+/** for the statistics */
+const LOAN_PAYMENT = '52302';
 
 /**
  * What the player has done. Every feature reports it with `commitData`; base tasks count the reports, and all other
@@ -272,6 +274,13 @@ export class mgrTask {
     this.taskProgress = Math.min(this.taskProgress + 1, Math.max(0, ...steps) + 1);
     for (const { baseTaskId } of this.mainTasksOfStep()) this.openBaseTask(baseTaskId);
     this.saveRecord();
+  }
+
+  /** Pays what is asked for in a message; false when the purse is too light. */
+  static payLoan(messageId: number, amount: number): boolean {
+    if (!mgrBag.pay(amount, LOAN_PAYMENT)) return false;
+    this.commitData(E_TASK_MESSEGE.MSG_PAY_LOAN, amount, String(messageId));
+    return true;
   }
 
   static getMainTaskProgress(): number {

@@ -37,7 +37,6 @@ interface Answer {
 const EVENT_BASE = 56000;
 const TYPING = '输入中...';
 const DELAY_VIDEO = 'video_delay_repayment';
-const PAYMENT_REASON = '52302';
 const MOST_ANSWERS = 3;
 /** from the lower edge of the screen to the middle of the last answer */
 const LOWEST_ANSWER = 64;
@@ -202,12 +201,11 @@ export class vChatDialog extends Screen {
     if (!row || !this.nodeTransfer.active) return;
     this.showTransfer(false);
     // the money may have gone since the answers were offered
-    if (!mgrBag.pay(row.repaymentNum, PAYMENT_REASON)) {
+    if (!mgrTask.payLoan(row.id, row.repaymentNum)) {
       this.offerAnswers(row);
       return;
     }
     const next = this.answers[0].jumpId;
-    mgrTask.commitData(E_TASK_MESSEGE.MSG_PAY_LOAN, row.repaymentNum, String(row.id));
     this.add(this.nodeRightItem, { head: row.rightHeadIcon, payment: row.repaymentNum });
     this.hideAnswers();
     GameProxy.useOption(cfg.get_fix_NPC_option_db(row.repaymentEffectId));
