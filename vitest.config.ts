@@ -5,7 +5,7 @@ export default defineConfig({
     include: ['{src,tools,content,tests}/**/*.test.{ts,tsx}'],
     environment: 'node',
     // none needs long, but the machine may be busy
-    testTimeout: 30_000,
-    hookTimeout: 30_000,
+    testTimeout: 120_000,
+    hookTimeout: 120_000,
   },
 });

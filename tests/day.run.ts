@@ -1,5 +1,4 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
-import type { Stage } from '../src/engine';
 import type { GameController } from '../src/game/component/GameController';
 import type { mgrBag } from '../src/game/manager/mgrBag';
 import type { mgrGame } from '../src/game/manager/mgrGame';
@@ -26,34 +25,15 @@ afterAll(() => server?.close());
 
 const open = () => Game.open({ url: server.url });
 
-/** the change of scene is over, and the screen takes touches */
-const settled = (game: Game) =>
-  game.page.waitForFunction(() => {
-    const { stage } = globalThis as unknown as { stage: Stage };
-    return !stage.root.findDeep('warpBlocker');
-  });
-
-const gone = (game: Game, name: string) =>
-  game.page.waitForFunction((wanted) => {
-    const { stage } = globalThis as unknown as { stage: Stage };
-    return !stage.root.findDeep(wanted)?.activeInTree;
-  }, name);
-
-async function enter(game: Game, scene: string): Promise<void> {
-  await game.waitForNode(scene);
-  await settled(game);
-}
-
 /** leafs through the first memory, until the city is there */
 async function wakeUp(game: Game): Promise<void> {
-  await game.waitForNode('vMemoryNormalDialog');
-  await settled(game);
+  await game.arrive('vMemoryNormalDialog');
   for (let page = 0; page < 5; page++) await game.tapNode('CC_nodeTouch');
-  await gone(game, 'vMemoryNormalDialog');
-  await gone(game, 'vOpenEyesDialog');
+  await game.waitUntilGone('vMemoryNormalDialog');
+  await game.waitUntilGone('vOpenEyesDialog');
   // newcomers are shown their first goal; folded away it covers nobody
   await game.tapNode('CC_buttonHideTaget');
-  await gone(game, 'CC_nodeTargetContent');
+  await game.waitUntilGone('CC_nodeTargetContent');
 }
 
 const state = (game: Game) =>
@@ -71,7 +51,7 @@ const state = (game: Game) =>
 
 test('the built game: a new life, a walk with a real finger, and on after a reload', async () => {
   const game = await open();
-  await enter(game, 'vHubScene');
+  await game.arrive('vHubScene');
   expect(await game.withStage((stage) => stage.root.findDeep('CC_buttonContinue')?.active)).toBe(false);
   await game.tapNode('CC_buttonNewGame');
   await game.tapNode('CC_buttonStart');
@@ -81,20 +61,20 @@ test('the built game: a new life, a walk with a real finger, and on after a relo
   expect([before.day, before.gold]).toEqual([1, 60]);
   await game.touch('touchStart', [{ x: 288, y: 892, id: 1 }]);
   await game.touch('touchMove', [{ x: 360, y: 892, id: 1 }]);
-  await game.page.waitForFunction((x) => (globalThis as unknown as Page).gameController.role!.x > x + 30, before.x);
+  await game.until((x) => (globalThis as unknown as Page).gameController.role!.x > x + 30, before.x);
   await game.touch('touchEnd', []);
   // it comes to a stand; then its place is noted, three times a second of the game's own
-  await game.page.waitForTimeout(1000);
-  await game.page.waitForFunction(() => {
+  await game.pass(1);
+  await game.until(() => {
     const { gameController, mgrGame } = globalThis as unknown as Page;
     return mgrGame.getRolePos().x === gameController.role?.x;
   });
   const { x, y } = await state(game);
 
   await game.page.reload();
-  await enter(game, 'vHubScene');
+  await game.arrive('vHubScene');
   await game.tapNode('CC_buttonContinue');
-  await enter(game, 'vGameScene');
+  await game.arrive('vGameScene');
   const after = await state(game);
   expect([after.day, after.gold, after.x, after.y]).toEqual([1, 60, x, y]);
   await game.close();

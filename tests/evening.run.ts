@@ -44,10 +44,9 @@ afterAll(async () => {
 const run = <T>(script: string) => game.page.evaluate(script) as Promise<T>;
 const has = (id: number) => run<number>(`mgrBag.getItemAmount(${id})`);
 const clock = () => run<number>('mgrGameTimer.getTodayTime()');
-const gone = (name: string) => expect.poll(() => run(`stage.root.findDeep('${name}')?.name`)).toBeUndefined();
 async function leave(view: string, button = 'CC_buttonClose'): Promise<void> {
   await game.tapNode(`${view}/${button}`);
-  await gone(view);
+  await game.waitUntilGone(view);
 }
 
 /** lets the city live faster until something is so, and then holds it still */
@@ -93,7 +92,7 @@ test('a carp is pulled out of the river with all strength, looked up, and sold',
   await leave('vFishIllustrateDialog');
   await game.tapText('确 定');
   await game.tapNode('CC_LRT_buttonEndtFish');
-  await expect.poll(() => run('gameController.role.isFishing()')).toBe(false);
+  await game.until(() => !(globalThis as any).gameController.role.isFishing());
   expect([await has(GOLD), await has(CARP), await run('mgrFishing.isFishUnlocked(6102)')]).toEqual([900, 1, true]);
 
   await run('mgrFishing.getPurchaseFishInfo(1, 6102).todayPrice = 40');
@@ -120,14 +119,13 @@ test('a note from the street tells what the ball draw brings', async () => {
   await game.tapNode('vAdLuckyEvent2Dialog/CC_button2');
   await game.tapText('关 闭');
   await game.tapText('确定关闭');
-  await gone('vAdLuckyEvent2Dialog');
+  await game.waitUntilGone('vAdLuckyEvent2Dialog');
   expect(await run('Object.values(mgrLottery.getShakeBallInfo()).filter(({ bUnLock }) => bUnLock).length')).toBe(4);
 
   await meet('韩伯');
   await game.tapText('看看彩票');
-  const balls = () => run<number>('globalThis.vLotterySelectDialog?.shakeBallIndex');
-  await expect.poll(balls).toBeGreaterThan(0);
-  await game.tapNode(`vLotterySelectDialog/CC_button${await balls()}`);
+  const balls = await game.until(() => (globalThis as any).vLotterySelectDialog?.shakeBallIndex);
+  await game.tapNode(`vLotterySelectDialog/CC_button${balls}`);
   for (const num of LUCKY) await game.tapText(String(num));
   const before = await clock();
   await game.tapNode('CC_buttonShake');

@@ -33,9 +33,6 @@ async function open(view: string, context = {}): Promise<Game> {
 
 const gold = (game: Game) => game.page.evaluate(() => (globalThis as unknown as World).mgrBag.getItemAmount(2));
 
-const isShown = (game: Game, name: string) =>
-  game.withStage((stage, wanted) => stage.root.findDeep(wanted as string)?.activeInTree === true, name);
-
 /** touches what the hand of the tutorial points at, until it has shown what comes next */
 async function follow(game: Game, name: string, done: () => Promise<boolean>): Promise<void> {
   for (let i = 0; i < 60 && !(await done()); i++) {
@@ -44,18 +41,17 @@ async function follow(game: Game, name: string, done: () => Promise<boolean>): P
       return node?.activeInTree ? node.localToScreen(0, 0) : null;
     }, name);
     if (place) await game.tap(place.x, 1024 - place.y);
-    await game.page.waitForTimeout(500);
+    await game.pass(0.5);
   }
 }
 
 /** the board as soon as the player may move or the game is over */
-async function boardOf(game: Game): Promise<{ map: string[][]; isOver: boolean }> {
-  const ready = await game.page.waitForFunction(() => {
+function boardOf(game: Game): Promise<{ map: string[][]; isOver: boolean }> {
+  return game.until(() => {
     const { vChessDialog } = globalThis as unknown as World;
     const { bPlaying, isThinking, AITimer, map } = vChessDialog.chess;
     return (!bPlaying || !(isThinking || AITimer)) && { map: map as string[][], isOver: !bPlaying };
   });
-  return (await ready.jsonValue()) as { map: string[][]; isOver: boolean };
 }
 
 test.concurrent('an endgame is won by its solution with a finger, and the win is noted once', async () => {
@@ -97,7 +93,7 @@ test.concurrent('a song and a part of a shift are paid', async () => {
 
   const shift = await open('vPackageCheckDialog');
   // the first parcel is harmless, and a hand shows what to do
-  await follow(shift, 'CC_nodeCheckScreen', () => isShown(shift, 'CC_LB_nodeBtns'));
+  await follow(shift, 'CC_nodeCheckScreen', () => shift.isShown('CC_LB_nodeBtns'));
   await follow(shift, 'CC_buttonYes', async () => (await gold(shift)) > before);
   await shift.tapNode('CC_buttonClose');
   await shift.tapNode('CC_button2');
@@ -109,7 +105,7 @@ test.concurrent('a song and a part of a shift are paid', async () => {
 test.concurrent('a duel takes a blow, and ends when its time is up', async () => {
   const duel = await open('vQuarrelDialog', { stageId: 3 });
   await duel.tapNode('CC_buttonOption2');
-  await duel.page.waitForFunction(() => {
+  await duel.until(() => {
     const { vQuarrelDialog } = globalThis as unknown as World;
     if (vQuarrelDialog.herHPHurtCount < 1) return false;
     vQuarrelDialog.restTime = 0.5;

@@ -30,7 +30,7 @@ async function follow(game: Game, lesson: number, node: string): Promise<void> {
 }
 
 test('a new life: the arrival, the memory, the first morning and every lesson', async () => {
-  const game = await Game.open({ url: server.url, hurry: true });
+  const game = await Game.open({ url: server.url });
   await game.tapNode('CC_buttonNewGame');
   await game.tapNode('CC_buttonStart');
   // through the scene on the street and the leaves of the memory, until the hand shows how to walk
@@ -71,7 +71,7 @@ test('a lost chess piece opens a promise on its way back, over a reload; a frien
   const historyChat = [401, 410, 412, 414].map((chatId) => ({ chatId, time: 0, bRead: true }));
   const record = quietDay(10, { mgrPlot: { npcInfos: { [XIAOYU]: { bUnlocked: true, historyChat } } } });
   const storage = { record_game518_v2: JSON.stringify(record) };
-  const game = await Game.open({ url: server.url, hurry: true, storage });
+  const game = await Game.open({ url: server.url, storage });
   /** of the piece, its way back and the promise: 1 locked, 2 begun, 4 rewarded */
   const reach = (...states: number[]) =>
     listen(game, () => run(game, `[301, 302, 351].map((id) => mgrPlot.getTaskState(id)).join() === '${states}'`));

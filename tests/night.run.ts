@@ -30,22 +30,22 @@ async function answerCall(game: Game, gold: number): Promise<void> {
     [GOLD, gold] as const,
   );
   await game.waitForNode('CC_nodeKnob');
-  // the phone slides in first, slowly on a busy machine: whoever misses the knob tries again
+  // the phone slides in first: whoever misses the knob tries again
   for (let tries = 0; tries < 8 && (await rings(game)); tries++) {
-    await game.page.waitForTimeout(1000);
+    await game.pass(1);
     const place = await game.withStage((stage) => {
       const at = stage.root.findDeep('CC_nodeKnob')?.localToScreen(0, 0);
       return at && { x: at.x, y: stage.height - at.y };
     });
     if (place) await game.drag(place.x, place.y, place.x, place.y - WAY);
-    await game.page.waitForTimeout(500);
+    await game.pass(0.5);
   }
 }
 
 const rings = (game: Game) => game.page.evaluate(() => Boolean((globalThis as any).vMobileDialog));
 
 const morning = (game: Game, day: number) =>
-  game.page.waitForFunction(
+  game.until(
     (wanted) =>
       (globalThis as unknown as Page).mgrGameTimer.getCurDayIndex() === wanted && !(globalThis as any).vChatDialog,
     day,
@@ -71,7 +71,7 @@ test('three evenings in a browser: paid, put off, and nothing left to pay with',
   await answerCall(game, 0);
   await game.tapText('我真的没钱了');
   await game.tapNode('CC_buttonResetToday');
-  await game.page.waitForFunction(() => (globalThis as unknown as Page).mgrGameTimer.getTodayTime() < 30000);
+  await game.until(() => (globalThis as unknown as Page).mgrGameTimer.getTodayTime() < 30000);
   expect(await game.page.evaluate(() => (globalThis as unknown as Page).mgrGameTimer.getCurDayIndex())).toBe(3);
   await game.close();
 });

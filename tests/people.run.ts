@@ -30,7 +30,6 @@ beforeAll(async () => {
   server = await serveBuilt();
   game = await Game.open({
     url: server.url,
-    hurry: true,
     storage: { record_game518_v2: JSON.stringify(record) },
   });
   await enterCity(game);

@@ -31,10 +31,6 @@ async function enterCity(game: Game): Promise<void> {
   await game.waitForNode('CC_LRB_buttonBag');
 }
 
-const isShown = (game: Game, name: string) =>
-  game.withStage((stage, wanted) => stage.root.findDeep(wanted as string)?.activeInTree === true, name);
-const gone = (game: Game, name: string) => expect.poll(() => isShown(game, name)).toBe(false);
-
 const openShare = (game: Game) =>
   game.page.evaluate(
     `import('/src/game/manager/host/mgrChannel.ts').then(({ mgrChannel }) => mgrChannel.tryShowShare())`,
@@ -51,32 +47,31 @@ test('banner, prompt and icons are seen with remote values alone; each is closed
   await game.page.evaluate(`mgrDirector.openDialog('vPreviewGameBoxDialog')`);
   await game.waitForNode('vPreviewGameBoxDialog');
   for (const name of ['vNativeBanner', 'vPromptDialogWithNativeBannerButton', 'vGuessYouLike'])
-    expect([name, await isShown(game, name)]).toEqual([name, false]);
+    expect([name, await game.isShown(name)]).toEqual([name, false]);
 
   remote = PROMOTIONS;
   await game.page.reload();
   await enterCity(game);
   await game.tapNode('CC_LRB_buttonBag');
   await game.tapNode('vNativeBanner/CC_buttonClose');
-  await gone(game, 'vNativeBanner');
+  await game.waitUntilGone('vNativeBanner');
 
   await openShare(game);
   await game.waitForNode('CC_nodeJumpOtherGame/CC_buttonIcon');
   await game.tapNode('vPromptDialogWithNativeBannerButton/CC_buttonClose');
-  await gone(game, 'vPromptDialogWithNativeBannerButton');
+  await game.waitUntilGone('vPromptDialogWithNativeBannerButton');
 
   await game.page.evaluate(`mgrDirector.openDialog('vPreviewGameBoxDialog')`);
   await game.waitForNode('vGuessYouLike/CC_buttonIcon');
   await game.tapNode('vPreviewGameBoxDialog/CC_buttonClose');
-  await gone(game, 'vPreviewGameBoxDialog');
+  await game.waitUntilGone('vPreviewGameBoxDialog');
   await game.tapNode('vBagDialog/CC_buttonClose');
-  await gone(game, 'vBagDialog');
+  await game.waitUntilGone('vBagDialog');
 
-  const x = () => game.page.evaluate<number>('gameController.role.x');
-  const before = await x();
+  const before = await game.page.evaluate<number>('gameController.role.x');
   await game.touch('touchStart', [{ x: 288, y: 892, id: 1 }]);
   await game.touch('touchMove', [{ x: 360, y: 892, id: 1 }]);
-  await expect.poll(x).toBeGreaterThan(before + 30);
+  await game.until((x) => (globalThis as any).gameController.role.x > x + 30, before);
   await game.touch('touchEnd', []);
   await game.close();
 });

@@ -72,7 +72,7 @@ test('everything is there again after the page was left', async () => {
     },
     [GOLD, HAT],
   );
-  await game.page.waitForFunction(() => !(globalThis as unknown as Managers).mgrRecord.bNeedFlush);
+  await game.until(() => !(globalThis as unknown as Managers).mgrRecord.bNeedFlush);
   // nobody asks to store these two: the page's end does
   await game.page.evaluate((hat) => {
     const { mgrGame, mgrGameTimer } = globalThis as unknown as Managers;
@@ -151,11 +151,11 @@ test('a full store: the player is told, goes on playing, and is saved once there
       [GOLD, amount],
     );
   await earn(23);
-  await game.page.waitForFunction(() => (globalThis as { told?: boolean }).told);
+  await game.until(() => (globalThis as { told?: boolean }).told);
   await game.page.evaluate(() => {
     for (const key of Object.keys(localStorage)) if (key.startsWith('junk')) localStorage.removeItem(key);
   });
-  await game.page.waitForFunction((key) => localStorage.getItem(key)?.includes('"amount":800'), KEY);
+  await game.until((key) => localStorage.getItem(key)?.includes('"amount":800'), KEY);
   await game.close();
 });
 
@@ -212,7 +212,7 @@ test('a device clock that is set back costs nothing', async () => {
     mgrBag.addItemAmount(gold, 5, '');
     mgrGameTimer.updateTimer(60, false);
   }, GOLD);
-  await game.page.waitForFunction((key) => localStorage.getItem(key)?.includes('"amount":55'), KEY);
+  await game.until((key) => localStorage.getItem(key)?.includes('"amount":55'), KEY);
   await game.page.reload();
   await game.page.waitForSelector('body[data-ready=yes]');
   expect((await state(game)).slice(0, 3)).toEqual([4, 40060, 55]);

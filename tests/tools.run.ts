@@ -54,28 +54,16 @@ beforeAll(async () => {
 });
 afterAll(() => server?.close());
 
-/** Lets the scene's time pass without drawing it, until one of these is there and nothing covers the screen. */
+/** Waits until one of these is there and nothing covers the screen. */
 async function arrive(...names: string[]): Promise<string> {
-  const found = await game.page.evaluate(
-    async ([menu, ...wanted]) => {
-      const { stage } = globalThis as unknown as World;
-      for (const end = performance.now() + 20_000; performance.now() < end; ) {
-        const name = wanted.find((one) => stage?.root.findDeep(one)?.activeInTree);
-        if (name && !stage.root.findDeep('warpBlocker')) {
-          if (name === menu) return name;
-          // a moment of the view, and two frames of it on the screen
-          for (let i = 0; i < 10; i++) stage.frame(0.1);
-          await new Promise((drawn) => requestAnimationFrame(() => requestAnimationFrame(drawn)));
-          return name;
-        }
-        for (let i = 0; i < 4; i++) stage?.frame(0.1);
-        await new Promise((resolve) => setTimeout(resolve));
-      }
-      return '';
-    },
-    [MENU, ...names],
-  );
-  expect(names, 'what came').toContain(found);
+  const found = await game.until((wanted) => {
+    const { stage } = globalThis as unknown as World;
+    return !stage?.root.findDeep('warpBlocker') && wanted.find((one) => stage?.root.findDeep(one)?.activeInTree);
+  }, names);
+  if (found === MENU) return found;
+  // a moment of the view, and two frames of it on the screen
+  await game.pass(1);
+  await game.page.evaluate(() => new Promise((drawn) => requestAnimationFrame(() => requestAnimationFrame(drawn))));
   return found;
 }
 
@@ -115,7 +103,6 @@ async function openPanel(): Promise<void> {
 test('every button of the panel and every line of the menu opens without a complaint', async () => {
   const storage = { record_game518_v2: JSON.stringify(RECORD) };
   game = await Game.open({ url: server.url, width: WIDTH, height: HEIGHT, storage, allowed: ALLOWED });
-  await game.waitForNode('vHubScene');
   await arrive('vHubScene');
   const isTool = (file: string) => /\/developers-/.test(file);
   expect((await filesOf()).filter(isTool), 'players load no tools').toEqual([]);

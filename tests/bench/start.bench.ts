@@ -59,35 +59,30 @@ async function liveOneDay(game: Game): Promise<void> {
     await game.page.evaluate(() => (globalThis as unknown as Page).mgrGameTimer.trySkipTime(3600));
     await game.page.waitForTimeout(60);
   }
-  const choice = game.waitForNode('CC_buttonOk', 3000).then(
-    () => game.tapNode('CC_buttonOk'),
-    () => {},
-  );
-  await game.page.waitForFunction(
-    (today) => (globalThis as unknown as Page).mgrGameTimer.getCurDayIndex() > today,
-    day,
-    { timeout: 30_000 },
-  );
-  await choice;
+  while ((await game.page.evaluate(() => (globalThis as unknown as Page).mgrGameTimer.getCurDayIndex())) === day) {
+    await game.tapAtOnce((stage) => {
+      const answer = stage.root.findDeep('CC_buttonOk');
+      return answer?.activeInTree ? answer : null;
+    });
+    await game.page.waitForTimeout(200);
+  }
 }
 
 const bench: Bench = async ({ built }) => {
   // the first visit warms the server up
   await (await Game.open({ url: built.url })).close();
   // another page of the same server, which has no icon: players have their browser open, and it has long come to rest
-  const game = await Game.open({ url: `${built.url}assets.json`, storage: RECORD, allowed: [/404/] });
+  const game = await Game.open({ url: `${built.url}assets.json`, storage: RECORD, allowed: [/404/], patient: true });
   await game.page.waitForTimeout(1500);
   await game.page.goto(built.url);
   await game.waitForNode('vHubScene');
   const hub = await game.page.evaluate(() => performance.now());
   const download = await loadedBytes(game, built);
 
-  await game.waitForNode('CC_buttonContinue');
-  await game.page.waitForFunction(() => !(globalThis as any).stage.root.findDeep('warpBlocker'));
+  await game.arrive('CC_buttonContinue');
   await game.page.evaluate(() => Object.assign(globalThis, { tapped: performance.now() }));
   await game.tapNode('CC_buttonContinue');
-  await game.waitForNode('CC_LB_noderockeClickRange');
-  await game.page.waitForFunction(() => !(globalThis as any).stage.root.findDeep('warpBlocker'));
+  await game.arrive('CC_LB_noderockeClickRange');
   const step = game.page.waitForFunction(
     () => {
       const world = globalThis as any;

@@ -19,8 +19,8 @@ export interface GameOptions {
   /** what the console may say without failing the run */
   allowed?: RegExp[];
   flags?: string[];
-  /** while it waits for something to show up, the game's own time passes as fast as the machine can */
-  hurry?: boolean;
+  /** waits in the device's own time, as players do: for measurements */
+  patient?: boolean;
 }
 
 /** the game reports each slow search for a way; a busy machine makes some */
@@ -29,16 +29,16 @@ const SLOW_WAY = /寻路耗时/;
 /** milliseconds for whatever a run waits for: a busy machine takes its time */
 const PATIENCE = 60_000;
 
-/** seconds of the game between two looks */
-const STEP = 0.5;
-/** the same for whoever is in a hurry, with a rest of some milliseconds for what is still on its way */
+/** seconds of the game between two looks, with a rest of some milliseconds for what is still on its way */
 const GLANCE = 0.1;
 const REST = 5;
+/** so many looks are made even where they take longer than the patience lasts */
 const GLANCES = 2000;
 
 /**
  * The game in a real browser. Clock and chance are set before the page loads, fingers are real touches, and `close`
- * fails when the console showed an error meanwhile.
+ * fails when the console showed an error meanwhile. Nobody waits for the game's clock: while a run waits
+ * for something, the game's own time passes as fast as the machine can.
  */
 export class Game {
   readonly complaints: string[] = [];
@@ -50,7 +50,7 @@ export class Game {
     private readonly context: BrowserContext,
     private readonly session: CDPSession,
     private readonly allowed: RegExp[],
-    private readonly hurry: boolean,
+    private readonly patient: boolean,
   ) {
     page.on('console', (message) => {
       if (message.type() === 'error') this.complain(message.text());
@@ -70,7 +70,7 @@ export class Game {
     context.setDefaultTimeout(PATIENCE);
     const page = await context.newPage();
     const session = await context.newCDPSession(page);
-    const game = new Game(page, browser, context, session, [SLOW_WAY, ...(options.allowed ?? [])], !!options.hurry);
+    const game = new Game(page, browser, context, session, [SLOW_WAY, ...(options.allowed ?? [])], !!options.patient);
     await page.addInitScript(prepareWorld, {
       time: options.time === undefined ? null : new Date(options.time).getTime(),
       seed: options.seed ?? 1,
@@ -133,42 +133,36 @@ export class Game {
     }, seconds);
   }
 
-  /** steps the game until something in the page is so */
-  async until<A>(look: (argument: A) => unknown, argument?: A): Promise<void> {
-    for (let left = 180; left > 0; left -= STEP) {
-      if (await this.page.evaluate(look as (argument: unknown) => unknown, argument)) return;
-      await this.pass(STEP);
-    }
-    throw new Error(`waited in vain for ${look}${argument === undefined ? '' : ` with ${JSON.stringify(argument)}`}`);
-  }
-
-  async waitForNode(path: string, timeout = PATIENCE): Promise<void> {
-    await this.find(
-      (wanted) => {
-        let node: SceneNode | null | undefined = (globalThis as unknown as { stage?: Stage }).stage?.root;
-        for (const name of wanted.split('/')) node = node?.findDeep(name);
-        return node?.activeInTree === true;
-      },
-      path,
-      timeout,
-    );
-  }
-
-  /** looks into the page until there is something */
-  private async find<A, T>(look: (argument: A) => T, argument: A, timeout = PATIENCE): Promise<Exclude<T, false>> {
-    const inPage = look as (argument: unknown) => T;
-    if (!this.hurry) {
-      const found = await this.page.waitForFunction(inPage, argument as unknown, { timeout });
-      return (await found.jsonValue()) as Exclude<T, false>;
-    }
-    // counted, not timed: on a busy machine each glance takes longer
-    for (let glances = 0; glances < GLANCES; glances++) {
-      const found = await this.page.evaluate(inPage, argument as unknown);
-      if (found) return found as Exclude<T, false>;
-      await this.pass(GLANCE);
+  /** steps the game until something in the page is so, and says what it was */
+  async until<A, T>(look: (argument: A) => T, argument?: A, what = String(look)): Promise<Exclude<T, Nothing>> {
+    const end = Date.now() + PATIENCE;
+    for (let glances = 0; glances < GLANCES || Date.now() < end; glances++) {
+      const found = await this.page.evaluate(look as (argument: unknown) => unknown, argument);
+      if (found) return found as Exclude<T, Nothing>;
+      if (this.patient) await this.page.evaluate(() => new Promise(requestAnimationFrame));
+      else await this.pass(GLANCE);
       await new Promise((resolve) => setTimeout(resolve, REST));
     }
-    throw new Error(`there is no ${JSON.stringify(argument)}`);
+    throw new Error(`waited in vain for ${what}${argument === undefined ? '' : ` with ${JSON.stringify(argument)}`}`);
+  }
+
+  /** whether a node is there and not hidden, found by its name, or by names joined with "/", each somewhere below the last */
+  isShown(path: string): Promise<boolean> {
+    return this.page.evaluate(isSeen, { path, seen: true });
+  }
+
+  async waitForNode(path: string): Promise<void> {
+    await this.until(isSeen, { path, seen: true }, 'a node');
+  }
+
+  async waitUntilGone(path: string): Promise<void> {
+    await this.until(isSeen, { path, seen: false }, 'a node to go');
+  }
+
+  /** until a scene is there, and takes touches */
+  async arrive(scene: string): Promise<void> {
+    await this.waitForNode(scene);
+    await this.waitUntilGone('warpBlocker');
   }
 
   /** touches the middle of a node, found by its name, or by names joined with "/", each somewhere below the last */
@@ -183,9 +177,7 @@ export class Game {
 
   /** waits as a player would: until the thing is there, stands still, and nothing lies over it */
   private async tapFound(wanted: Wanted): Promise<void> {
-    const { x, y } = await this.find(findPlace, wanted).catch(() =>
-      Promise.reject(new Error(`nothing to tap for ${JSON.stringify(wanted)}`)),
-    );
+    const { x, y } = await this.until(findPlace, wanted, 'something to tap');
     await this.tap(x, y);
   }
 
@@ -222,14 +214,23 @@ export class Game {
   }
 }
 
+type Nothing = false | null | undefined | 0 | '';
+
 interface Wanted {
   path?: string;
   text?: string;
 }
 
-/** runs in the page, once a frame: where a finger reaches the node, or false */
+/** runs in the page */
+function isSeen({ path, seen }: { path: string; seen: boolean }): boolean {
+  let node: SceneNode | null | undefined = (globalThis as unknown as { stage?: Stage }).stage?.root;
+  for (const name of path.split('/')) node = node?.findDeep(name);
+  return !!node?.activeInTree === seen;
+}
+
+/** runs in the page, at each look: where a finger reaches the node, or false */
 function findPlace({ path, text }: Wanted): { x: number; y: number } | false {
-  const world = globalThis as unknown as { stage?: Stage; lastPlace?: { x: number; y: number; frames: number } };
+  const world = globalThis as unknown as { stage?: Stage; lastPlace?: { x: number; y: number; looks: number } };
   const { stage, lastPlace } = world;
   const [first, ...rest] = path?.split('/') ?? [];
   let node = path ? stage?.root.findDeep(first) : null;
@@ -246,8 +247,8 @@ function findPlace({ path, text }: Wanted): { x: number; y: number } | false {
   for (let part: SceneNode | null = node; part; part = part.parent) if (!part.drawn) return false;
   const p = node.localToScreen((0.5 - node.anchorX) * node.width, (0.5 - node.anchorY) * node.height);
   const still = lastPlace?.x === p.x && lastPlace.y === p.y;
-  world.lastPlace = { ...p, frames: still ? lastPlace.frames + 1 : 0 };
-  if (world.lastPlace.frames < 3) return false;
+  world.lastPlace = { ...p, looks: still ? lastPlace.looks + 1 : 0 };
+  if (world.lastPlace.looks < 3) return false;
   if (path) {
     const listens = (candidate: SceneNode) => candidate.hasListener('touchstart') || candidate.hasListener('touchend');
     const top = stage.touches.nodeAt(p.x, p.y, listens);

@@ -24,8 +24,7 @@ export async function enterCity(game: Game): Promise<void> {
   await game.waitForNode('CC_buttonContinue');
   await run(game, 'void (mgrSpecialEvent.showEvent = () => {})');
   await game.tapNode('CC_buttonContinue');
-  await game.waitForNode('CC_LRB_buttonBag');
-  await game.until(() => !(globalThis as unknown as { stage: Stage }).stage.root.findDeep('warpBlocker'));
+  await game.arrive('CC_LRB_buttonBag');
 }
 
 /** goes to where somebody is now, until the name over their head can be read */
