@@ -3,13 +3,16 @@ import { tmpdir } from 'node:os';
 import path from 'node:path';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { mapEditor } from '../src/game/developers/view/mapEditor';
-import type { MapSource } from '../src/game/MeshPathFind/builder/mapData';
+import { type MapSource, ringsOf, toMapData } from '../src/game/MeshPathFind/builder/mapData';
+import { placeByHand } from '../src/game/MeshPathFind/builder/placements';
 import type { Socket } from '../src/zbframework/network/SeasionWS';
 import { readerFor } from '../tools/map/fileServer';
+import { makeCityMesh } from '../tools/map/makeMesh';
 import { ResourceFolder } from '../tools/map/ResourceFolder';
-import { type City, city } from './rig/city';
+import { city } from './rig/city';
 
 const MAP = 'cfg/buildingAndNpcData';
+const SOURCE = 'cfg/mapSource';
 const MESH = 'cfg/navigationMeshData';
 /** each pass over the net tells its number */
 const PASSES = /迭代次数/;
@@ -51,34 +54,52 @@ function built(folder: string, name: string): any {
 }
 const written = (name: string) => built(path.join(root, 'built'), name);
 
-/** somewhere in the streets where the house fits with a way around it, and covers no point */
-function freePlace(mgrGame: City['mgrGame']): { x: number; y: number } {
-  const points = Object.values(mgrGame.pathPointDatas);
-  const isFree = (x: number, y: number) => mgrGame.findPolygon({ x, y })?.bObstacle === false;
-  const reach = [-170, -120, -60, 0, 60, 120, 170].flatMap((dx) => [-40, 0, 40, 70].map((dy) => [dx, dy]));
-  for (let y = -1500; y < 1500; y += 20)
-    for (let x = -1300; x < 900; x += 20) {
-      const isCovered = (point: { x: number; y: number }) => Math.abs(point.x - x) < 130 && Math.abs(point.y - y) < 60;
-      if (reach.every(([dx, dy]) => isFree(x + dx, y + dy)) && !points.some(isCovered)) return { x, y };
-    }
-  throw new Error('the city is full');
+/** a street with a house in it: the net of the whole city would take its time */
+function streetOf({ light, decorate }: MapSource): MapSource {
+  const house = decorate.find(({ name }) => name === HOUSE)!;
+  const size = { width: 1600, height: 1200 };
+  const point = (name: string, x: number, y: number) => ({
+    name,
+    x,
+    y,
+    width: 0,
+    height: 0,
+    anchorX: 0.5,
+    anchorY: 0.5,
+  });
+  return {
+    root: size,
+    map: size,
+    light,
+    buildings: [],
+    decorate: [{ ...house, ...HERE }],
+    interactive: [],
+    npc: [point('role', 0, -300)],
+    pathPoints: [point('role', 0, -300), point('posRest', 0, 300)],
+    background: [],
+    puddles: [],
+    noParking: [],
+  };
 }
 
-test('the city comes out as it went in, and whoever walks goes around a house where it was put', async () => {
+const HERE = { x: -300, y: 0 };
+const THERE = { x: 200, y: 40 };
+
+async function openEditor(bHandleAngle: boolean, source?: MapSource) {
   const game = await city({
     hub: true,
     record: { mgrGameTimer: { curRecord: { day: 3, time: 40000 } } },
     allowed: [PASSES],
   });
-  const { getNameId, toMapData } = await import('../src/game/MeshPathFind/builder/mapData');
-  const { MapPretreatment } = await import('../src/game/developers/map/MapPretreatment');
+  const { assets } = await import('../src/engine');
   const { openMapEditor } = await import('../src/game/developers');
+  const { MapPretreatment } = await import('../src/game/developers/map/MapPretreatment');
   const { NetworkWS } = await import('../src/zbframework/network/NetworkWS');
-  const { placeByHand } = await import('../src/game/MeshPathFind/builder/placements');
-  const { mgrGame } = game;
+  if (source) assets.put('cfg/mapSource', 'json', source);
   NetworkWS.open = serve;
-  openMapEditor(true);
+  openMapEditor(bHandleAngle);
   const scene = (await game.until(() => game.shown('mapEditor'))) as mapEditor;
+  const map = await game.until(() => scene.map);
   const saved = () => game.stage.findText('保存成功!');
   const save = async () => {
     await game.until(() => !saved());
@@ -86,45 +107,59 @@ test('the city comes out as it went in, and whoever walks goes around a house wh
     await game.until(saved, 'the saved map');
     await game.run(1);
   };
+  const place = (name: string, { x, y }: { x: number; y: number }) => {
+    const thing = map.elements('decorate_装饰层').find((one) => one.name === name)!;
+    map.getComponent(MapPretreatment)!.place(thing, x, y);
+  };
+  return { game, save, place };
+}
 
+test('a street comes out as it went in, and whoever walks goes around a house where it was put', async () => {
+  const street = streetOf(built('generated', SOURCE));
+  const { game, save, place } = await openEditor(true, street);
+  const { mgrGame } = game;
+  const mesh = (source: MapSource) => makeCityMesh({ ...source.root, rings: ringsOf(source, () => false) });
   await game.until(() => game.host.logs.some(({ text }) => text.startsWith('迭代完成')), 'the mesh');
   await save();
-  expect(written(MAP)).toEqual(built('generated', MAP));
-  expect(written(MESH)).toEqual(built('generated', MESH));
+  expect(written(MAP)).toEqual(toMapData(street));
+  expect(written(MESH)).toEqual(mesh(street));
   await game.tapText('全部还原');
   await game.run(1);
   await save();
-  expect(written(MAP)).toEqual(built('generated', MAP));
+  expect(written(MAP)).toEqual(toMapData(street));
   expect(readdirSync(root)).not.toContain('placed');
 
-  // a house onto free ground: where it stood one can walk then
-  const map = scene.map!;
-  const house = map.elements('decorate_装饰层').find(({ name }) => name.startsWith(HOUSE))!;
-  const before = { x: house.x, y: house.y + 10 };
-  expect(mgrGame.findPolygon(before)?.bObstacle).toBe(true);
-  const place = freePlace(mgrGame);
-  map.getComponent(MapPretreatment)!.place(house, place.x, place.y);
+  // where the house stood one can walk then
+  const isFree = ({ x, y }: typeof HERE) => mgrGame.findPolygon({ x, y: y + 10 })?.bObstacle === false;
+  expect([isFree(HERE), isFree(THERE)]).toEqual([false, true]);
+  place(HOUSE, THERE);
   await save();
+  expect([isFree(HERE), isFree(THERE)]).toEqual([true, false]);
+  const way = mgrGame.findPath({ x: THERE.x - 160, y: THERE.y + 10 }, { x: THERE.x + 160, y: THERE.y + 10 });
+  expect(way.length).toBeGreaterThan(2);
 
+  // the next build of the content makes the same of the file
   const [file] = readdirSync(path.join(root, 'placed'));
   const record = JSON.parse(readFileSync(path.join(root, 'placed', file), 'utf8'));
-  expect(record).toEqual({ ...record, name: house.name, ...place });
-  // the next build of the content makes the same city of it
-  const source = built('generated', 'cfg/mapSource') as MapSource;
+  expect(record).toEqual({ ...record, name: HOUSE, ...THERE });
   const never = () => Promise.reject(new Error('nothing is new')) as never;
-  expect(toMapData(placeByHand(source, [record], never))).toEqual(written(MAP));
+  const next = placeByHand(street, [record], never);
+  expect(toMapData(next)).toEqual(written(MAP));
+  expect(mesh(next)).toEqual(written(MESH));
+});
 
-  expect(mgrGame.findPolygon(before)?.bObstacle).toBe(false);
-  const way = mgrGame.findPath({ x: house.x - 160, y: house.y + 10 }, { x: house.x + 160, y: house.y + 10 });
-  expect(way.length).toBeGreaterThan(2);
+test('the whole city keeps everything but the house that was moved, and the running game has it there', async () => {
+  const { game, save, place } = await openEditor(false);
+  await save();
+  expect(written(MAP)).toEqual(built('generated', MAP));
+  place(HOUSE, THERE);
+  await save();
   await game.tapText('返回');
   await game.until(() => game.shown('vDevTestScene'));
   await game.run(2);
   await game.tapText('Back');
   await game.until(() => game.shown('vHubScene'));
   await game.run(2);
-  // the running city has it there as well
   await game.enterCity();
-  const { id } = getNameId(house.name);
-  expect(game.world.allDecorates.find((one) => one.name === HOUSE && one.id === id)).toMatchObject({ x: house.x });
-}, 120_000);
+  expect(game.world.allDecorates.find(({ name }) => name === HOUSE)).toMatchObject({ x: THERE.x });
+});
