@@ -60,3 +60,23 @@ test('a talk and the night end a walk; looking at the map does not shorten it', 
   await game.run(1.5);
   expect(role!.bOnTheWay).toBe(false);
 });
+
+test('a rickshaw goes to the stand that is tapped, and is paid on arrival', async () => {
+  const game = await city({ record: quietDay(7) });
+  const { mgrBag, world } = game;
+  const [start, goal] = Object.values(world.staticActors).filter(({ name }) => name === 'NPCBike');
+  mgrBag.addItemAmount(2, 100 - mgrBag.getItemAmount(2), '');
+  world.transmitToPos(start.x - 60, start.y);
+  await game.run(1);
+  await game.tapText('人力车');
+  await game.tapText('坐车[20块]');
+  await game.until(() => game.shown('vSmallMapDialog'), 'the map');
+  await game.run(0.5);
+  const map = (globalThis as any).vSmallMapDialog;
+  game.stage.tapNode(map.points[map.pointActors.indexOf(goal)]);
+  await game.until(() => game.shown('vBycleDialog'), 'the ride');
+  expect(mgrBag.getItemAmount(2)).toBe(100);
+  await game.until(() => !game.shown('vBycleDialog'), 'the arrival');
+  expect(mgrBag.getItemAmount(2)).toBe(80);
+  expect(Math.hypot(world.role!.x - goal.x, world.role!.y - goal.y)).toBeLessThan(100);
+});

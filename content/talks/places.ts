@@ -1,3 +1,4 @@
+import { FARE, STANDS } from '../city/rickshaws';
 import { thoughts } from '../quests/thoughts';
 import { endsDay, enters, nothing, opens, rides, ridesFreely, swaps, tells } from './effects';
 import { act, answer, ask, sale, say, type Talk, tale, tell } from './Talk';
@@ -31,11 +32,7 @@ export const places: Talk[] = [
     id: 30,
     tag: 'NPCBike',
     stands: {
-      at: [
-        [480, 572],
-        [1236, 2258],
-        [1900, 2262],
-      ],
+      at: STANDS.map(({ at }) => at),
       size: [72, 115],
       skeleton: '2d/spine/chefu',
     },
@@ -44,7 +41,7 @@ export const places: Talk[] = [
     reach: [100, 100],
     height: 140,
     actions: {
-      ride: { text: '坐车', does: rides(), coin: 20 },
+      ride: { text: '坐车', does: rides(), coin: FARE },
       pass: { text: '看个广告，包车七天', does: ridesFreely(7), advert: 'video_better_flashlight' },
       breakfast: tale('车斗里有早饭？', 'breakfast', { when: 'hr<12' }),
       snacks: tale('车斗里热着什么？', 'snacks', { when: 'hr>=12' }),

@@ -8,7 +8,7 @@ export const CityThing = ({ thing, ...rest }: PartProps<{ thing: string }>) => (
   <node name={thing} {...rest} use={{ CityThing: { thing } }} />
 );
 
-/** Light that falls on everything around it, day and night, where the screen has a light of its own. */
-export const Light = ({ glow, ...rest }: PartProps<{ glow: Glow }>) => (
-  <node {...rest} use={{ LitAtNight: { startHour: 0, endHour: 24, glows: [glow] } }} />
+/** Light that falls on everything around it, where the screen has a light of its own. */
+export const Light = ({ glow, byNight, ...rest }: PartProps<{ glow: Glow; byNight?: boolean }>) => (
+  <node {...rest} use={{ LitAtNight: { glows: [glow], ...(byNight ? {} : { startHour: 0, endHour: 24 }) } }} />
 );

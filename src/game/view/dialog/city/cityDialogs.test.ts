@@ -107,6 +107,27 @@ it('offers the stands of the rickshaws, and hands over the one that is tapped', 
   expect(chosen).toEqual([undefined, { x: -240, y: -658 }]);
 });
 
+it('shows all stands of the rickshaws at once, each to be tapped', () => {
+  const thing = (name: string, x: number, y: number) => ({ name, x, y });
+  const stands = [thing('NPCBike', -1002.5, 1128), thing('NPCBike', -246.5, -558), thing('NPCBike', 417.5, -562)];
+  const landmarks = [thing('BuildingBank', -257.5, 1186), thing('BuildingClinic', 647.5, -494)];
+  GameController.ins = { staticActors: [...landmarks, ...stands] } as unknown as GameController;
+  mgrGame.setRolePos({ x: -200, y: -558 });
+  const chosen: unknown[] = [];
+  for (const [i, stand] of stands.entries()) {
+    const callback = (position?: object) => chosen.push(position);
+    const { points } = mgrDirector.openDialog<vSmallMapDialog>('vSmallMapDialog', { bUseBike: true, callback });
+    stage.run(0.4);
+    const places = points.map((point) => point.localToScreen(0, 0));
+    for (const { x, y } of places) {
+      expect([x > 30 && x < 546, y > 190 && y < 924]).toEqual([true, true]);
+    }
+    stage.tapNode(points[i]);
+    stage.run(0.4);
+    expect(chosen.at(-1)).toEqual({ x: stand.x, y: stand.y });
+  }
+});
+
 it('lets a lost day be lived again three times, then for a video', () => {
   const warp = vi.spyOn(mgrDirector, 'warpSceneWithEffect').mockImplementation(() => {});
   mgrGameTimer.setDayAndTime(3, 30000);

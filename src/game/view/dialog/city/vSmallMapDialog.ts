@@ -1,4 +1,4 @@
-import { repeatForever, SceneNode, scaleTo, sequence, type Vec2 } from '../../../../engine';
+import { delay, ease, Label, moveTo, repeatForever, SceneNode, scaleTo, sequence, type Vec2 } from '../../../../engine';
 import type { SceneTouch } from '../../../../zbframework/component/EventTouchEx';
 import { ScleableButton } from '../../../../zbframework/component/ScleableButton';
 import { MsgHandler } from '../../../../zbframework/manager/MsgHandler';
@@ -12,6 +12,8 @@ import { LANDMARKS } from '../../../hud/SmallMap';
 import { landmarkProjection } from '../../../landmarkProjection';
 import { live } from '../../../live';
 import { mgrGame } from '../../../manager/mgrGame';
+import { prepareFeature } from '../../../openFeature';
+import { showPart } from '../../parts';
 
 interface MapContext extends ViewContext {
   /** show the rickshaws' stands and let the player choose one */
@@ -23,6 +25,15 @@ interface MapContext extends ViewContext {
 
 const STATION = 'NPCBike';
 
+/** In ride mode awning and driver leave this much of the screen to the map. */
+const ABOVE = 100;
+const BELOW = 190;
+/** around the stands, for their marks */
+const MARGIN = { x: 116, y: 140 };
+/** seconds between two hops of a mark, and units of one */
+const PAUSE = 2;
+const HOP = 8;
+
 const Screen = withNodes(DialogBase, 'dialog/vSmallMapDialog', {
   CC_LLT_buttonClose: ScleableButton,
   CC_nodeRoot: SceneNode,
@@ -32,6 +43,10 @@ const Screen = withNodes(DialogBase, 'dialog/vSmallMapDialog', {
   CC_nodeDeliveryStart: SceneNode,
   CC_nodeDeliveryEnd: SceneNode,
   CC_nodeBike: SceneNode,
+  CC_nodeNames: SceneNode,
+  CC_nodeRide: SceneNode,
+  CC_nodeRoutes: SceneNode,
+  CC_labelPrice: Label,
   CC_nodeSmallBank: SceneNode,
   CC_nodeSmallClinic: SceneNode,
 });
@@ -47,6 +62,7 @@ export class vSmallMapDialog extends Screen {
     super.onResourceLoaded();
     this.showMap();
     this.registerMapClick();
+    if (this.context.bUseBike) this.offerRide();
     this.anchorSelf();
     MsgHandler.registerListeners(this, { MSG_VIEW_RESIZE: this.anchorSelf });
     for (const mark of [this.nodeTarget, this.nodeDeliveryStart, this.nodeDeliveryEnd]) {
@@ -86,10 +102,53 @@ export class vSmallMapDialog extends Screen {
     this.pointActors.push(station);
   }
 
+  // ---- where to?
+
+  /** the way to each stand, what it is called, and where the player is already */
+  private offerRide(): void {
+    prepareFeature('vBycleDialog');
+    for (const node of [this.nodeRide, this.nodeRoutes, this.nodeNames]) node.active = true;
+    for (const node of [this.nodeSmallBank, this.nodeSmallClinic]) node.active = false;
+    if (mgrGame.isBycycleVip()) this.labelPrice.text = '包车中';
+    const here = this.nearest(this.points);
+    const name = this.nearest(this.nodeNames.children);
+    if (name) {
+      showPart(name, 'place', false);
+      showPart(name, 'here', true);
+    }
+    this.points.forEach((mark, i) => {
+      showPart(mark, 'pin', mark !== here);
+      const hop = sequence(moveTo(0.12, 0, HOP, ease.sineOut), moveTo(0.13, 0, 0, ease.sineIn));
+      mark.getChildByName('pin')?.run(repeatForever(sequence(delay(PAUSE + i * 0.25), hop, delay((2 - i) * 0.25))));
+    });
+  }
+
+  private nearest(marks: readonly SceneNode[]): SceneNode | undefined {
+    const { x, y } = this.nodePoint;
+    const far = (mark: SceneNode) => Math.hypot(mark.x - x, mark.y - y);
+    return [...marks].sort((a, b) => far(a) - far(b))[0];
+  }
+
+  /** draws the map so small that all stands lie between awning and driver */
+  private showAllStands(): void {
+    const range = (values: number[]) => [Math.min(...values), Math.max(...values)];
+    const [left, right] = range(this.points.map(({ x }) => x));
+    const [bottom, top] = range(this.points.map(({ y }) => y));
+    const scale = Math.min(
+      1,
+      (mgrDirector.fullWidth - MARGIN.x) / (right - left),
+      (mgrDirector.height - ABOVE - BELOW - MARGIN.y) / (top - bottom),
+    );
+    this.nodeRoot.scale = scale;
+    for (const mark of [...this.points, ...this.nodeNames.children, this.nodePoint]) mark.scale = 1 / scale;
+    this.setMapPos((-(left + right) / 2) * scale, (-(top + bottom) / 2) * scale + (BELOW - ABOVE) / 2);
+  }
+
   // ---- moving the map
 
   anchorSelf(): void {
-    this.setMapPos(-this.nodePoint.x, -this.nodePoint.y);
+    if (this.points.length > 1) this.showAllStands();
+    else this.setMapPos(-this.nodePoint.x, -this.nodePoint.y);
   }
 
   moveMap(dx: number, dy: number): void {
@@ -97,9 +156,11 @@ export class vSmallMapDialog extends Screen {
   }
 
   setMapPos(x: number, y: number): void {
-    const roomX = (this.spriteBg.width - mgrDirector.fullWidth) / 2;
-    const roomY = (this.nodeRoot.height - mgrDirector.fullHeight) / 2;
-    this.nodeRoot.setPosition(Tools.clamp(x, -roomX, roomX), Tools.clamp(y, -roomY, roomY));
+    const { scale } = this.nodeRoot;
+    const roomX = (this.spriteBg.width * scale - mgrDirector.fullWidth) / 2;
+    const roomY = (this.nodeRoot.height * scale - mgrDirector.fullHeight) / 2;
+    // a map that is lower than the screen stands on its lower edge: the awning covers the rest
+    this.nodeRoot.setPosition(Tools.clamp(x, -roomX, roomX), roomY < 0 ? roomY : Tools.clamp(y, -roomY, roomY));
   }
 
   // ---- touches
@@ -114,7 +175,8 @@ export class vSmallMapDialog extends Screen {
   private choose(touch: SceneTouch): void {
     const at = touch.locationIn(this.nodeRoot);
     const index = this.points.findIndex(
-      ({ x, y, width, height }) => Math.abs(at.x - x) < width / 2 && Math.abs(at.y - y) < height / 2,
+      ({ x, y, width, height, scale }) =>
+        Math.abs(at.x - x) < (width * scale) / 2 && Math.abs(at.y - y) < (height * scale) / 2,
     );
     if (index < 0 || this.bClosing) return;
     const { x, y } = this.pointActors[index];

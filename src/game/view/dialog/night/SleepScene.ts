@@ -102,7 +102,7 @@ export abstract class SleepScene extends FSMDialogBase {
   override onResourceLoaded(): void {
     super.onResourceLoaded();
     this.buttonSkip.node.active = false;
-    this.nodeNightTitle21.y = mgrDirector.fullHeight / 2 - ABOVE + TITLE;
+    this.nodeNightTitle21.y = mgrDirector.height / 2 - ABOVE + TITLE;
     this.nodeRain.active = mgrWeather.isRain();
     this.fsm.setStates({
       [STATE.ST_INIT_SCENE]: { enter: () => this.dressRole() },
@@ -153,9 +153,8 @@ export abstract class SleepScene extends FSMDialogBase {
 
   /** shows a part of the room, with `x` in the middle of the screen */
   private look({ x, width, height }: typeof WHOLE, seconds = 0): void {
-    const { fullWidth, fullHeight } = mgrDirector;
-    const scale = Math.max(fullWidth / width, fullHeight / height);
-    const view = { x: -x * scale, y: fullHeight / 2 - ABOVE, scale };
+    const scale = Math.max(mgrDirector.fullWidth / width, mgrDirector.fullHeight / height);
+    const view = { x: -x * scale, y: mgrDirector.height / 2 - ABOVE, scale };
     if (seconds) this.nodeRoom.run(animate(seconds, view, ease.sineInOut));
     else Object.assign(this.nodeRoom, view);
   }
