@@ -1,4 +1,4 @@
-import { Component, host, MAX_Z, MIN_Z } from './engine';
+import { Component, host, installHost, MAX_Z, MIN_Z } from './engine';
 import { connectFramework } from './game/connectFramework';
 import { mgrNative } from './game/manager/host/mgrNative';
 import { registerComponents as registerGame } from './game/registerComponents';
@@ -9,6 +9,8 @@ import { zbHost } from './zbsdk/ZBHost';
 /** The first code of the game: sits on the canvas and enters the loading scene. */
 export class main extends Component {
   override onLoad(): void {
+    // warnings are for those who build the game: `npm run dev` and tests show them, a built one prints what matters
+    if (import.meta.env?.PROD) installHost({ warn: () => {} });
     registerFramework();
     registerGame();
     connectFramework();

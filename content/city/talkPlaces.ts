@@ -16,7 +16,10 @@ export const TALK_THINGS: Record<string, Thing> = Object.fromEntries(
 
 export const TALK_PLACEMENTS: Placement[] = [
   ...standing.flatMap(({ tag, room, at }) =>
-    at.map(([x, y]) => ({ thing: tag, ...(room ? inRoom(room, x, y) : { x, y }) })),
+    at.map(([x, y]) => ({
+      thing: tag,
+      ...(room ? inRoom(room, x, y, `"${tag}" of content/talks/places.ts`) : { x, y }),
+    })),
   ),
   ...SITTING,
 ];

@@ -1,4 +1,5 @@
-import { Component, type SceneNode } from '../../engine';
+import { Component, host, type SceneNode } from '../../engine';
+import type { ScleableButton } from '../../zbframework/component/ScleableButton';
 import { mgrTip } from '../../zbframework/manager/mgrTip';
 import type { vGameScene } from '../view/scene/vGameScene';
 import { HUD_BUTTONS, type HudButtonRow } from './hudButtons';
@@ -13,8 +14,12 @@ export class ButtonBar {
   private readonly shaking: ShakingBadge[] = [];
 
   constructor(private readonly scene: vGameScene) {
-    this.buttons = Object.entries<HudButtonRow>(HUD_BUTTONS).map(([name, row]) => {
-      const button = scene[name.replace(/^CC_([LRTB]+_)?/, '') as HudButton];
+    this.buttons = Object.entries<HudButtonRow>(HUD_BUTTONS).flatMap(([name, row]): [SceneNode, HudButtonRow][] => {
+      const button = scene[name.replace(/^CC_([LRTB]+_)?/, '') as HudButton] as ScleableButton | undefined;
+      if (!button) {
+        host.error(`hudButtons.ts has a row "${name}", but vGameScene.tsx no HudButton of that name`);
+        return [];
+      }
       if (row.tap) {
         button.registerOnTouchCallback((touch) => {
           if (touch.isClick() && scene.isValid) row.tap?.(scene);
@@ -25,7 +30,7 @@ export class ButtonBar {
         const [picture, mark] = shakes.map((part) => this.nodeOf(part));
         this.shaking.push(new ShakingBadge(button.node, picture, mark, news));
       }
-      return [button.node, row];
+      return [[button.node, row]];
     });
   }
 

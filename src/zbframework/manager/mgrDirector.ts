@@ -48,7 +48,7 @@ export class mgrDirector extends Manager {
     return new type(given) as T;
   }
 
-  /** `openDialog<vMyDialog>('vMyDialog', { … })` checks the context's fields */
+  /** `openDialog<vBagDialog>('vBagDialog', { … })` checks the context's fields */
   static openDialog<T extends DialogBase = NamedView<DialogBase>>(
     name: string,
     context?: T['context'] | null,

@@ -1,4 +1,3 @@
-import { installHost } from '../../engine';
 import * as bits from './tools/bits';
 import * as chance from './tools/chance';
 import * as geometry from './tools/geometry';
@@ -27,5 +26,3 @@ export const Tools = {
 };
 
 (globalThis as Record<string, unknown>).Tools = Tools;
-// warnings are for those who build the game: `npm run dev` shows them, a running game prints only what matters
-if (import.meta.env?.MODE !== 'development') installHost({ warn: () => {} });
