@@ -41,6 +41,9 @@ async function answer(game: City, ...answers: string[]): Promise<void> {
     await game.tapText(text);
   }
   await game.until(() => hear() && !game.shown('vStoryDialog'), 'the end of the talk');
+  // what it has brought is shown now
+  await game.run(0.5);
+  await game.until(() => putAway(game), 'the end of all presents');
 }
 
 test('a lost chess piece: it begins by itself, opens a promise on the way, and outlives a reload', async () => {

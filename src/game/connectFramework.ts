@@ -14,6 +14,7 @@ import { mgrGame } from './manager/mgrGame';
 import { mgrGuide } from './manager/mgrGuide';
 import { mgrRecord } from './manager/mgrRecord';
 import { asRecord } from './manager/storedData';
+import { isTelling } from './story/isTelling';
 
 const HOME = 'vHubScene';
 
@@ -40,6 +41,7 @@ export function connectFramework(): void {
       mgrTip.alertPrompt0('提示', '这里暂时去不了，先回到首页吧。\n你的进度不会丢。');
       return HOME;
     },
+    isTelling,
     compressedSkeletons: Const.isCompressedSpineJson,
     banner: {
       isShowing: () => mgrBannerInt.isNativeBannerShowing(),

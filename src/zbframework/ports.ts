@@ -18,6 +18,8 @@ export interface Ports {
   worldStartTime(): number;
   /** the scene to show when another can't be made, "" for none; the player is told */
   sceneInsteadOf(name: string): string;
+  /** whether somebody talks or a scene plays: nothing may lie over it */
+  isTelling(): boolean;
   /** whether the parts of skeletons come as packed texts */
   compressedSkeletons: boolean;
   banner: BannerPort;
@@ -48,6 +50,7 @@ export const ports: Ports = {
   itemAmount: () => 0,
   worldStartTime: () => 0,
   sceneInsteadOf: () => '',
+  isTelling: () => false,
   compressedSkeletons: false,
   banner: {
     isShowing: () => false,

@@ -2,6 +2,7 @@ import type { Tables } from '../../../content/schema';
 import { cfg } from '../../cfg';
 import { host } from '../../engine';
 import { MsgHandler } from '../../zbframework/manager/MsgHandler';
+import { mgrDirector } from '../../zbframework/manager/mgrDirector';
 import { mgrTip } from '../../zbframework/manager/mgrTip';
 import { Tools } from '../../zbframework/utils/Tools';
 import { Condition } from './Condition';
@@ -33,6 +34,9 @@ const stranger = (): NpcInfo => ({
   firstMeetTime: 0,
   favorability: 0,
 });
+
+/** who has just been pleased is still talking */
+const aboveTalk = () => ({ x: mgrDirector.width / 2, y: mgrDirector.height / 2 + 300 });
 
 /** What the story characters think of the player, and where a task needs them. */
 export class mgrNpc {
@@ -135,7 +139,7 @@ export class mgrNpc {
     const favorability = Tools.clamp(info.favorability + delta, least, most);
     if (favorability === info.favorability) return;
     info.favorability = favorability;
-    mgrTip.showMsgTip(`${cfg.get_plot_npc_db(npcId)?.name ?? ''}好感度${Tools.getNumberStr(delta)}`);
+    mgrTip.showMsgTip(`${cfg.get_plot_npc_db(npcId)?.name ?? ''}好感度${Tools.getNumberStr(delta)}`, aboveTalk());
     this.saveRecord();
     MsgHandler.sendMsg('MSG_FAVORABILITY_CHANGED');
   }

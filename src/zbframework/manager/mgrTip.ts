@@ -31,7 +31,12 @@ interface Tip {
 interface GotItemQueue {
   entries: GotItem[][];
   showing: DialogBase | null;
+  /** for the end of a talk or a scene */
+  waiting: Timer | null;
 }
+
+/** seconds between two looks whether the story is over */
+const PATIENCE = 0.1;
 
 /** Everything that the game says to the player outside its own screens. */
 export class mgrTip extends Manager {
@@ -39,7 +44,7 @@ export class mgrTip extends Manager {
   static msgTipTimer: Timer | null = null;
   /** text shown on this beat: until the next one it counts as waiting */
   private static freshText: string | null = null;
-  static readonly defaultGotItemQueue: GotItemQueue = { entries: [], showing: null };
+  static readonly defaultGotItemQueue: GotItemQueue = { entries: [], showing: null, waiting: null };
   static waitingDialog: DialogBase | null = null;
   static readonly __loadingTipRouters: string[] = [];
   static __loadingTipNode: ViewBase | null = null;
@@ -195,8 +200,17 @@ export class mgrTip extends Manager {
   }
 
   private static showNextGotItem(queue: GotItemQueue): void {
-    if (queue.showing?.isValid) return;
+    if (queue.showing?.isValid || queue.waiting) return;
     queue.showing = null;
+    if (queue.entries.length && ports.isTelling()) {
+      queue.waiting = Timer.callLoop(PATIENCE, () => {
+        if (ports.isTelling()) return;
+        queue.waiting?.stop();
+        queue.waiting = null;
+        mgrTip.showNextGotItem(queue);
+      });
+      return;
+    }
     const items = queue.entries.shift();
     if (!items) return;
     const fOnDialogClose = () => mgrTip.showNextGotItem(queue);

@@ -465,6 +465,23 @@ describe('tips', () => {
     DialogBase.CUR_VIEWS.vGotItemDialog.closeDialog(true);
   });
 
+  it('hold what was received back until the story is over', () => {
+    let bTelling = true;
+    installPorts({ tableEntry: () => ({ name: '', desc: '', icon: '' }), isTelling: () => bTelling });
+    mgrTip.addGotItemTip(5, 1);
+    mgrTip.addGotItemTip(6, 1);
+    stage.run(3);
+    expect(DialogBase.CUR_VIEWS.vGotItemDialog).toBeUndefined();
+    bTelling = false;
+    stage.run(1);
+    for (const itemId of [5, 6]) {
+      const shown = DialogBase.CUR_VIEWS.vGotItemDialog as vGotItemDialog;
+      expect(shown.context.items).toMatchObject([{ itemId }]);
+      shown.closeDialog(true);
+    }
+    expect(stage.host.timerCount).toBe(0);
+  });
+
   it('put counts on buttons', () => {
     const button = new SceneNode();
     button.setSize(100, 60);
