@@ -101,3 +101,16 @@ test('whom a list of tasks hides can still be called', async () => {
   await game.tapText('吧台');
   await game.until(() => game.shown('vStoryDialog'));
 });
+
+test('what a task wants from the street lies there, and the task leads to one after the other', async () => {
+  const looking = { 401: { curTaskId: 401, taskStartTime: 0, sortOrder: 0 } };
+  const game = await city({ record: quietDay(7, { mgrPlot: { taskInfos: looking } }) });
+  const { mgrPlot } = await import('../src/game/manager/plot/mgrPlot');
+  for (const found of [0, 1]) {
+    await game.tapText(`捡废纸团 ${found}/2`);
+    await game.until(() => game.stage.findText('废纸团'), 'something on the way');
+    await game.tapText('废纸团');
+    await game.until(() => !game.stage.findText(`捡废纸团 ${found}/2`), 'the next task or number');
+  }
+  expect(mgrPlot.getTaskState(401)).toBe(4);
+}, 60_000);

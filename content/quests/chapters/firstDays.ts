@@ -256,8 +256,8 @@ export const firstDays: Chapter = {
       steps: [
         {
           title: '寻找煤球',
-          shortDesc: '找线索 %c/%m',
-          desc: '许知夏的猫丢了。风把寻猫启事吹得到处都是，捡起来看看，也许有人在上面写了线索。',
+          shortDesc: '捡废纸团 %c/%m',
+          desc: '许知夏的猫丢了。风把寻猫启事揉成纸团，吹得到处都是。捡两团看看，也许有人写了线索。',
           task: count('MSG_TAKE_APPOINT_GARBAGE', 2, '102'),
           firstReceiveTitle: '你怎么愁眉苦脸的？',
           begin: 'missingCat',

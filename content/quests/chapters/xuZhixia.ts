@@ -73,7 +73,7 @@ export const xuZhixia: Chapter = {
       steps: [
         {
           title: '三天都是阴',
-          shortDesc: '捡稿子 %c/%m',
+          shortDesc: '捡废纸团 %c/%m',
           desc: '她写一稿，扔一稿，让风去发行。捡三团回来。别看。……看最后一行也行。',
           task: count('MSG_TAKE_APPOINT_GARBAGE', 3, '102'),
           receiveTaskPathPointId: 'NPCQiShiYu',

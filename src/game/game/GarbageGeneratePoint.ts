@@ -8,6 +8,7 @@ import { mgrAd } from '../manager/host/mgrAd';
 import { mgrBag } from '../manager/mgrBag';
 import { type GarbageInfo, mgrGarbage, STREET_TICKET } from '../manager/mgrGarbage';
 import { E_TASK_MESSEGE, mgrTask } from '../manager/mgrTask';
+import { finds } from '../manager/plot/finds';
 import { openFeature } from '../openFeature';
 import { Actor } from './framework/Actor';
 import { ACTOR_RES_TYPE, ActorResNode } from './framework/ActorResNode';
@@ -52,7 +53,8 @@ export class GarbageGeneratePoint extends Actor {
     if (!this.active) return;
     const bOffered = info.itemId !== STREET_TICKET || mgrAd.preCheckCanTriggerAdEvent(TICKET_OFFER);
     this.opacity = bOffered ? 255 : 0;
-    if (bOffered && this.isInReach(info)) this.showTitle(info);
+    // what a task wants is seen from afar
+    if (bOffered && (finds.wanted.has(info.itemId) || this.isInReach(info))) this.showTitle(info);
     else live.world?.hideNpcTitle(this);
   }
 
@@ -61,9 +63,14 @@ export class GarbageGeneratePoint extends Actor {
     return !!role && (bTemp || (Math.abs(role.x - this.x) < REACH.x && Math.abs(role.y - this.y) < REACH.y));
   }
 
-  private showTitle({ itemId }: GarbageInfo): void {
-    const name = cfg.get_item_template_db(itemId)?.name ?? '';
-    live.world?.showNpcTitle(this, 'take', name, 0, TITLE_HEIGHT, () => this.bendDown());
+  private showTitle(info: GarbageInfo): void {
+    const name = cfg.get_item_template_db(info.itemId)?.name ?? '';
+    live.world?.showNpcTitle(this, 'take', name, 0, TITLE_HEIGHT, () => this.pickUp(info));
+  }
+
+  private pickUp(info: GarbageInfo): void {
+    if (this.isInReach(info)) this.bendDown();
+    else live.world?.role?.move2Pos({ x: this.x, y: this.y }, () => this.bendDown());
   }
 
   private bendDown(): void {

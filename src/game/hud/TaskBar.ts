@@ -7,7 +7,9 @@ import { DialogBase } from '../../zbframework/view/DialogBase';
 import { describeTask } from '../manager/describeTask';
 import { mgrGuide } from '../manager/mgrGuide';
 import { E_TASK_STATE } from '../manager/mgrTask';
+import { finds } from '../manager/plot/finds';
 import { mgrPlot, type ShownTask } from '../manager/plot/mgrPlot';
+import { walkTo } from '../manager/walkTo';
 import { openFeature } from '../openFeature';
 import { showPart, writePart } from '../view/parts';
 import type { vGameScene } from '../view/scene/vGameScene';
@@ -68,8 +70,9 @@ export class TaskBar {
     writePart(item, 'desc', describeTask(task));
     const state = mgrPlot.getTaskState(taskId);
     if (state === E_TASK_STATE.Executing) {
-      showPart(item, 'goGet', !!task.receiveTaskPathPointId);
-      showPart(item, 'showDetail', !task.receiveTaskPathPointId);
+      const bPlace = !!finds.placeOf(task) || !!task.receiveTaskPathPointId;
+      showPart(item, 'goGet', bPlace);
+      showPart(item, 'showDetail', !bPlace);
     } else if (state === E_TASK_STATE.Finished) {
       showPart(item, 'goGet', false);
       showPart(item, 'showDetail', false);
@@ -91,7 +94,9 @@ export class TaskBar {
     const task = cfg.get_plot_main_task_db(curTaskId);
     const state = mgrPlot.getTaskState(curTaskId);
     if (state === E_TASK_STATE.Executing) {
-      if (task?.receiveTaskPathPointId) leadTo(task.receiveTaskPathPointId);
+      const find = task && finds.placeOf(task);
+      if (find) walkTo(find);
+      else if (task?.receiveTaskPathPointId) leadTo(task.receiveTaskPathPointId);
       else openFeature('vTaskDialog', { curTaskId });
     } else if (state === E_TASK_STATE.Finished) {
       if (task?.finishTaskPathPoint) leadTo(task.finishTaskPathPoint);

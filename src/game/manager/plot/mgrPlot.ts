@@ -17,6 +17,7 @@ import { mgrRecord } from '../mgrRecord';
 import { E_TASK_MESSEGE, E_TASK_STATE, mgrTask } from '../mgrTask';
 import { asRecord, toNumber } from '../storedData';
 import { addMissing, type ChatInfos, dropUnknown, eraseConversation, readChatInfos, repairChats } from './chatRecords';
+import { finds } from './finds';
 import { mgrPerform } from './mgrPerform';
 import { plotChats } from './plotChats';
 
@@ -325,6 +326,7 @@ export class mgrPlot {
     plotChats.wantTalkWithPlayer(seconds);
     this.tryReceiveTask();
     this.updateNpcParams();
+    finds.update(this.currentSteps(E_TASK_STATE.Executing));
   }
 
   private static tryReceiveTask(): void {
