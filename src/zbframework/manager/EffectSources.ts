@@ -7,18 +7,21 @@ const PATIENCE = 0.15;
 
 const speedOf = (semitones: number) => 2 ** (semitones / 12);
 
+/** a sound of the thing itself, 0, goes with every news */
+const makesRoom = (rank: number, other: number) => rank !== 0 && rank < other;
+
 /** The effects that are heard, each on sources of its own, so that one may sound several times at once. */
 export class EffectSources {
   private readonly sources = new Map<string, AudioSource[]>();
   private readonly startedAt = new Map<string, number>();
   private readonly endings = new Map<AudioSource, number>();
-  /** the answer of this moment */
-  private answer = { rank: -1, at: -1, stop: () => {} };
+  /** what is heard at this moment */
+  private moment: { at: number; heard: { rank: number; source: AudioSource }[] } = { at: -1, heard: [] };
 
-  /** `answers`: of several in one moment only the last of this list is heard */
+  /** `rankOf` says how much an effect tells; null: as much as it likes */
   constructor(
     private readonly root: SceneNode,
-    private readonly answers: readonly number[],
+    private readonly rankOf: (id: string) => number | null,
   ) {}
 
   play(id: string, clip: AudioClip, volume: number, semitones: number): void {
@@ -27,20 +30,20 @@ export class EffectSources {
     if (since >= 0 && since < ONE_MOMENT) return;
     this.startedAt.set(id, now);
     const source = this.sourceOf(id, clip, false);
-    if (!this.mayAnswer(this.answers.indexOf(Number(id)), now, source)) return;
+    if (!this.mayJoin(this.rankOf(id), now, source)) return;
     source.volume = volume;
     source.speed = speedOf(semitones);
     source.play();
   }
 
-  /** takes the place of a lesser answer */
-  private mayAnswer(rank: number, at: number, source: AudioSource): boolean {
-    if (rank < 0) return true;
-    if (at - this.answer.at < ONE_MOMENT) {
-      if (rank < this.answer.rank) return false;
-      this.answer.stop();
-    }
-    this.answer = { rank, at, stop: () => source.stop() };
+  /** several sounds for one event: what tells less makes room for what tells more */
+  private mayJoin(rank: number | null, at: number, source: AudioSource): boolean {
+    if (rank === null) return true;
+    if (Math.abs(at - this.moment.at) >= ONE_MOMENT) this.moment = { at, heard: [] };
+    const { heard } = this.moment;
+    if (heard.some((other) => makesRoom(rank, other.rank))) return false;
+    for (const other of heard) if (makesRoom(other.rank, rank)) other.source.stop();
+    heard.push({ rank, source });
     return true;
   }
 

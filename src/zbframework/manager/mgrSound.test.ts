@@ -4,10 +4,12 @@ import { FakeHost } from '../../engine/test/FakeHost';
 import { installPorts } from '../ports';
 import { mgrSound } from './mgrSound';
 
+const EFFECTS = [102, 103, 106, 107, 114, 115, 226, 237];
 const sounds: Record<string, { type: number; fileName: string }> = {
   1: { type: 1, fileName: 'sound/town' },
   2: { type: 1, fileName: 'sound/night.mp3' },
   101: { type: 2, fileName: 'sound/click.a.b' },
+  ...Object.fromEntries(EFFECTS.map((id) => [id, { type: 2, fileName: `sound/effect${id}` }])),
 };
 let record: Record<string, unknown> = {};
 let fake: FakeHost;
@@ -23,9 +25,9 @@ beforeEach(() => {
       record[key] = value;
     },
   });
-  for (const path of ['sound/town', 'sound/night', 'sound/click.a.b']) {
+  for (const path of Object.keys(sounds).map(mgrSound.getUrl)) {
     const clip = new AudioClip(path, { score: {} });
-    clip.seconds = path.includes('click') ? 0.5 : 60;
+    clip.seconds = /town|night/.test(path) ? 60 : 0.5;
     assets.put(path, 'sound', clip);
   }
   mgrSound.stopAll();
@@ -107,6 +109,22 @@ it('lowers music as long as somebody speaks', () => {
   expect((mgrSound as any)._musicSource.volume).toBe(0.3);
   mgrSound.endSpeaking('voice');
   expect(made()).toEqual(['town to 1']);
+});
+
+it('lets one event sound once', () => {
+  const events: [what: string, asked: number[], heard: number[]][] = [
+    ['a talk leads to a screen', [115, 114], [114]],
+    ['a screen opens before the talk has closed', [114, 115], [114]],
+    ['a purchase closes its dialog and tells a tip', [102, 115, 106], [102]],
+    ['a dialog has a sound of its own', [226, 114], [226]],
+    ['a button is touched as something opens', [101, 114], [101, 114]],
+    ['a hit brings coins and a thing', [237, 103, 107], [237, 107]],
+  ];
+  for (const [what, asked, heard] of events) {
+    fake.advance(1000);
+    for (const id of asked) mgrSound.play(id);
+    expect([what, asked.filter((id) => mgrSound.isSoundPlaying(id))]).toEqual([what, heard]);
+  }
 });
 
 it('lets a sound go on without a gap while somebody keeps at it', () => {

@@ -34,19 +34,18 @@ export const SOUND = {
   hit: 237,
 };
 
-/** What answers a finger or tells news: of several in one moment only the last of this list is heard. */
-const ANSWERS = [
-  SOUND.tip,
-  SOUND.close,
-  SOUND.open,
-  SOUND.ok,
-  SOUND.door,
-  SOUND.coin,
-  SOUND.coins,
-  SOUND.wrong,
-  SOUND.gotItem,
-  SOUND.lose,
-];
+/** One event may call for several sounds: these are heard only when nothing else is, the last of them first. */
+const PLAIN = [SOUND.tip, SOUND.close, SOUND.open];
+/** and of these only the last */
+const NEWS = [SOUND.ok, SOUND.door, SOUND.coin, SOUND.coins, SOUND.wrong, SOUND.gotItem, SOUND.lose, SOUND.task];
+/** what goes on beside all events */
+const BESIDES = [SOUND.click, SOUND.step, SOUND.words];
+
+function rankOf(id: string): number | null {
+  const sound = Number(id);
+  if (BESIDES.includes(sound)) return null;
+  return PLAIN.includes(sound) ? PLAIN.indexOf(sound) - PLAIN.length : NEWS.indexOf(sound) + 1;
+}
 
 const RECORD_KEY = 'sound';
 /** seconds in which one piece of music gives way to the next */
@@ -79,7 +78,7 @@ export class mgrSound extends Manager {
   /** what the music source plays, and where each piece was left */
   private static heardMusicId = '';
   private static readonly musicPositions = new Map<string, number>();
-  private static readonly _effectSources = new EffectSources(mgrSound._nodeRoot, ANSWERS);
+  private static readonly _effectSources = new EffectSources(mgrSound._nodeRoot, rankOf);
 
   static override onLoad(): void {
     super.onLoad();
