@@ -35,7 +35,7 @@ test('people follow their hours, and are at home again afterwards', async () => 
 
 test('a car leaves at its hour, its driver runs an errand and rests again at the end of the round', async () => {
   const game = await city({ record: quietDay(6.9) });
-  const { DRIVING_CAR_NPC_STATE: STATE } = await import('../src/game/manager/mgrGame');
+  const { DRIVING_CAR_NPC_STATE: STATE } = await import('../src/game/manager/world/WorldRecord');
   const { cfg } = await import('../src/cfg');
   const id = 1;
   const state = () => game.mgrGame.getDrivingCarNpcInfo(id)?.state;

@@ -2,10 +2,11 @@ import { cfg } from '../../cfg';
 import { mgrBag } from '../manager/mgrBag';
 import { E_BUFF_TYPE, mgrBuff } from '../manager/mgrBuff';
 import { mgrEmote } from '../manager/mgrEmote';
-import { HEADWEAR_ID, mgrGame, VEHICLE_ID, VEHICLE_NONE_TAG } from '../manager/mgrGame';
+import { mgrGame } from '../manager/mgrGame';
 import { mgrGameTimer } from '../manager/mgrGameTimer';
 import { mgrRoleComponent } from '../manager/mgrRoleComponent';
 import { mgrWeather } from '../manager/mgrWeather';
+import { HEADWEAR_ID, VEHICLE_ID, VEHICLE_NONE_TAG } from '../manager/world/Outfit';
 import type { Role } from './Role';
 import { type RoleParts, show } from './roleParts';
 

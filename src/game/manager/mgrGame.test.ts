@@ -8,8 +8,9 @@ import { startTestGame } from '../test/startTestGame';
 import { mgrAd } from './host/mgrAd';
 import { mgrSdk } from './host/mgrSdk';
 import { mgrBag } from './mgrBag';
-import { mgrGame, VEHICLE_NONE_TAG } from './mgrGame';
+import { mgrGame } from './mgrGame';
 import { mgrGameTimer } from './mgrGameTimer';
+import { VEHICLE_NONE_TAG } from './world/Outfit';
 
 const map = {
   rootWidth: 16000,

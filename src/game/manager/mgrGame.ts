@@ -5,137 +5,32 @@ import { Tools } from '../../zbframework/utils/Tools';
 import { Const } from '../Const';
 import type { GameController } from '../component/GameController';
 import { live } from '../live';
-import { isOneGameDay, SECONDS_OF_DAY } from './gameCalendar';
+import { SECONDS_OF_DAY } from './gameCalendar';
 import { mgrAd } from './host/mgrAd';
 import { mgrSdk } from './host/mgrSdk';
 import { mgrBag } from './mgrBag';
 import { mgrGameTimer } from './mgrGameTimer';
 import { keepPlaced, restore, toNumbers } from './storedData';
-import { WorldMap } from './WorldMap';
-
-/** what a car driver is doing */
-export enum DRIVING_CAR_NPC_STATE {
-  DRIVING = 1,
-  GOTO_TARGET = 2,
-  STATING = 3,
-  BACKTO_CAR = 4,
-  REST = 5,
-  DEAL_PUNISH = 6,
-}
-
-/** reasons that hide the figure's vehicle for a while */
-export enum VEHICLE_NONE_TAG {
-  ROLE = 'ROLE',
-  DIG = 'DIG',
-  SECOND_HAND = 'SECOND_HAND',
-}
-
-export enum VEHICLE_ID {
-  NONE = 0,
-  PHC = 110,
-  SKATE = 116,
-  DPC = 121,
-  MOTO = 144,
-  HUABAN = 4100,
-  SDPHC = 6503,
-  YGBC = 7521,
-}
-
-export enum CLOAK_ID {
-  NONE = 0,
-  pifeng1 = 9508,
-}
-
-export enum HEADWEAR_ID {
-  NONE = 0,
-  FLASHLIGHT = 107,
-  HAT = 109,
-  sakura = 5006,
-  garland = 5010,
-  xzHatWhite = 9023,
-  xzHatBlack = 9024,
-  HAT2 = 9509,
-  HAT3 = 9510,
-  HAT4 = 10002,
-}
-
-/** values of the item table's `wearingType` */
-export enum WEARING_TYPE {
-  headwear = 1,
-  vehicle = 2,
-  cloth = 3,
-  cloak = 4,
-  emote = 6,
-}
-
-export interface NpcState extends Vec2 {
-  state: number;
-  param: number;
-}
-
-export interface PedestrainInfo {
-  roleId: number;
-  posX: number;
-  posY: number;
-  lastThrowGarbageTime: number;
-}
-
-export interface DrivingCarNpcInfo extends Vec2 {
-  roleId: number;
-  state: DRIVING_CAR_NPC_STATE;
-  /** position in the driver's list of stops */
-  index: number;
-}
-
-/** What the day record keeps under "mgrGame", with the values of a new game. */
-const newState = () => ({
-  todayChessCount: 0,
-  lastChessRefreshTime: 0,
-  /** far outside the map: the figure then starts at the path point "role" */
-  rolePos: { x: 10000000, y: 0 } as Vec2,
-  chessUsedIndex: {} as Record<string, number>,
-  bycycleVip: null as { startDayIndex: number; totalDayAmount: number } | null,
-  pedestrainInfos: {} as Record<string, PedestrainInfo>,
-  drivingCarNpcInfos: {} as Record<string, DrivingCarNpcInfo>,
-  meituanVipStartTime: 0,
-  paotuiVipStartTime: 0,
-  lastSpecialDiversionTime: 0,
-  curRestMapVersion: '',
-  npcPoss: {} as Record<string, Record<string, NpcState>>,
-  punishedNpcs: {} as Record<string, number>,
-  vehicleId: 0,
-  vehicleInfos: {} as Record<string, { lv: number; dis: number }>,
-  headwearId: 0,
-  clothId: 0,
-  cloakId: 0,
-  bAlphaTestGift: false,
-  bCloseAdTicket: false,
-});
-
-type WorldState = ReturnType<typeof newState>;
+import { ChessTurns } from './world/ChessTurns';
+import { VEHICLE_ID } from './world/Outfit';
+import {
+  type DRIVING_CAR_NPC_STATE,
+  type DrivingCarNpcInfo,
+  type NpcState,
+  newState,
+  type PedestrainInfo,
+} from './world/WorldRecord';
 
 const MAP_VERSION = 'map3.0';
-const PASS_SECONDS = 7 * SECONDS_OF_DAY;
-const CHESS_PER_DAY = 3;
 /** seconds in a new area until its music begins */
 const SETTLED = 2.5;
 const NEAR = 100;
 
-/** the accelerating vehicle by level */
-const YGBC_LEVELS = [
-  { speed: 0, anim: 'zxz_idle' },
-  { speed: 50, anim: 'zxz_walk1' },
-  { speed: 60, anim: 'zxz_walk2' },
-  { speed: 70, anim: 'zxz_walk3' },
-  { speed: 200, anim: 'zxz_walk4' },
-];
-/** seconds from one level to the next */
-const YGBC_STEP = 0.2;
-
-/** The world's state: where everyone stood, what the figure rides and wears. Changes request no flush of their own. */
-export class mgrGame extends WorldMap {
-  private static state: WorldState = newState();
-  private static readonly vehicleNoneTags: Partial<Record<VEHICLE_NONE_TAG, boolean>> = {};
+/**
+ * Where everyone stands in the city. What else the day keeps of the world is told in world/. Changes request no flush of
+ * their own.
+ */
+export class mgrGame extends ChessTurns {
   private static lastGridAdTime = 0;
   /** the area whose sound was played last */
   private static lastAreaName = '';
@@ -169,13 +64,15 @@ export class mgrGame extends WorldMap {
     }
   }
 
-  static saveRecord(): void {
+  static override saveRecord(): void {
     mgrGameTimer.setData('mgrGame', this.state);
   }
 
-  private static set<K extends keyof WorldState>(key: K, value: WorldState[K]): void {
-    this.state[key] = value;
-    this.saveRecord();
+  protected static override now(): number {
+    return mgrGameTimer.getCurTime();
+  }
+  protected static override today(): number {
+    return mgrGameTimer.getCurDayIndex();
   }
 
   /** when a new day opens, what is no longer owned is neither worn nor ridden */
@@ -296,166 +193,6 @@ export class mgrGame extends WorldMap {
     if (this.state.curRestMapVersion === MAP_VERSION) return;
     world.transmitToFunc('NPCHotel', -50);
     this.set('curRestMapVersion', MAP_VERSION);
-  }
-
-  // ---- chess puzzles
-
-  static getTodayChessCount(): number {
-    const now = mgrGameTimer.getCurTime();
-    if (!isOneGameDay(this.state.lastChessRefreshTime, now)) {
-      this.state.todayChessCount = 0;
-      this.set('lastChessRefreshTime', now);
-    }
-    return this.state.todayChessCount;
-  }
-
-  static addTodayChessCount(): void {
-    this.set('todayChessCount', this.getTodayChessCount() + 1);
-  }
-
-  static canChess(): boolean {
-    return this.getTodayChessCount() < CHESS_PER_DAY;
-  }
-
-  static getChessUsedCount(index: number): number {
-    return this.state.chessUsedIndex[index] ?? 0;
-  }
-
-  static addChessUsedCount(index: number): void {
-    this.state.chessUsedIndex[index] = this.getChessUsedCount(index) + 1;
-    this.saveRecord();
-  }
-
-  /** one of those dealt least often so far */
-  static randomOneChessIndex(count: number): number {
-    const counts = Array.from({ length: count }, (_, index) => this.getChessUsedCount(index));
-    const least = Math.min(...counts);
-    const index = Tools.randomOne([...counts.keys()].filter((i) => counts[i] === least)) as number;
-    this.addChessUsedCount(index);
-    return index;
-  }
-
-  // ---- passes
-
-  static isBycycleVip(): boolean {
-    const { bycycleVip } = this.state;
-    return (
-      Boolean(bycycleVip) && mgrGameTimer.getCurDayIndex() - bycycleVip!.startDayIndex < bycycleVip!.totalDayAmount
-    );
-  }
-
-  static setBycycleVip(days: number): void {
-    const { bycycleVip } = this.state;
-    if (bycycleVip && this.isBycycleVip()) bycycleVip.totalDayAmount += days;
-    else this.state.bycycleVip = { startDayIndex: mgrGameTimer.getCurDayIndex(), totalDayAmount: days };
-    this.saveRecord();
-  }
-
-  static unlockMeituanVip(): void {
-    this.set('meituanVipStartTime', mgrGameTimer.getCurTime());
-  }
-
-  static getMeituanVipLeftTime(): number {
-    return Math.max(0, PASS_SECONDS - (mgrGameTimer.getCurTime() - this.state.meituanVipStartTime));
-  }
-
-  static unlockPaotuiVip(): void {
-    this.set('paotuiVipStartTime', mgrGameTimer.getCurTime());
-  }
-
-  static getPaotuiVipLeftTime(): number {
-    return Math.max(0, PASS_SECONDS - (mgrGameTimer.getCurTime() - this.state.paotuiVipStartTime));
-  }
-
-  static isCanShowSpecialDiversion(): boolean {
-    const now = mgrGameTimer.getCurTime();
-    if (isOneGameDay(this.state.lastSpecialDiversionTime, now)) return false;
-    this.set('lastSpecialDiversionTime', now);
-    return true;
-  }
-
-  // ---- what the figure rides and wears
-
-  static setVehicleId(id: number): void {
-    this.set('vehicleId', id);
-  }
-
-  /** 0 while something hides the vehicle */
-  static getCurVehicleId(): number {
-    return Object.values(this.vehicleNoneTags).some(Boolean) ? 0 : this.state.vehicleId;
-  }
-
-  static setVehicleNoneTag(tag: VEHICLE_NONE_TAG, flag: boolean): void {
-    this.vehicleNoneTags[tag] = flag;
-  }
-
-  static setHeadwearId(id: number): void {
-    this.set('headwearId', id);
-  }
-
-  static getCurHeadwearId(): number {
-    return this.state.headwearId;
-  }
-
-  static setCloakId(id: number): void {
-    this.set('cloakId', id);
-  }
-
-  static getCurCloakId(): number {
-    return this.state.cloakId;
-  }
-
-  static setClothId(id: number): void {
-    this.set('clothId', id);
-  }
-
-  static getCurClothId(): number {
-    return this.state.clothId;
-  }
-
-  static getVehicleInfo(id: number): { lv: number; dis: number } | undefined {
-    return this.state.vehicleInfos[id];
-  }
-
-  static getVehicleLv(id: number): number {
-    return this.getVehicleInfo(id)?.lv ?? 0;
-  }
-
-  static addVehicleDis(distance: number): void {
-    const info = this.getVehicleInfo(this.getCurVehicleId());
-    if (!info) return;
-    info.dis += distance;
-    this.saveRecord();
-  }
-
-  private static ygbcLevel = 0;
-  private static ygbcTime = 0;
-
-  static addYGBCSpeed(dt: number): void {
-    if (this.getCurVehicleId() !== VEHICLE_ID.YGBC) return;
-    this.ygbcLevel = Math.max(this.ygbcLevel, 1);
-    this.ygbcTime += dt;
-    if (this.ygbcTime <= YGBC_STEP) return;
-    this.ygbcTime = 0;
-    this.ygbcLevel = Math.min(this.ygbcLevel + 1, YGBC_LEVELS.length - 1);
-  }
-
-  static resetYGBCSpeed(): void {
-    if (this.getCurVehicleId() !== VEHICLE_ID.YGBC) return;
-    this.ygbcLevel = 0;
-    this.ygbcTime = 0;
-  }
-
-  static getYGBCSpeedLevel(): number {
-    return this.ygbcLevel;
-  }
-
-  static getYGBCSpeed(): number {
-    return YGBC_LEVELS[this.ygbcLevel].speed;
-  }
-
-  static getYGBCMoveAnim(): string {
-    return YGBC_LEVELS[this.ygbcLevel].anim;
   }
 
   // ---- switches and adverts

@@ -1,10 +1,11 @@
 import { cfg } from '../../cfg';
 import type { Skeleton } from '../../engine';
 import { mgrEmote } from './mgrEmote';
-import { CLOAK_ID, mgrGame } from './mgrGame';
+import { mgrGame } from './mgrGame';
 import { mgrGameTimer } from './mgrGameTimer';
 import { mgrRecord } from './mgrRecord';
 import { asRecord } from './storedData';
+import { CLOAK_ID } from './world/Outfit';
 
 /** The hair, skin and face that the player's figure wears, for any skeleton that shows it. */
 export class mgrRoleComponent {

@@ -1,5 +1,5 @@
 import { host } from '../../../engine';
-import type { PlacedRect } from '../../manager/WorldMap';
+import type { PlacedRect } from '../../manager/world/WorldMap';
 import type { Actor } from './Actor';
 
 /** Puts an actor where the map data say; an actor that they don't know stays at the defaults. */

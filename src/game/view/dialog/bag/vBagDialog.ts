@@ -16,10 +16,11 @@ import { Const, item_use_type } from '../../../Const';
 import { GameProxy } from '../../../game/GameProxy';
 import { type BagEntry, mgrBag } from '../../../manager/mgrBag';
 import { mgrEmote } from '../../../manager/mgrEmote';
-import { mgrGame, WEARING_TYPE } from '../../../manager/mgrGame';
+import { mgrGame } from '../../../manager/mgrGame';
 import { love_event_type, mgrLove } from '../../../manager/mgrLove';
 import { mgrNpc } from '../../../manager/mgrNpc';
 import { mgrRecord } from '../../../manager/mgrRecord';
+import { WEARING_TYPE } from '../../../manager/world/Outfit';
 import { openFeature } from '../../../openFeature';
 import { slotFrame, vBagItem } from '../../node/bag/vBagItem';
 

@@ -1,12 +1,12 @@
-import type { Tables } from '../../../content/schema';
-import { cfg } from '../../cfg';
-import { assets, host, type Rect, type Vec2 } from '../../engine';
-import { mgrSound } from '../../zbframework/manager/mgrSound';
-import { Tools } from '../../zbframework/utils/Tools';
-import { MeshPathAStar } from '../MeshPathFind/MeshPathAStar';
-import type { MeshPolygon } from '../MeshPathFind/MeshPolygon';
-import { holds, overlaps } from '../rects';
-import { asRecord } from './storedData';
+import type { Tables } from '../../../../content/schema';
+import { cfg } from '../../../cfg';
+import { assets, host, type Rect, type Vec2 } from '../../../engine';
+import { mgrSound } from '../../../zbframework/manager/mgrSound';
+import { Tools } from '../../../zbframework/utils/Tools';
+import { MeshPathAStar } from '../../MeshPathFind/MeshPathAStar';
+import type { MeshPolygon } from '../../MeshPathFind/MeshPolygon';
+import { holds, overlaps } from '../../rects';
+import { asRecord } from '../storedData';
 
 /** a thing placed on the map: x and y are its anchor point */
 export interface PlacedRect extends Rect {
