@@ -99,6 +99,8 @@ test('a new friend has a card, then a page in the love book', async () => {
   await answer(game, '加个好友');
   await silence(game);
   expect([mgrNpc.isShowedIntroduction(SINGER), mgrNpc.getFavorability(SINGER)]).toEqual([true, 3]);
+  // the first day counts as soon as some time has passed
+  await game.run(1);
   await game.tap('CC_LLB_buttonLove');
   await game.tap('CC_buttonDetail');
   await game.tapText('互动信息');
