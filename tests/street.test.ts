@@ -83,12 +83,11 @@ test('finds that are offers stay in the street until their video has been seen',
   await open('幸运纸条', 'vAdLuckyEvent2Dialog');
   expect(readable() - before).toBe(2);
   await game.tap('CC_button2');
-  await game.until(() => !mgrGarbage.getGarbageInfo(note));
-  await game.run(0.5);
-  expect(readable() - before).toBe(4);
+  await game.until(() => readable() - before === 4);
   await game.tapText('关 闭');
   await game.tapText('确定关闭');
   await game.until(() => !game.shown('vAdLuckyEvent2Dialog'));
+  expect(mgrGarbage.getGarbageInfo(note)).toBeUndefined();
 });
 
 test('whom a list of tasks hides can still be called', async () => {

@@ -1,5 +1,5 @@
 import type { ClipData } from '../../src/engine/animation/ClipData';
-import { MAP } from '../city/plan';
+import { GANGWAY, PIERS } from '../city/plan';
 
 /** light on the water comes and goes; several of these with other beginnings look like chance */
 function shimmer(duration: number, shown: number): ClipData {
@@ -26,7 +26,7 @@ function shimmer(duration: number, shown: number): ClipData {
   };
 }
 
-/** from beyond the edge of the map to the berth of the ferry and back, and again after a while */
+/** down the river and back */
 function voyage(duration: number, from: number, to: number): ClipData {
   return {
     duration,
@@ -42,14 +42,16 @@ function voyage(duration: number, from: number, to: number): ClipData {
     },
   };
 }
-const FROM_ABOVE = 160;
-const FROM_BELOW = -MAP.height - 160;
+
+/** The river is as wide as a pier and a cast: whoever floats stays between two piers, and away from the ferry's berth. */
+const [UPPER, MIDDLE, LOWER] = PIERS.map(({ y }) => -y);
+const BERTH = -GANGWAY - 360;
 
 export default {
   'game/city/shimmer1': shimmer(4.1, 0.3),
   'game/city/shimmer2': shimmer(5.3, 2.1),
   'game/city/shimmer3': shimmer(6.7, 3.9),
-  'game/city/sailboat': voyage(190, FROM_ABOVE, -1240),
-  'game/city/motorboat': voyage(90, FROM_BELOW, -2500),
-  'game/city/ducks': voyage(380, FROM_BELOW, -2300),
+  'game/city/sailboat': voyage(60, UPPER - 230, MIDDLE + 480),
+  'game/city/motorboat': voyage(42, BERTH, LOWER + 160),
+  'game/city/ducks': voyage(70, MIDDLE + 340, MIDDLE + 110),
 };

@@ -298,6 +298,14 @@ const hud: Picture[] = [
       [0, 45, 90, 135, 180, 225, 270, 315].map(ray).join(''),
   ),
   kit('moon', 40, 40, circle(20, 20, 19, '#3a4b8f') + path('M25 8a13 13 0 1 0 6 18a11 11 0 0 1-6-18z', '#ffe49a')),
+  kit(
+    'rain',
+    40,
+    40,
+    circle(20, 20, 19, '#5f7fb5') +
+      path('M12 22a6 6 0 0 1 1-12a8 8 0 0 1 15 2a5 5 0 0 1 0 10z', '#fff') +
+      stroke('M14 26l-2 6M21 26l-2 6M28 26l-2 6', '#bfe6ff', 3),
+  ),
   kit('taskEntry', 60, 58, rect(0, 0, 60, 58, 16, choc, 'opacity=".82"'), [18, 0, 18, 0]),
   strip('taskMain', accents.orange.fill),
   strip('taskLove', pink),

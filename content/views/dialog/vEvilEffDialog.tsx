@@ -54,7 +54,7 @@ const Mark = ({ index }: { index: number }) => (
 );
 
 export default (
-  <node name="vEvilEffDialog" width={576} height={1024}>
+  <node name="vEvilEffDialog" {...SCREEN}>
     <sprite frame="2d/ui/_common/singleColor" {...SCREEN} color={0x35126a} opacity={235} />
     <sprite
       name="CC_nodeRays"

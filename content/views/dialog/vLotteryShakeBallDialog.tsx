@@ -6,6 +6,8 @@ import { gold, ink2 } from '../kit/colours';
 const DRUM = { x: -96, y: 290 };
 const BALLS = Array.from({ length: 30 }, (_, i) => i + 1);
 const HITS = ['一个:奖励', '两个:奖励', '三个:奖励', '四个:奖励', '五个:奖励'];
+/** read in the row that is still empty */
+const WANTED = '选五个号码';
 const WELL = (i: number) => -212 + i * 106;
 
 const Lamp = ({ name, x, y }: { name: string; x: number; y: number }) => (
@@ -66,6 +68,7 @@ export default (
       {[0, 1, 2, 3, 4].map((i) => (
         <node x={-146 + i * 88}>
           <sprite frame="2d/ui/kit/disc" width={70} height={70} color={0xf3dcb0} />
+          <Text text={WANTED[i]} fontSize={30} bold color={0xb98a55} />
           <LotteryBall name={`CC_nodeSelect${i + 1}`} size={58} active={false}>
             <sprite
               name="hit"

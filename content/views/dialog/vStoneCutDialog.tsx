@@ -90,6 +90,7 @@ export default (
         y={-56}
         active={false}
       />
+      <Text name="CC_nodeDone" text="三刀切完，该给它找个好人家了" fontSize={26} bold y={-56} active={false} />
       <node name="CC_nodeCuts" x={166} y={-56}>
         {[1, 2, 3].map((cut) => (
           <sprite

@@ -36,6 +36,7 @@ export default (
       <sprite name="CC_spriteShopIcon" width={80} height={80} x={-165} y={176} />
       <Title name="CC_labelName" fontSize={28} align="left" x={-92} y={200} width={150} height={40} />
       <Note name="CC_labelDesc" align="left" x={-92} y={154} width={150} height={56} />
+      <Text name="CC_labelUnit" fontSize={21} bold color={colours.ink2} align="left" x={-218} y={95} />
       <Basket />
       <Box width={448} height={164} radius={20} colour={0xfbeccb} y={-12}>
         <Note text="购买数量:" align="left" fontSize={21} x={-202} y={54} />

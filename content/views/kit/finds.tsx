@@ -32,24 +32,39 @@ export function Find({ title = '捡到好东西', find, line, gain, mark, take, 
         <Text text={find} align="left" fontSize={36} bold x={left} y={-62} width={232 - left} height={50} />
         <Text text={line} align="left" fontSize={22} color={ink2} x={left} y={-104} width={232 - left} height={34} />
         <Box width={456} height={96} radius={20} colour={choc} y={-188}>
-          <sprite frame={icon} x={-186} />
-          <layout width={300} height={52} x={16} y={14} grow={false} align="start" cross="center" spacing={10}>
-            <Text text={text} fontSize={26} bold color={0xffe9c9} />
-            <Bright text={big} fontSize={40} color={gold} outline={0xb8431a} outlineWidth={8} />
-          </layout>
-          <Text text={below} align="left" fontSize={20} color={0xd9bfa2} x={-134} y={-25} width={280} height={30} />
-          {!!mark && <sprite frame={mark} x={184} />}
-        </Box>
-        <node name="CC_nodeBtns" y={note ? -290 : -305}>
-          <Button
-            name="CC_button1"
-            text="放 弃"
-            textName="CC_label1"
-            kind="secondary"
-            width={166}
+          <node name="CC_nodeGain">
+            <sprite frame={icon} x={-186} />
+            <layout width={300} height={52} x={16} y={14} grow={false} align="start" cross="center" spacing={10}>
+              <Text text={text} fontSize={26} bold color={0xffe9c9} />
+              <Bright text={big} fontSize={40} color={gold} outline={0xb8431a} outlineWidth={8} />
+            </layout>
+            <Text text={below} align="left" fontSize={20} color={0xd9bfa2} x={-134} y={-25} width={280} height={30} />
+            {!!mark && <sprite frame={mark} x={184} />}
+          </node>
+          <Text
+            name="CC_labelNoGain"
+            text="现在没有视频可看，晚点再来吧。"
+            fontSize={26}
+            bold
+            color={0xffe9c9}
+            width={420}
             height={80}
-            x={-145}
+            active={false}
           />
+        </Box>
+        <layout
+          name="CC_nodeBtns"
+          width={456}
+          height={80}
+          grow={false}
+          align="center"
+          cross="center"
+          spacing={16}
+          y={note ? -290 : -305}
+        >
+          <Button name="CC_button1" text="放 弃" textName="CC_label1" kind="secondary" width={166} height={80}>
+            {!!note && <Text text={note} fontSize={18} color={ink2} y={-62} />}
+          </Button>
           <Button
             name="CC_button2"
             text={take}
@@ -58,10 +73,8 @@ export function Find({ title = '捡到好东西', find, line, gain, mark, take, 
             kind="advert"
             width={274}
             height={80}
-            x={91}
           />
-          {!!note && <Text text={note} fontSize={17} color={ink2} x={-145} y={-62} />}
-        </node>
+        </layout>
         <Ribbon text={title} y={PANEL.height / 2} />
       </Panel>
     </node>

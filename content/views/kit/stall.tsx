@@ -2,7 +2,7 @@ import { ref } from '../../../src/engine/template/elements';
 import { HudButton } from './buttons';
 import { lip, white } from './colours';
 import type { PartProps } from './props';
-import { Plate } from './surfaces';
+import { Box, Plate } from './surfaces';
 import { Bright, Text } from './texts';
 
 /** Parts of the shops where one tries one's luck. */
@@ -32,14 +32,15 @@ export function Speech({ name, text = '', tail = 'right', children, ...rest }: S
   );
 }
 
-type RateProps = PartProps<{ name: string; labelName?: string; width?: number }>;
+type RateProps = PartProps<{ name: string; width?: number }>;
 
 /** What the evil eye writes on goods. */
-export const ReturnRate = ({ name, labelName = 'labelReturnRate', width = 138, children, ...rest }: RateProps) => (
+export const ReturnRate = ({ name, width = 138, children, ...rest }: RateProps) => (
   <node {...rest} name={name} width={width} height={44}>
+    <Box name="edge" width={width + 10} height={58} radius={30} colour={0xffc62e} y={-2} active={false} />
     <sprite name="plate" frame="2d/ui/evilEye/plate" mode="sliced" width={width} height={49} y={-2} />
     <sprite frame="2d/ui/kit/eye" width={30} height={30} x={24 - width / 2} />
-    <Text name={labelName} text="0%" fontSize={23} bold color={white} x={17} width={width - 56} height={34} />
+    <Text name="labelReturnRate" text="0%" fontSize={23} bold color={white} x={17} width={width - 56} height={34} />
     {children}
   </node>
 );
@@ -78,8 +79,8 @@ export const EvilEye = ({ userId, x, y, bannerX = 0, bannerY = 352, active = tru
     <node name="CC_LLB_nodeEvilEyeBtns" x={x} y={y}>
       <HudButton name="buttonEvilEye" icon="2d/ui/kit/eye" iconSize={56} label="恶魔之眼" />
       <HudButton name="buttonAdEvilEye" icon="2d/ui/kit/eye" iconSize={56} label="免费开眼" active={false}>
-        <sprite frame="2d/ui/kit/button/purple46" mode="sliced" width={46} height={44} x={26} y={26} scale={0.8} />
-        <sprite frame="2d/ui/kit/advert" x={26} y={28} scale={0.8} />
+        <sprite frame="2d/ui/kit/button/purple46" mode="sliced" width={46} height={44} x={-26} y={26} scale={0.8} />
+        <sprite frame="2d/ui/kit/advert" x={-26} y={28} scale={0.8} />
       </HudButton>
       <Bright name="labelEvilEyeCount" text="3 / 3" fontSize={18} outline={lip('red')} outlineWidth={6} x={20} y={34} />
       <Plate name="nodeEvilEyeRestTimeBg" width={74} height={30} y={58} active={false} />

@@ -1,6 +1,7 @@
 import { Sprite } from '../../engine';
 import { gameDate } from '../manager/gameCalendar';
 import { mgrGameTimer } from '../manager/mgrGameTimer';
+import { mgrWeather } from '../manager/mgrWeather';
 import type { vGameScene } from '../view/scene/vGameScene';
 import { MoneyCounter } from './MoneyCounter';
 
@@ -36,6 +37,7 @@ export class ClockPlate {
     scene.labelHour.text = twoDigits(hours);
     scene.labelMinute1.text = String(Math.floor(minutes / 10));
     scene.labelMinute2.text = String(minutes % 10);
-    if (this.mark) this.mark.frame = `2d/ui/kit/${hours >= DAWN && hours < DUSK ? 'sun' : 'moon'}`;
+    const sky = hours >= DAWN && hours < DUSK ? 'sun' : 'moon';
+    if (this.mark) this.mark.frame = `2d/ui/kit/${mgrWeather.isRain() ? 'rain' : sky}`;
   }
 }

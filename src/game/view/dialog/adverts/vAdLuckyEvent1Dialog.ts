@@ -1,17 +1,15 @@
 import { cfg } from '../../../../cfg';
 import { moveBy, repeatForever, SceneNode, sequence } from '../../../../engine';
-import { ScleableButton } from '../../../../zbframework/component/ScleableButton';
 import { mgrSound, SOUND } from '../../../../zbframework/manager/mgrSound';
 import { DialogBase } from '../../../../zbframework/view/DialogBase';
 import type { ViewContext } from '../../../../zbframework/view/ViewBase';
 import { withNodes } from '../../../../zbframework/view/withNodes';
 import { mgrBuff } from '../../../manager/mgrBuff';
 import { mgrGarbage } from '../../../manager/mgrGarbage';
-import { offerFind } from './offerFind';
+import { FIND_NODES, offerFind } from './offerFind';
 
 const Screen = withNodes(DialogBase, 'dialog/vAdLuckyEvent1Dialog', {
-  CC_button1: ScleableButton,
-  CC_button2: ScleableButton,
+  ...FIND_NODES,
   CC_nodeRunner: SceneNode,
 });
 

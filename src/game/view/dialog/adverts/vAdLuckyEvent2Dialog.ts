@@ -1,6 +1,5 @@
 import { cfg } from '../../../../cfg';
 import { Label, SceneNode } from '../../../../engine';
-import { ScleableButton } from '../../../../zbframework/component/ScleableButton';
 import { mgrSound, SOUND } from '../../../../zbframework/manager/mgrSound';
 import { mgrTip } from '../../../../zbframework/manager/mgrTip';
 import { DialogBase } from '../../../../zbframework/view/DialogBase';
@@ -8,11 +7,10 @@ import type { ViewContext } from '../../../../zbframework/view/ViewBase';
 import { withNodes } from '../../../../zbframework/view/withNodes';
 import { mgrLottery } from '../../../manager/lottery/mgrLottery';
 import { mgrGarbage } from '../../../manager/mgrGarbage';
-import { offerFind } from './offerFind';
+import { endOffer, FIND_NODES, offerFind } from './offerFind';
 
 const Screen = withNodes(DialogBase, 'dialog/vAdLuckyEvent2Dialog', {
-  CC_button1: ScleableButton,
-  CC_button2: ScleableButton,
+  ...FIND_NODES,
   CC_label1: Label,
   CC_nodeNum1: SceneNode,
   CC_nodeNum2: SceneNode,
@@ -55,9 +53,14 @@ export class vAdLuckyEvent2Dialog extends Screen {
   /** there is nothing more to learn from this note */
   private useUp(): void {
     this.bRewarded = true;
-    mgrGarbage.collect(this.context.garbageId);
-    this.button2.node.active = false;
+    endOffer(this, '就认得出这几个，\n买摇球票时照着选。');
     this.label1.text = '关 闭';
+  }
+
+  /** whoever is called away before they have read it finds it in the street again */
+  override closeDialog(bImmediately = false): void {
+    if (this.bRewarded) mgrGarbage.collect(this.context.garbageId);
+    super.closeDialog(bImmediately);
   }
 
   private showNumbers(): void {

@@ -1,5 +1,4 @@
 import { cfg } from '../../../../cfg';
-import { ScleableButton } from '../../../../zbframework/component/ScleableButton';
 import { SOUND } from '../../../../zbframework/manager/mgrSound';
 import { DialogBase } from '../../../../zbframework/view/DialogBase';
 import type { ViewContext } from '../../../../zbframework/view/ViewBase';
@@ -7,11 +6,10 @@ import { withNodes } from '../../../../zbframework/view/withNodes';
 import { mgrLottery } from '../../../manager/lottery/mgrLottery';
 import { mgrGarbage } from '../../../manager/mgrGarbage';
 import { openFeature } from '../../../openFeature';
-import { offerFind } from './offerFind';
+import { FIND_NODES, offerFind } from './offerFind';
 
 const Screen = withNodes(DialogBase, 'dialog/vAdLuckyEvent3Dialog', {
-  CC_button1: ScleableButton,
-  CC_button2: ScleableButton,
+  ...FIND_NODES,
 });
 
 /** A scratch ticket that somebody has lost. What it wins was decided when it fell. */

@@ -25,6 +25,7 @@ import { Flashlight } from '../../../treasureAuction/Flashlight';
 import { Hostess } from '../../../treasureAuction/Hostess';
 import { FullScreenDialog } from '../../FullScreenDialog';
 import { pulse, shakeNo, stampDown } from '../../feel';
+import { showRates } from '../../node/lottery/returnRates';
 
 export enum AUCTION_STATE {
   st_entrance = 1,
@@ -95,7 +96,6 @@ const Screen = withNodes(FullScreenDialog, 'dialog/vContainerDialog', {
   CC_labelStep: Label,
   CC_labelNextPrice: Label,
   CC_labelCountdown: Label,
-  CC_labelReturnRate: Label,
   CC_labelGoldAmount: Label,
   CC_labelRefreshCount: Label,
 });
@@ -251,7 +251,8 @@ export class vContainerDialog extends Screen implements AuctionHall {
     this.price = this.priceAfter(this.bidCount);
     this.labelPrice.text = String(this.price);
     this.labelNextPrice.text = String(this.nextPrice);
-    this.labelReturnRate.text = `${mgrContainerAuction.calcReturnRate(this.containerInfo.itemIds, this.price)}%`;
+    const rate = mgrContainerAuction.calcReturnRate(this.containerInfo.itemIds, this.price);
+    showRates([[this.nodeReturnRate, rate]]);
   }
 
   private showRefresh(): void {

@@ -72,6 +72,7 @@ export class vChorusResultDialog extends Screen {
     countUp(this.labelMoney, this.context.rewardScore);
     const bow = sequence(animate(0.4, { scaleY: 0.86 }, ease.sineInOut), animate(0.3, { scaleY: 1 }, ease.sineInOut));
     this.nodeRoleSuc.run(sequence(delay(0.5), bow));
+    later(this, 1.2, () => this.nodeRoleSuc.getComponentInChildren(Skeleton)?.play('happy', true));
     // the choir throws itself up in a wave
     this.nodeSuc.getChildByName('choir')?.children.forEach((singer, i) => {
       const { y } = singer;

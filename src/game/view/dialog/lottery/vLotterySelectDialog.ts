@@ -17,6 +17,7 @@ import { mgrGuide } from '../../../manager/mgrGuide';
 import { FullScreenDialog } from '../../FullScreenDialog';
 import { riseAway, shakeNo } from '../../feel';
 import { KioskTicket } from '../../node/lottery/KioskTicket';
+import { type Rate, showRates } from '../../node/lottery/returnRates';
 import { vLottery2Dialog } from './vLottery2Dialog';
 
 const LEAVES = 136;
@@ -121,6 +122,11 @@ export class vLotterySelectDialog extends Screen {
     this.shakeBallIndex = 0;
     const tickets = mgrLottery.getTodayTickets();
     for (const slot of SLOTS) this.fillTicket(slot, tickets[slot]);
+    const rates = this.tickets.map(({ node, returnRate }, i): Rate => {
+      const bKnown = node.active && tickets[i + 1]?.lotteryResult !== undefined;
+      return [returnRate, bKnown ? mgrLottery.calcReturnRate(i + 1) : null];
+    });
+    showRates(rates);
     this.fillRefresh();
   }
 
@@ -145,7 +151,6 @@ export class vLotterySelectDialog extends Screen {
       price: bAd ? '免费' : Tools.convertCoinString(entry.price),
       bAd,
       bSure: !bBalls,
-      returnRate: bBalls ? '未知' : `${mgrLottery.calcReturnRate(slot)}%`,
     });
     if (ticket.returnRate) mgrEvilEye.registerEvilEyeNode(ticket.returnRate);
   }

@@ -47,6 +47,8 @@ export class vSuperMarketDialog extends Screen {
   private readonly curType = SuperMarketGoodsType.daily;
   private foodReuseList1!: ReuseList<ShopItem>;
   private owner!: Shopkeeper;
+  /** where the shelf rests between two pages */
+  private shelfY = 0;
 
   override onResourceLoaded(): void {
     super.onResourceLoaded();
@@ -59,6 +61,7 @@ export class vSuperMarketDialog extends Screen {
     this.onTap(this.buttonBag, () => mgrDirector.openDialog('vBagDialog'));
     this.onTap(this.buttonTurntable, () => mgrDirector.openDialog(WHEEL, {}, true));
     this.offerWheel();
+    this.shelfY = this.nodeListFood1.y;
     this.foodReuseList1 = fillWithViews(this.nodeListFood1, {
       layouter: new ReuseLayouterVGrid().setCellSize(180, 240).setCols(3),
       create: () => new vSupermarketFoodItem({ fOnclick: this.onClickFood }),
@@ -106,9 +109,8 @@ export class vSuperMarketDialog extends Screen {
     const { nodeListFood1: shelf } = this;
     shelf.stopActions();
     shelf.opacity = 90;
-    shelf.y += 24;
-    const { y } = shelf;
-    shelf.run(animate(0.22, { opacity: 255, y: y - 24 }, ease.backOut));
+    shelf.y = this.shelfY + 24;
+    shelf.run(animate(0.22, { opacity: 255, y: this.shelfY }, ease.backOut));
   }
 
   private readonly onClickFood = (shopId: number, price: number, cell: vSupermarketFoodItem): void => {

@@ -32,6 +32,7 @@ const Screen = withNodes(DialogBase, 'dialog/vSupermarketSelectAmountDialog', {
   CC_labelMax: Label,
   CC_labelAmount: Label,
   CC_labelPrice: Label,
+  CC_labelUnit: Label,
   CC_nodeSlider: SceneNode,
   CC_nodeProgress: SceneNode,
   CC_nodeTrack: SceneNode,
@@ -50,6 +51,7 @@ export class vSupermarketSelectAmountDialog extends Screen {
     if (goods.icon) this.spriteShopIcon.loadSpriteFrame(goods.icon);
     this.labelName.text = goods.name;
     this.labelDesc.text = goods.desc;
+    this.labelUnit.text = `单价:${Number(this.context.price.toFixed(2))}`;
     this.range = this.getRange();
     this.labelMin.text = String(this.range[0]);
     this.labelMax.text = String(this.range[1]);

@@ -19,6 +19,7 @@ import { mgrEvilEye } from '../../../manager/mgrEvilEye';
 import { mgrGameTimer } from '../../../manager/mgrGameTimer';
 import { FullScreenDialog } from '../../FullScreenDialog';
 import { shakeNo } from '../../feel';
+import { type Rate, showRates } from '../../node/lottery/returnRates';
 import { showPart, writePart } from '../../parts';
 
 const VIDEO = 'video_refresh_stone';
@@ -129,20 +130,22 @@ export class vStoneBuyDialog extends Screen {
     for (const [slot, node] of this.stoneNodes.entries()) {
       const offer = mgrCutStone.getDailyStoneInfoByIndex(slot);
       node.active = Boolean(offer && offer.num > 0);
-      if (offer && node.active) this.fillStone(node, slot, offer);
+      if (offer && node.active) this.fillStone(node, offer);
     }
+    const rates = this.stoneNodes.flatMap((node, slot): Rate[] =>
+      node.active ? [[node.getChildByName('nodeEvilEye'), mgrCutStone.calcHighestReturnRate(slot)]] : [],
+    );
+    showRates(rates);
     this.showSelection();
     this.showRefresh();
   }
 
-  private fillStone(node: SceneNode, slot: number, { itemId, price }: StoneOffer): void {
+  private fillStone(node: SceneNode, { itemId, price }: StoneOffer): void {
     node.getChildByName('spriteIcon')?.getComponent(Sprite)?.loadSpriteFrame(`2d/ui/stone/rock${itemId}`);
     writePart(node, 'labelName', cfg.get_item_template_db(itemId)?.name ?? '');
     writePart(node, 'labelPrice', Tools.convertCoinString(price));
     const rate = node.getChildByName('nodeEvilEye');
-    if (!rate) return;
-    mgrEvilEye.registerEvilEyeNode(rate);
-    writePart(rate, 'labelReturnRate', `${mgrCutStone.calcHighestReturnRate(slot)}%`);
+    if (rate) mgrEvilEye.registerEvilEyeNode(rate);
   }
 
   private select(slot: number): void {

@@ -73,6 +73,7 @@ const Screen = withNodes(FullScreenDialog, 'dialog/vStoneCutDialog', {
   CC_nodeButtons: SceneNode,
   CC_nodePanel: SceneNode,
   CC_nodeCuts: SceneNode,
+  CC_nodeDone: SceneNode,
   CC_spriteStone: Sprite,
   CC_spriteLevel: Sprite,
   CC_labelMaterial: Label,
@@ -274,6 +275,7 @@ export class vStoneCutDialog extends Screen {
     this.buttonCut.node.active = bShown && !bAd;
     this.buttonAdCut.node.active = bShown && bAd;
     this.nodeCuts.active = bShown;
+    this.nodeDone.active = this.cutCount >= MOST_CUTS;
     this.nodeCutLine.active = bShown;
     for (const [i, dot] of this.nodeCuts.children.entries()) dot.color = i < this.cutCount ? 0xffffff : 0xb8560e;
     const [x, y] = this.placeOf(Math.min(this.cutCount + 1, MOST_CUTS));

@@ -71,7 +71,8 @@ export class vLifeStageDialog extends Screen {
     this.nodeStageInfo.active = false;
     this.showWay();
     this.placeFigure();
-    this.choose(mgrLifeStage.getLifeStage());
+    // a life that has seen them all looks back at the last
+    this.choose(Math.min(mgrLifeStage.getLifeStage(), mgrLifeStage.getMaxLifeStage()));
   }
 
   override onOpenDialogCompleted(): void {

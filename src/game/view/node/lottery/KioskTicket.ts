@@ -17,7 +17,6 @@ export interface TicketFace {
   bAd: boolean;
   /** it always wins */
   bSure: boolean;
-  returnRate: string;
 }
 
 /** One of the nine tickets on the strings. Its node turns around the pegs. */
@@ -33,7 +32,7 @@ export class KioskTicket {
     return this.node.getChildByName('nodeEvilEye');
   }
 
-  show({ picture, price, bAd, bSure, returnRate }: TicketFace): void {
+  show({ picture, price, bAd, bSure }: TicketFace): void {
     const { node } = this;
     node.active = true;
     node.getChildByName('sprite')?.getComponent(Sprite)?.loadSpriteFrame(picture);
@@ -41,15 +40,10 @@ export class KioskTicket {
     showPart(node, 'btnAd', bAd);
     const badge = node.find('btnAd/a10');
     if (badge) badge.active = bSure;
-    this.write('labelPrice', price);
-    const label = node.getChildByName('labelPrice');
-    if (label) label.color = bAd ? 0xffffff : GOLD;
-    this.write('nodeEvilEye/labelReturnRate', returnRate);
-  }
-
-  private write(path: string, text: string): void {
-    const label = this.node.find(path)?.getComponent(Label);
-    if (label) label.text = text;
+    const sum = node.getChildByName('labelPrice');
+    const text = sum?.getComponent(Label);
+    if (text) text.text = price;
+    if (sum) sum.color = bAd ? 0xffffff : GOLD;
   }
 
   // ---- how it moves
