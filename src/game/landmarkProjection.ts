@@ -1,5 +1,8 @@
 import type { Vec2 } from '../engine';
 
+/** what both maps of the city are drawn by */
+export const LANDMARKS = ['BuildingBank', 'BuildingClinic'] as const;
+
 /**
  * The way from the city to a picture of it, given by two landmarks: on each axis the straight line through both, so
  * that the marks on the picture stand exactly where the landmarks are.

@@ -120,6 +120,5 @@ const pictures: Picture[] = [
   eye('strength2', 52, 52, icon('alarm-clock', 0, 0, 52)),
   eye('strength3', 52, 52, icon('hourglass-not-done', 0, 0, 52)),
   eye('plate', 62, 49, plate('#8b48d6'), [24, 0, 24, 0]),
-  eye('plateBest', 62, 49, plate('#ffd54a'), [24, 0, 24, 0]),
 ];
 export default pictures;

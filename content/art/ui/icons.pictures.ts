@@ -83,7 +83,6 @@ const buttons = icons('2d/ui/icon', 56, {
   house: 'house-with-garden',
   moon: 'crescent-moon',
   heart: 'beating-heart',
-  brokenHeart: 'broken-heart',
   stone: 'gem-stone',
   shop: 'shopping-cart',
   work: 'briefcase',

@@ -7,7 +7,6 @@ import {
   frame,
   frameDark,
   ink,
-  ink2,
   night,
   paper,
   paper2,
@@ -115,13 +114,6 @@ const surfaces: Picture[] = [
     44,
     rect(0, 4, 60, 40, 20, frameDark) + rect(0, 0, 60, 40, 20, frame) + rect(4, 4, 52, 32, 16, paper),
     [24, 0, 24, 0],
-  ),
-  kit(
-    'wood',
-    80,
-    86,
-    rect(0, 6, 80, 80, 26, '#7a4524') + rect(0, 0, 80, 80, 26, '#d99a58') + rect(10, 10, 60, 60, 20, '#c98646'),
-    [34, 34, 34, 40],
   ),
   // white boxes with round corners, to be coloured by their node
   ...[8, 14, 20, 30].map((r) =>
@@ -464,7 +456,6 @@ const phone: Picture[] = [
 const controls: Picture[] = [
   kit('back', 44, 44, circle(22, 22, 22, white, 'opacity=".25"') + stroke('M26 12l-10 10l10 10', white, 5)),
   kit('arrow', 24, 24, stroke('M8 4l8 8l-8 8', white, 5)),
-  kit('arrowInk', 24, 24, stroke('M8 4l8 8l-8 8', ink2, 4.5)),
   kit(
     'more',
     18,
@@ -474,15 +465,6 @@ const controls: Picture[] = [
       accents.orange.fill,
       `stroke="${accents.orange.fill}" stroke-width="2" stroke-linejoin="round"`,
     ),
-  ),
-  kit('checkOff', 40, 40, rect(0, 0, 40, 40, 12, '#dcb57c') + rect(3, 3, 34, 34, 9, '#fffdf7')),
-  kit(
-    'checkOn',
-    40,
-    40,
-    rect(0, 0, 40, 40, 12, accents.green.lip) +
-      rect(3, 3, 34, 34, 9, accents.green.fill) +
-      stroke('M11 20l7 7l12-13', white, 5.5),
   ),
   kit(
     'switchOff',
@@ -525,7 +507,6 @@ const controls: Picture[] = [
     30,
     circle(15, 15, 15, accents.yellow.fill) + icon('red-question-mark', 3, 3, 24, { '#f92f60': '#7a4200' }),
   ),
-  kit('scrollBar', 8, 24, rect(0, 0, 8, 24, 4, '#c99a5e', 'opacity=".7"'), [0, 6, 0, 6]),
 ];
 
 const pictures: Picture[] = [...surfaces, ...tapped, ...slots, ...hud, ...phone, ...controls];

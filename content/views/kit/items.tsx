@@ -56,8 +56,3 @@ export function Slot({
     </node>
   );
 }
-
-/** a slot with nothing in it */
-export const EmptySlot = ({ width = 94, height = width, ...rest }: PartProps) => (
-  <sprite frame="2d/ui/kit/slotEmpty" mode="sliced" {...rest} width={width} height={height} />
-);

@@ -4,9 +4,6 @@ import type { PartProps } from './props';
 import type { SizedProps } from './surfaces';
 import { Bright } from './texts';
 
-/** How far the phone's screen lies inside the shell. */
-export const PHONE_EDGE = 16;
-
 export function PhoneShell({ width, height, children, ...rest }: SizedProps) {
   return (
     <node {...rest} width={width} height={height} use={{ BlockTouch: {}, ...rest.use }}>
@@ -50,16 +47,6 @@ export function PhoneHeader({
       <sprite frame="2d/ui/kit/phoneHeader" mode="sliced" width={width} height={height} />
       <Bright name={titleName} text={title} fontSize={28} outline={lip('orange')} y={-18} />
       <PhoneStatus width={width} dayName={`${titleName}Day`} timeName={`${titleName}Time`} y={height / 2 - 26} />
-      {children}
-    </node>
-  );
-}
-
-/** Paper at the lower end of the phone's screen, for answers. */
-export function PhoneTray({ width, height, children, ...rest }: SizedProps) {
-  return (
-    <node {...rest} width={width} height={height}>
-      <sprite frame="2d/ui/kit/phoneTray" mode="sliced" width={width} height={height} />
       {children}
     </node>
   );

@@ -16,8 +16,6 @@ const sliced = (frame: string, below: number) =>
 
 /** paper in an orange frame */
 export const Panel = sliced('panel', 12);
-/** lighter paper that slides out from behind a panel */
-export const Sheet = sliced('sheet', 10);
 /** one entry of a list */
 export const Cell = sliced('cell', 4);
 /** the chosen entry of a list */
@@ -28,9 +26,6 @@ export const Tray = sliced('tray', 0);
 export const ListFrame = sliced('list', 0);
 /** white hollow for something to type */
 export const Field = sliced('field', 0);
-export const WoodBoard = sliced('wood', 6);
-/** dark box for texts over the world */
-export const DarkBox = sliced('darkBox', 0);
 export const MapFrame = sliced('mapFrame', 6);
 export const Portrait = sliced('portrait', 6);
 

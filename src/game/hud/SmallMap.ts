@@ -1,10 +1,8 @@
 import { Mask, type SceneNode, type Vec2 } from '../../engine';
 import { Tools } from '../../zbframework/utils/Tools';
-import { landmarkProjection } from '../landmarkProjection';
+import { LANDMARKS, landmarkProjection } from '../landmarkProjection';
 import { mgrGame } from '../manager/mgrGame';
 import type { vGameScene } from '../view/scene/vGameScene';
-
-export const LANDMARKS = ['BuildingBank', 'BuildingClinic'] as const;
 
 /** The little map in the corner: the figure stays in its middle for as long as the city's edge allows. */
 export class SmallMap {
