@@ -119,6 +119,10 @@ const pictures: Picture[] = [
   ),
   eye('strength2', 52, 52, icon('alarm-clock', 0, 0, 52)),
   eye('strength3', 52, 52, icon('hourglass-not-done', 0, 0, 52)),
+  // steps of life that make it stronger
+  eye('stage1', 44, 44, icon('house', 0, 0, 44)),
+  eye('stage2', 44, 44, icon('office-building', 0, 0, 44)),
+  eye('stage3', 44, 44, icon('house-with-garden', 0, 0, 44)),
   eye('plate', 62, 49, plate('#8b48d6'), [24, 0, 24, 0]),
 ];
 export default pictures;

@@ -1,5 +1,6 @@
+import { LOVERS } from '../../cast';
 import { SCREEN } from '../../screen';
-import { Bright, CloseButton, Panel, Ribbon, Text } from '../kit';
+import { Box, Bright, CloseButton, Panel, Ribbon, Text } from '../kit';
 import { ink2, white } from '../kit/colours';
 
 const VIOLET = 0x5d2f8f;
@@ -28,7 +29,7 @@ const Goods = ({
 );
 
 const Value = ({ type, name, label, x }: { type: number; name: string; label: string; x: number }) => (
-  <node x={x} y={92}>
+  <node x={x} y={104}>
     <sprite frame="2d/ui/kit/round20" mode="sliced" width={164} height={116} color={0xefe3ff} />
     <sprite frame={`2d/ui/evilEye/strength${type}`} x={-46} y={18} />
     <Text name={name} text="3次" fontSize={34} bold color={VIOLET} x={30} y={18} width={98} height={48} />
@@ -36,26 +37,51 @@ const Value = ({ type, name, label, x }: { type: number; name: string; label: st
   </node>
 );
 
-/** a bonus: green when it is held */
+/** who makes the eye stronger: three steps of life, four friends */
+const SOURCES: [frame: string, name: string][] = [
+  ['2d/ui/evilEye/stage1', '人生1'],
+  ['2d/ui/evilEye/stage2', '人生2'],
+  ['2d/ui/evilEye/stage3', '人生3'],
+  ...LOVERS.map(({ spineId, name }): [string, string] => [`2d/head/${spineId}`, name]),
+];
+
+/** a bonus: green when it is held, orange when it is the next one */
 const Mark = ({ index }: { index: number }) => (
   <node
     name={`CC_buttonMark${index + 1}`}
-    width={70}
-    height={90}
-    x={(index - 3) * 73}
-    y={-26}
+    width={72}
+    height={118}
+    x={(index - 3) * 73 + (index < 3 ? -3 : 3)}
+    y={-30}
     use={{ ScleableButton: {} }}
   >
-    <sprite name="ring" frame="2d/ui/kit/disc" width={62} height={62} color={0xe3cda6} y={8} />
-    <sprite frame="2d/ui/kit/disc" width={52} height={52} color={0xfff7e6} y={8} />
-    <sprite name="icon" frame="2d/ui/evilEye/strength1" width={36} height={36} y={8} />
-    <Text name="label" text="+1次" fontSize={18} bold color={ink2} y={-36} />
+    <sprite name="ring" frame="2d/ui/kit/disc" width={66} height={66} color={0xe3cda6} y={20} />
+    <sprite name="ground" frame="2d/ui/kit/disc" width={56} height={56} color={0xfff7e6} y={20} />
+    <sprite name="icon" frame={SOURCES[index][0]} width={46} height={46} y={21} />
+    <sprite name="done" frame="2d/ui/kit/done" width={26} height={26} x={23} y={42} active={false} />
+    <Text name="label" text="+1次" fontSize={19} bold color={ink2} y={-27} />
+    <Text text={SOURCES[index][1]} fontSize={18} color={ink2} y={-49} />
   </node>
+);
+
+/** light that falls from the eye on the goods */
+const Beam = ({ x, angle }: { x: number; angle: number }) => (
+  <sprite
+    frame="2d/ui/stone/cone"
+    anchorY={1}
+    width={150}
+    height={262}
+    x={x}
+    y={222}
+    angle={angle}
+    color={0xffd48a}
+    opacity={170}
+  />
 );
 
 export default (
   <node name="vEvilEffDialog" {...SCREEN}>
-    <sprite frame="2d/ui/_common/singleColor" {...SCREEN} color={0x35126a} opacity={235} />
+    <sprite frame="2d/ui/_common/singleColor" {...SCREEN} color={0x311062} />
     <sprite
       name="CC_nodeRays"
       frame="2d/ui/stone/rays"
@@ -65,6 +91,9 @@ export default (
       color={0xd9a5ff}
       opacity={130}
     />
+    <Beam x={-66} angle={-32} />
+    <Beam x={0} angle={0} />
+    <Beam x={66} angle={32} />
     <node name="CC_nodeEye" y={254}>
       <sprite frame="2d/ui/evilEye/lids" />
       <node name="ball">
@@ -80,23 +109,24 @@ export default (
     <Goods x={-190} frame="2d/ui/lotterySelect/lottery2_2" size={[96, 96]} rate="-62.5%" colour={0xff9d92} />
     <Goods x={0} frame="2d/ui/stone/rock504" size={[150, 110]} rate="79.58%" colour={0xffe27a} />
     <Goods x={190} frame="2d/ui/container/close2" size={[140, 78]} rate="12.5%" colour={0x8df2a6} />
-    <Panel width={548} height={346} y={-258}>
+    <Panel width={548} height={366} y={-268}>
       <Value type={1} name="CC_labelCount" label="存储次数上限" x={-172} />
       <Value type={3} name="CC_labelDuration" label="持续时间" x={0} />
       <Value type={2} name="CC_labelCd" label="冷却时间" x={172} />
       {MARKS.map((index) => (
         <Mark index={index} />
       ))}
-      <layout width={520} height={28} grow={false} align="center" cross="center" y={-100}>
+      <Box width={3} height={92} radius={0} colour={0xf0d3a0} x={-36} y={-24} />
+      <layout width={520} height={28} grow={false} align="center" cross="center" y={-113}>
         <Text text="提示：完成" fontSize={20} bold color={ink2} />
         <Text text="【人生阶段】" fontSize={20} bold color={0xcf6512} />
         <Text text="目标和培养异性" fontSize={20} bold color={ink2} />
         <Text text="【好感阶段】" fontSize={20} bold color={0xd23f70} />
       </layout>
-      <Text text="都可以领取到恶魔之眼的强化效果哦~" fontSize={20} bold color={ink2} y={-130} />
+      <Text text="都可以领取到恶魔之眼的强化效果哦~" fontSize={20} bold color={ink2} y={-141} />
     </Panel>
     <Ribbon text="恶魔之眼" y={457} />
-    <Bright text="点击任意位置关闭" fontSize={24} color={white} outline={0x2a0b56} outlineWidth={6} y={-472} />
+    <Bright text="点击任意位置关闭" fontSize={24} color={white} outline={0x2a0b56} outlineWidth={6} y={-482} />
     <CloseButton name="CC_LRT_buttonClose" x={250} y={468} />
   </node>
 );

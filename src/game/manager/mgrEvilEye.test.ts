@@ -102,3 +102,20 @@ test('an eye that rests no time at all says so', () => {
   expect(host.errors()).toEqual(['额外减少的cd已经高于原cd!原cd:6,减cd:6']);
   host.logs.length = 0;
 });
+
+test('everybody who makes it stronger is told with all that they give, steps of life first', () => {
+  startTestGame({
+    ...tables,
+    evil_eye_strengthen_eff_db: { ...strengths, ...strength(9, 1, 1, '') },
+    life_stage_db: { 1: { id: 1, evilEyeEffId: 9 } },
+    love_npc_db: { 4: { id: 4, evilEyeStrengthenEffIds: [1, 3] } },
+  });
+  const told = mgrEvilEye.getGivers().map((list) => list.map(({ strength: { id }, bHeld }) => [id, bHeld]));
+  expect(told).toEqual([
+    [[9, true]],
+    [
+      [1, false],
+      [3, true],
+    ],
+  ]);
+});

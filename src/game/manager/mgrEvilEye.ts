@@ -23,6 +23,11 @@ export enum evil_eye_strengthen_type {
 
 type Strength = Tables['evil_eye_strengthen_eff_db'];
 
+export interface Bonus {
+  strength: Strength;
+  bHeld: boolean;
+}
+
 const KEY = 'mgrEvilEye';
 const IN_USE = '恶魔之眼正在使用中！';
 const NONE_LEFT = '暂无使用次数！';
@@ -92,12 +97,17 @@ export class mgrEvilEye {
     return this.strengths.filter(({ condition }) => Condition.tryAnalysisCondition(condition)).length;
   }
 
-  /** every bonus there is, and whether the player has it */
-  static getStrengths(): { strength: Strength; bHeld: boolean }[] {
-    return this.strengths.map((strength) => ({
-      strength,
-      bHeld: Condition.tryAnalysisCondition(strength.condition),
-    }));
+  /** Who makes it stronger: the steps of life, then the friends, each with all that comes from there. */
+  static getGivers(): Bonus[][] {
+    const stages = Object.values(cfg.get_life_stage_db_map()).map(({ evilEyeEffId }) => [evilEyeEffId]);
+    const friends = Object.values(cfg.get_love_npc_db_map()).map(
+      ({ evilEyeStrengthenEffIds }) => evilEyeStrengthenEffIds,
+    );
+    return [...stages, ...friends].map((ids) =>
+      this.strengths
+        .filter(({ id }) => ids.includes(id))
+        .map((strength) => ({ strength, bHeld: Condition.tryAnalysisCondition(strength.condition) })),
+    );
   }
 
   private static bonusOf(type: evil_eye_strengthen_type): number {

@@ -1,5 +1,5 @@
 import type { Tables } from '../../../../../content/schema';
-import { animate, delay, ease, Label, repeatForever, rotateBy, SceneNode, Sprite, sequence } from '../../../../engine';
+import { animate, delay, ease, Label, repeatForever, rotateBy, SceneNode, sequence } from '../../../../engine';
 import { ScleableButton } from '../../../../zbframework/component/ScleableButton';
 import '../../../../zbframework/component/SpriteEx';
 import { mgrTip } from '../../../../zbframework/manager/mgrTip';
@@ -7,11 +7,12 @@ import { Tools } from '../../../../zbframework/utils/Tools';
 import { withNodes } from '../../../../zbframework/view/withNodes';
 import { evil_eye_strengthen_type, mgrEvilEye } from '../../../manager/mgrEvilEye';
 import { FullScreenDialog } from '../../FullScreenDialog';
-import { writePart } from '../../parts';
+import { showPart, writePart } from '../../parts';
 
-const HELD = 0x36c26b;
-const NEXT = 0xff9430;
-const LATER = 0xe3cda6;
+/** colours of ring and text, and how clearly one sees who it is */
+const HELD = { ring: 0x36c26b, text: 0x1d8f49, icon: 255 };
+const NEXT = { ring: 0xff9430, text: 0xcf6512, icon: 255 };
+const LATER = { ring: 0xe3cda6, text: 0x8f6846, icon: 130 };
 
 const { count, cd } = evil_eye_strengthen_type;
 
@@ -51,19 +52,25 @@ export class vEvilEffDialog extends Screen {
   private showStrengths(): void {
     const { buttonMark1, buttonMark2, buttonMark3, buttonMark4, buttonMark5, buttonMark6, buttonMark7 } = this;
     const marks = [buttonMark1, buttonMark2, buttonMark3, buttonMark4, buttonMark5, buttonMark6, buttonMark7];
-    // those that are held come first, then the next one to win
-    const strengths = mgrEvilEye.getStrengths().sort((a, b) => Number(b.bHeld) - Number(a.bHeld));
-    const next = strengths.findIndex(({ bHeld }) => !bHeld);
-    for (const [i, mark] of marks.entries()) {
-      const { strength, bHeld } = strengths[i] ?? {};
-      mark.node.active = strength !== undefined;
-      if (!strength) continue;
-      const ring = mark.node.getChildByName('ring');
-      if (ring) ring.color = bHeld ? HELD : i === next ? NEXT : LATER;
-      const icon = mark.node.getChildByName('icon')?.getComponent(Sprite);
-      icon?.loadSpriteFrame(`2d/ui/evilEye/strength${strength.type}`);
-      writePart(mark.node, 'label', effectOf(strength));
-      this.onTap(mark, () => mgrTip.showMsgTip(bHeld ? strength.desc : strength.unlockDesc));
+    const givers = mgrEvilEye.getGivers();
+    const next = givers.findIndex((bonuses) => bonuses.some(({ bHeld }) => !bHeld));
+    for (const [i, { node }] of marks.entries()) {
+      const bonuses = givers[i] ?? [];
+      const bAll = bonuses.every(({ bHeld }) => bHeld);
+      const bSome = bonuses.some(({ bHeld }) => bHeld);
+      const bonus = bonuses.find(({ bHeld }) => !bHeld) ?? bonuses.at(-1);
+      node.active = bonus !== undefined;
+      if (!bonus) continue;
+      const { strength, bHeld } = bonus;
+      const waiting = i === next ? NEXT : LATER;
+      const look = bSome ? HELD : waiting;
+      tint(node, 'ring', look.ring);
+      tint(node, 'label', bHeld ? HELD.text : bSome ? NEXT.text : waiting.text);
+      writePart(node, 'label', effectOf(strength));
+      showPart(node, 'done', bAll);
+      const icon = node.getChildByName('icon');
+      if (icon) icon.opacity = look.icon;
+      this.onTap(marks[i], () => mgrTip.showMsgTip(bHeld ? strength.desc : strength.unlockDesc));
     }
   }
 
@@ -79,6 +86,11 @@ export class vEvilEffDialog extends Screen {
     const glance = (x: number) => sequence(animate(0.4, { x }, ease.sineInOut), delay(1.2));
     ball.getChildByName('look')?.run(repeatForever(sequence(delay(1), glance(-14), glance(12), glance(0))));
   }
+}
+
+function tint(mark: SceneNode, name: string, colour: number): void {
+  const part = mark.getChildByName(name);
+  if (part) part.color = colour;
 }
 
 function effectOf({ type, value }: Tables['evil_eye_strengthen_eff_db']): string {
