@@ -4,17 +4,23 @@ import { parseCondition } from '../src/game/manager/conditionParser';
 import { city } from './rig/city';
 import { quietDay } from './rig/records';
 
+const DOOR_CARD = 2008;
 const chain = (curTaskId: number) => ({ curTaskId, taskStartTime: 0, sortOrder: 0 });
 
-/** the morning on which the ferry can sail, whatever else is still open */
-const GREAT_DAY = quietDay(17.5, {
-  day: 50,
-  mgrTask: { taskProgress: 51, finishedBaseTaskIds: [2201, 2202, 2203], rewardedBaseTaskIds: [4422, 5722] },
-  mgrPlot: { taskInfos: { 1421: chain(1422), 2721: chain(2722) } },
-});
+/** the day on which the ferry can sail, whatever else is still open */
+function greatDay(hour: number, chains: object = {}) {
+  const record = quietDay(hour);
+  const { curRecord } = record.mgrGameTimer;
+  Object.assign(curRecord.mgrTask, { taskProgress: 51, rewardedBaseTaskIds: [4422, 5722, 5731] });
+  const taskInfos = { 1421: chain(1422), 2721: chain(2722), ...chains };
+  Object.assign(curRecord, { day: 50, mgrPlot: { taskInfos } });
+  // with a flat of one's own nobody offers one
+  Object.assign(curRecord.mgrBag.itemData_general, { [DOOR_CARD]: [{ amount: 1 }] });
+  return record;
+}
 
 test('the ferry sails with everybody aboard, and in the end all is as before', async () => {
-  const game = await city({ record: GREAT_DAY });
+  const game = await city({ record: greatDay(17.5) });
   const { mgrPerform } = await import('../src/game/manager/plot/mgrPerform');
   const { live } = await import('../src/game/live');
   const { lightHour } = await import('../src/game/light/lightHour');
@@ -46,6 +52,27 @@ test('the ferry sails with everybody aboard, and in the end all is as before', a
   expect(placesOf()).toEqual(before);
   expect(world.camera!.zoom).toBe(1);
   expect(lightHour()).toBeCloseTo(17.5, 0);
+}, 60_000);
+
+test('whoever comes too early for the helmsman sits with him until it is time', async () => {
+  const game = await city({ record: greatDay(9, { 2731: chain(2732) }) });
+  const { mgrGameTimer: clock } = await import('../src/game/manager/mgrGameTimer');
+  const ask = async (text: string) => {
+    await game.tapText('老七');
+    await game.until(() => {
+      const next = game.shown('CC_buttonContinue');
+      if (next) game.stage.tapNode(next);
+      return game.stage.findText(text);
+    }, text);
+    await game.tapText(text);
+    await game.until(() => !game.stage.findText(text), 'the end of the choice');
+  };
+  game.world.transmitToFunc('NPCQiGai');
+  await ask('坐到傍晚');
+  await game.until(() => !game.shown('vStoryDialog'), 'the evening');
+  expect(clock.getHour()).toBeGreaterThanOrEqual(17);
+  expect(clock.getHour()).toBeLessThan(18);
+  await ask('七叔，上船了');
 }, 60_000);
 
 const STATES = { HOME, IN_REPAIR, RAN_AWAY, SAILS_AGAIN };

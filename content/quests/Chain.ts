@@ -14,6 +14,8 @@ interface Step extends Partial<Omit<PlotMainTaskRow, 'baseTaskId'>> {
   begin?: string;
   doing?: string;
   done?: string;
+  /** for a talk that waits for an hour: how the player offers to wait together */
+  wait?: string;
   /** mark of the last beat at which that talk counts; whoever gives no thing or no answer may come again */
   until?: string;
 }

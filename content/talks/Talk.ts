@@ -34,6 +34,8 @@ export interface Talk {
   news?: News[];
   /** what they would like to have, and give something for */
   wishes?: Wish[];
+  /** hours until which one can stay here */
+  waits?: Wait[];
   /** greetings with what is offered after them; one without `when` comes when no other fits */
   meetings?: Meeting[];
   /** talks that actions, tasks and gifts start by "tag.name" or, here, by name */
@@ -91,6 +93,13 @@ export interface Wish {
   title: string;
   /** what is said then, what the player answers on handing it over, and the thanks */
   beats: [seen: Beat, button: string, thanks: Beat];
+}
+
+/** Offered before the hour comes; whoever takes it up finds that it has come. */
+export interface Wait {
+  when: Condition;
+  title: string;
+  hour: number;
 }
 
 export interface Meeting {

@@ -9,7 +9,7 @@ import type {
   RoleConversationRow,
   StoryRow,
 } from '../schema';
-import { swaps } from './effects';
+import { nothing, swaps } from './effects';
 import { type Action, act, type Beat, type Meeting, type News, type Remark, type Talk, tale, type Wish } from './Talk';
 
 export interface TalkRows {
@@ -100,8 +100,30 @@ function withWishes(talk: Talk): Talk {
   };
 }
 
+/** first hour of a day */
+const MORNING = 6;
+
+/** How long one stays depends on the hour at which one sits down: an option of its own for each. */
+function withWaits(talk: Talk): Talk {
+  const { waits = [] } = talk;
+  const actions = waits.flatMap(({ when, title, hour }, index) =>
+    Array.from({ length: hour - MORNING }, (_, passed): [string, Action] => {
+      const from = MORNING + passed;
+      const minutes = (hour - from) * 60;
+      const until = `${when}&&hr>=${from}&&hr<${from + 1}`;
+      return [`wait${index + 1}from${from}`, { text: title, does: nothing(), minutes, when: until }];
+    }),
+  );
+  const names = actions.map(([name]) => name);
+  return {
+    ...talk,
+    actions: { ...talk.actions, ...Object.fromEntries(actions) },
+    meetings: talk.meetings?.map((meeting) => ({ ...meeting, offers: [...names, ...meeting.offers] })),
+  };
+}
+
 export function compileTalks(plainTalks: readonly Talk[]): TalkRows {
-  const talks = plainTalks.map(withNews).map(withWishes);
+  const talks = plainTalks.map(withNews).map(withWishes).map(withWaits);
   const rows: TalkRows = {
     feedback: [],
     conditions: [],

@@ -1,5 +1,5 @@
 import { type ResidentName, residentNamed } from '../cast';
-import { questTalks } from '../quests/chapters';
+import { questTalks, waits } from '../quests/chapters';
 import { afterwards } from './afterwards';
 import { compileTalks, find } from './compile';
 import guQinghe from './guQinghe';
@@ -44,8 +44,16 @@ const peopleTalks = Object.entries(people).map(([name, talk]): Talk => {
   };
 });
 
+/** while the phone is silent */
+const silence = { tag: 'NPCMaoBuBa', title: '坐到天黑', when: 'mainTaskProgress>20&&mainTaskProgress<27', hour: 20 };
+
+const inTheStreets = [...peopleTalks, ...places].map((talk) => ({
+  ...talk,
+  waits: [...waits, silence].filter(({ tag }) => tag === talk.tag),
+}));
+
 /** All that is said in the streets, as rows of the tables. */
-export const talks = compileTalks([...peopleTalks, ...places, ...questTalks]);
+export const talks = compileTalks([...inTheStreets, ...questTalks]);
 
 /** Number of a story by its name: "quests.welcome". */
 export const storyId = (name: string): number => find(talks.storyIds, name);

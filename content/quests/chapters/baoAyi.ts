@@ -163,6 +163,7 @@ export const baoAyi: Chapter = {
           shortDesc: '去楼下一起数',
           desc: '要站在外面数。在里面的人，看不见自己家亮着。',
           condition: 'hr>=17.5',
+          wait: '一起等天黑',
           ...talkTo('NPCGuiFuRen', '都回来了', 'twenty'),
           rewardItems: [
             [2014, 1],

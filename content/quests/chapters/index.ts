@@ -1,7 +1,7 @@
 import type { PersonName } from '../../cast';
 import { PEOPLE } from '../../cast';
 import type { BaseTaskRow, PlotMainTaskRow, TaskTriggerRow } from '../../schema';
-import type { Talk } from '../../talks/Talk';
+import type { Talk, Wait } from '../../talks/Talk';
 import type { Chapter } from '../Chain';
 import { watch } from '../watch';
 import { aFei } from './aFei';
@@ -117,7 +117,7 @@ export function chainRows(storyId: (name: string) => number): PlotMainTaskRow[] 
   return chapters.flatMap(({ chains, talk }) => {
     const optional = (name?: string) => (name ? storyId(`${talk.tag}.${name}`) : 0);
     return chains.flatMap(({ id: first, line, steps }) =>
-      steps.map(({ task: _, begin, doing, done, until, ...row }, index) => {
+      steps.map(({ task: _, begin, doing, done, until, wait, ...row }, index) => {
         const id = first + index;
         return {
           ...empty,
@@ -148,4 +148,12 @@ export const chainTasks: BaseTaskRow[] = allChains.flatMap(({ id, steps }) =>
   steps.map(({ task: { exeMsg, symbol, exeValue, ...more }, title }, index) =>
     watch(baseTaskOf(id + index), exeMsg, symbol, exeValue, { desc: title, ...more }),
   ),
+);
+
+/** Nobody has to stand about until the hour of a step: the time can be spent where it goes on. */
+export const waits: (Wait & { tag: string })[] = allChains.flatMap(({ id, steps }) =>
+  steps.flatMap(({ wait, condition = '', executeTaskNpcTag: tag = '' }, index) => {
+    const hour = Math.ceil(Number(/hr>=([\d.]+)/.exec(condition)?.[1]));
+    return wait && hour ? { tag, title: wait, when: `PLOTMAINSTATE(${id + index})==2`, hour } : [];
+  }),
 );

@@ -173,6 +173,7 @@ export const laoQi: Chapter = {
           shortDesc: '傍晚去请七叔',
           desc: '船上留着一个位子。不是船头，是掌舵的那个。五点以后，他就没有汤要熬了。',
           condition: 'hr>=17',
+          wait: '坐到傍晚',
           ...talkTo('NPCQiGai', '七叔，上船了', 'ferry'),
         },
         {

@@ -160,6 +160,7 @@ export const qianYoucai: Chapter = {
           shortDesc: '端面去敲302',
           desc: '你的楼上，他的楼下，隔着十六级台阶。天黑了再去，他白天不在，晚上也不在。',
           condition: 'hr>=18',
+          wait: '坐在门口等天黑',
           ...talkTo('BuildingRiverApartment', '面好了！', 'ending'),
           rewardItems: [
             [1006, 1],

@@ -48,7 +48,7 @@ function hasSolution(condition: string, known: Known): boolean {
     if (value !== undefined) return [value];
     if (call.name === WEATHER) return ['', ...texts];
     const [from, to] = RANGES[call.name] ?? [0, Infinity];
-    return [undefined, ...[...around].filter((value) => value >= from && value <= to)];
+    return [undefined, from, ...[...around].filter((value) => value >= from && value <= to)];
   });
   const values: Record<string, Value> = {};
   let tries = 0;

@@ -9,6 +9,7 @@ test.each([
   ['day==1&&day>=3', false],
   ['hr>=22', false],
   ['hr>6&&hr<6.5', false],
+  ['hr>=6&&hr<7', true],
   ['[day>5||isRain==1]&&day<3', true],
   ['isRain==2', false],
   ['weatherId==BIG_RAIN&&weatherId==SUNNY', false],
