@@ -20,6 +20,9 @@ const GESTURES = ['pointerdown', 'pointerup', 'touchend', 'keydown'];
 export class WebAudio implements AudioOutput {
   private context: AudioContext | null = null;
   private failed = false;
+  private warm = false;
+  /** a finger or a key has allowed sound */
+  private awake = false;
   private hidden = false;
   private readonly effectMaker = new SoundMaker();
   /** a minute of music takes its time: no click should wait for it */
@@ -42,6 +45,7 @@ export class WebAudio implements AudioOutput {
 
   /** also before the first touch, whose answer should be heard at once */
   prepare(clip: AudioClip, loop: boolean, ready = () => {}): void {
+    this.warmUp();
     if (loop && this.next && this.next !== clip) this.buffers.delete(this.next);
     if (loop) this.next = clip;
     this.bufferOf(clip, loop).then(ready, ready);
@@ -62,34 +66,41 @@ export class WebAudio implements AudioOutput {
         },
       );
     };
-    if (this.context) begin();
-    else if (loop) this.playLater(begin);
+    if (this.awake) begin();
+    else if (loop) this.waiting.push(begin);
     else host.setTimeout(() => voice.finish(), 0);
     return voice;
   }
 
   /** A browser that has played nothing yet takes long to begin: asked for its devices, it gets ready before the touch. */
-  private playLater(begin: () => void): void {
-    this.waiting.push(begin);
-    navigator.mediaDevices?.enumerateDevices().catch(() => {});
+  private warmUp(): void {
+    if (this.warm) return;
+    this.warm = true;
+    navigator.mediaDevices?.enumerateDevices().then(
+      () => this.open(),
+      () => {},
+    );
+  }
+
+  private open(): void {
+    if (this.context || this.failed) return;
+    try {
+      this.context = new AudioContext({ latencyHint: 'interactive' });
+    } catch (error) {
+      this.failed = true;
+      host.warn('this device plays no sound:', error);
+    }
   }
 
   private wake(): void {
-    if (this.failed || this.hidden) return;
-    if (!this.context) {
-      try {
-        this.context = new AudioContext({ latencyHint: 'interactive' });
-      } catch (error) {
-        this.failed = true;
-        host.warn('this device plays no sound:', error);
-        return;
-      }
-      const { waiting } = this;
-      this.waiting = [];
-      for (const begin of waiting) begin();
-    }
+    if (this.hidden) return;
+    this.open();
+    this.awake = true;
+    const { waiting } = this;
+    this.waiting = [];
+    for (const begin of waiting) begin();
     // phones put it to sleep by themselves, for example after a call
-    if (this.context.state !== 'running') this.context.resume().catch(() => {});
+    if (this.context && this.context.state !== 'running') this.context.resume().catch(() => {});
   }
 
   private bufferOf(clip: AudioClip, loop: boolean): Promise<AudioBuffer> {
