@@ -6,7 +6,7 @@ import { echoes } from './echoes';
 import { firstLetters, firstLetterTasks } from './firstLetters';
 import { guQinghe } from './guQinghe';
 import { jiangXiaoyu } from './jiangXiaoyu';
-import { chatOptions, type Letter, lettersIn, lettersOf, passersBy as writers } from './Letter';
+import { type Letter, lettersIn, lettersOf, passersBy as writers } from './Letter';
 import { neighbours } from './neighbours';
 import { qianYoucai } from './qianYoucai';
 import { secret } from './secret';
@@ -62,7 +62,6 @@ export const plotChats: PlotChatRow[] = [
   ...inGroup(SECRET, secret, echoes.secret),
 ];
 
-export const chatConditions = chatOptions;
 export const chatTasks: BaseTaskRow[] = firstLetterTasks;
 export const passersBy = writers.map(({ id, icon }) => ({ id, icon }));
 

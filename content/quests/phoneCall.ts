@@ -1,6 +1,8 @@
 import { type PersonName, personNamed } from '../cast';
+import { optionOf } from '../phone/Letter';
 import type { ChatRow } from '../schema';
 import { headOf } from '../talks/compile';
+import type { Effect } from '../talks/effects';
 
 /** What is said on the phone, line by line, as rows of the table. */
 
@@ -11,11 +13,15 @@ export interface Caller {
 
 export const callerNamed = (name: PersonName): Caller => ({ name, head: headOf(personNamed(name)) });
 
-/** What the player may say: the button, the words if they are longer, and what comes back. */
-export type Reply = [button: string, words?: string, ...back: Turn[]];
+/** What the player may say: the button, the words if they are longer, what it does, and what comes back. */
+export type Reply = [button: string, words?: string, ...back: (Effect | Turn)[]];
 
 /** A line of the caller, or what the player may say to the line before it. */
 export type Turn = string | Reply[];
+
+const isEffect = (one: Effect | Turn): one is Effect => typeof one === 'object' && 'type' in one;
+/** after the messages, whose effects stand in the same table */
+const REPLIES = 1_000_000;
 
 const PLAYER_HEAD = '2d/head/zhujue';
 
@@ -74,7 +80,8 @@ export function conversation(caller: Caller, firstId: number, turns: readonly Tu
   };
   const offer = (asked: ChatRow, replies: Reply[]): ChatRow[] => {
     const first: number[] = [];
-    const ends = replies.flatMap(([, , ...back]) => {
+    const ends = replies.flatMap(([, , ...rest]) => {
+      const back = rest.filter((one): one is Turn => !isEffect(one));
       first.push(back.length ? firstId + rows.length : 0);
       return write(back, []);
     });
@@ -82,6 +89,10 @@ export function conversation(caller: Caller, firstId: number, turns: readonly Tu
     const answers = {
       optionTitles: replies.map(([button]) => button),
       textOptions: replies.map(([button, words]) => words ?? button),
+      optionEffects: replies.map(([, , ...rest], index) => {
+        const does = rest.find(isEffect);
+        return does ? optionOf(REPLIES + id * 10 + index, '', does) : 0;
+      }),
       optionJumpIds: first,
     };
     Object.assign(asked, lineOf(caller, { id, conversation, ...answers, inputDelay: 1 }));

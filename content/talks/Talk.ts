@@ -132,8 +132,8 @@ export interface Answer {
   title: string;
   /** what the player says; the title when left out */
   say?: string;
-  /** action that follows */
-  does?: string;
+  /** an effect that follows, or an action of the talk by its name */
+  does?: Effect | string;
   /** what comes then; left out: the next beat of the list */
   next?: Beat[];
 }
@@ -153,7 +153,7 @@ export const from = (by: number | string, ...beats: Beat[]): Beat[] =>
 export const answer = (title: string, text: string, ...next: Beat[]): Answer =>
   next.length ? { title, say: text, next } : { title, say: text };
 /** an answer that does something */
-export const act = (title: string, text: string, does: string, ...next: Beat[]): Answer => ({
+export const act = (title: string, text: string, does: Effect | string, ...next: Beat[]): Answer => ({
   ...answer(title, text, ...next),
   does,
 });

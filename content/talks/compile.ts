@@ -9,7 +9,7 @@ import type {
   RoleConversationRow,
   StoryRow,
 } from '../schema';
-import { nothing, swaps } from './effects';
+import { type Effect, nothing, swaps } from './effects';
 import { type Action, act, type Beat, type Meeting, type News, type Remark, type Talk, tale, type Wish } from './Talk';
 
 export interface TalkRows {
@@ -29,6 +29,7 @@ export interface TalkRows {
 /** Rows that one talk may have. */
 const STORY_ROWS = 1000;
 const ACTION_ROWS = 60;
+const lastAction = ({ id }: Talk) => (id + 1) * ACTION_ROWS;
 const REMARK_ROWS = 50;
 const MEETING_ROWS = 20;
 
@@ -153,6 +154,7 @@ export function compileTalks(plainTalks: readonly Talk[]): TalkRows {
       });
       if (action.once) rows.heard.push(heardTask(id, action));
     }
+    rows.options.push(...stories.effectsOf(talk).map(([id, does]) => optionOf(id, { does }, talk.tag, rows.storyIds)));
   }
   return rows;
 }
@@ -255,6 +257,8 @@ export function find(ids: Record<string, number>, name: string): number {
 /** Lays the beats of stories out as numbered rows that jump to one another. */
 class StoryWriter {
   private nextId = 0;
+  /** of answers that name no action; their numbers count down from the talk's last */
+  private readonly effects = new Map<Talk, Effect[]>();
 
   constructor(private readonly rows: TalkRows) {}
 
@@ -308,7 +312,7 @@ class StoryWriter {
       narrator: beat.tell ?? '',
       textOptions: answers.map((one) => one.say ?? one.title),
       textOptionTitles: answers.map((one) => one.title),
-      optionEffects: answers.map((one) => (one.does ? this.actionId(talk, one.does) : 0)),
+      optionEffects: answers.map((one) => (one.does ? this.effectId(talk, one.does) : 0)),
       optionJumpId: answers.map((one) => (one.next ? this.writeBeats(talk, one.next, beat.goesOn ? next : 0) : next)),
       optionSoundIds: answers.map(() => 0),
       extraWord: '',
@@ -319,6 +323,20 @@ class StoryWriter {
       addFavority: likes,
       bOver: !answers.length && !next,
     };
+  }
+
+  private effectId(talk: Talk, does: Effect | string): number {
+    if (typeof does === 'string') return this.actionId(talk, does);
+    const effects = this.effects.get(talk) ?? [];
+    this.effects.set(talk, effects);
+    return lastAction(talk) - effects.push(does) + 1;
+  }
+
+  effectsOf(talk: Talk): [id: number, does: Effect][] {
+    const effects = this.effects.get(talk) ?? [];
+    if (Object.keys(talk.actions ?? {}).length + effects.length > ACTION_ROWS)
+      throw new Error(`${talk.tag} does too much`);
+    return effects.map((does, index) => [lastAction(talk) - index, does]);
   }
 
   private actionId(talk: Talk, name: string): number {

@@ -18,8 +18,6 @@ const EYE = '玻璃眼睛';
 export const firstDays: Chapter = {
   actions: {
     wheel: { does: gets(7005) },
-    handOver: { does: gives(7005) },
-    openWheel: { does: begins(351) },
   },
   stories: {
     // the first day
@@ -55,14 +53,14 @@ export const firstDays: Chapter = {
           '答应帮他找新轮子',
           '你把它还给棋王，我帮你找个更好的轮子。',
           'wheel',
-          ask('真的？拉钩！', act('拉钩', '拉钩。', 'openWheel', say('大侠！你就是我大侠！'))),
+          ask('真的？拉钩！', act('拉钩', '拉钩。', begins(351), say('大侠！你就是我大侠！'))),
         ),
       ),
     ),
     pieceBack: [
       ...from(
         16,
-        ask('这……这是我的“车”！你在哪儿找到的？', act('它去旅行了', '它去街上旅行了三天，现在回家了。', 'handOver')),
+        ask('这……这是我的“车”！你在哪儿找到的？', act('它去旅行了', '它去街上旅行了三天，现在回家了。', gives(7005))),
       ),
       tell('陈棋王把“车”放回棋盘，又把瓶盖也留下了，给它画了一个小小的“兵”。'),
       ...from(16, say('好。棋齐了，人也齐了。坐下，我教你一招“河边回马”。')),
