@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { type City, city } from './rig/city';
 
 const GOLD = 2;
@@ -78,6 +78,22 @@ test('a day put off with a video is asked for once more, and one payment settles
   expect(state(game)).toEqual([3, 420]);
   const { mgrTask } = await import('../src/game/manager/mgrTask');
   expect([mgrTask.getMainTaskProgress(), mgrTask.getMainTaskRuningState()]).toEqual([2, 1]);
+});
+
+test('a call that breaks off while a video runs holds the night until the video is over', async () => {
+  const game = await eveningOf(2, 20);
+  const { mgrAd } = await import('../src/game/manager/host/mgrAd');
+  const { mgrSdk } = await import('../src/game/manager/host/mgrSdk');
+  game.skipTo(21.9);
+  await game.answerCall();
+  const asked = vi.spyOn(mgrSdk, 'openAdv').mockReturnValue(true);
+  await game.tapText('求你缓一天');
+  (globalThis as any).vChatDialog.closeDialog(true);
+  await game.run(5);
+  expect([game.shown('vLightEventDialog'), mgrAd.bInVideo]).toEqual([null, true]);
+  mgrAd.onMsgSdkOpenAdvResult({ code: 1, userData: asked.mock.calls[0][1] });
+  await sleepUntil(game, 3);
+  expect(state(game)).toEqual([3, 20]);
 });
 
 test('whoever lends him money may say no: he asks again the next evening, until he has got it', async () => {

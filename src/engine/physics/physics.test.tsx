@@ -88,6 +88,16 @@ describe('physics', () => {
     expect(physics.colliderCount).toBe(2);
   });
 
+  it('lets the lighter of two bodies give way', () => {
+    const { stage, find } = build(
+      walker({ linearVelocity: { x: 1, y: 0 } }),
+      <node name="cart" x={30} width={60} height={60} use={{ RigidBody: { fixedRotation: true }, BoxCollider: {} }} />,
+    );
+    stage.frame(1 / 60);
+    expect(find('walker').x).toBeCloseTo(-9, 0);
+    expect(find('cart').x).toBeCloseTo(31, 0);
+  });
+
   it('tells the beginning and the end of contacts, by sensors, by leaving and by removal', () => {
     const { stage, find } = build(
       walker({ linearVelocity: { x: 100, y: 0 } }),

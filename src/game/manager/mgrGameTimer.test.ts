@@ -4,6 +4,7 @@ import { MsgHandler } from '../../zbframework/manager/MsgHandler';
 import { mgrTip } from '../../zbframework/manager/mgrTip';
 import { DialogBase } from '../../zbframework/view/DialogBase';
 import { startTestGame } from '../test/startTestGame';
+import { mgrAd } from './host/mgrAd';
 import { mgrSdk } from './host/mgrSdk';
 import { mgrBag } from './mgrBag';
 import { mgrBuff } from './mgrBuff';
@@ -39,13 +40,17 @@ test('a new game starts at 06:40 and moves in steps of just over a minute', () =
   expect(mgrGameTimer.getWeekDay()).toBe(6);
 });
 
-test('time that comes while a dialog is open is dropped', () => {
+test('time that comes while a dialog is open or a video runs is dropped', () => {
   startTestGame({}, at(0, 30000));
   const open = vi.spyOn(DialogBase, 'isTimeLapse').mockReturnValue(false);
   mgrGameTimer.updateTimerLazy(600, true);
   mgrGameTimer.updateTimerLazy(50, true);
   open.mockReturnValue(true);
-  mgrGameTimer.updateTimerLazy(11, true);
+  mgrAd.bInVideo = true;
+  mgrGameTimer.updateTimerLazy(600, true);
+  mgrGameTimer.trySkipTime(600);
+  mgrAd.bInVideo = false;
+  mgrGameTimer.updateTimerLazy(61, true);
   expect(mgrGameTimer.getTodayTime()).toBe(30061);
 });
 

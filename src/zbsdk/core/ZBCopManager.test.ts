@@ -60,7 +60,16 @@ it('asks as the tester wants: with a city, a template and a strategy, also after
   expect(fake.requests[0].url).toBe(
     `http://service/getdata/?gameid=1&qudao=0&version=101&uid=${manager.channelInfo._sdkUserId}`,
   );
+  const asks = async () => {
+    manager.copManager.requestServerCop(false);
+    await fake.advance(100);
+    return fake.requests.at(-1)?.url.split('uid=')[1].replace(/^\w*/, '');
+  };
+  manager.copManager.setSimulateTemplateId('t1');
+  expect(await asks()).toBe('&templateId=t1');
   manager.copManager.setSimulateCityId('501');
+  manager.copManager.setSimulateTemplateId('');
+  expect(await asks()).toBe('&carrierid=0&zoneid=501');
   manager.copManager.setSimulateTemplateId('t1');
   manager.copManager.setUseStrategyName('策略二');
   expect(manager.moduleCheckerManager.debugInfos.get('cop')).toBe('已开启COP调试模式，模拟城市：501_宁波');

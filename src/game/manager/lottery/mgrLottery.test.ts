@@ -65,7 +65,7 @@ test('a ticket is paid once and stays used when the page closes at once', () => 
   const left = 5000 - (totalTicketId === 2 ? 100 : 1000);
   expect(mgrBag.getItemAmount(2)).toBe(left);
   const free = tickets().findIndex(({ bAdDouble }) => bAdDouble) + 1;
-  expect(mgrLottery.openLotteryTicket(free, true, true)).toBe(true);
+  expect(mgrLottery.openLotteryTicket(free, false, true)).toBe(true);
   expect(mgrBag.getItemAmount(2)).toBe(left);
   expect(mgrRecord.bNeedFlush).toBe(true);
   mgrRecord.forceRecord();

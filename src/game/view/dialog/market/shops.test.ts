@@ -117,4 +117,6 @@ test('the man by the road buys litter alone', () => {
   tap('CC_buttonItem');
   tap('CC_buttonSell');
   expect(mgrBag.getItemAmount(GOLD)).toBe(1000.5);
+  expect([false, true].map((bAll) => mgrSuperMarket.sell('beggar_sell_db', 102, bAll))).toEqual([0, 0]);
+  expect([mgrBag.getItemAmount(GOLD), mgrBag.getItemAmount(102)]).toEqual([1000.5, 0]);
 });

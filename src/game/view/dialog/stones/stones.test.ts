@@ -81,6 +81,8 @@ test('a bought stone shows what was in it all along, and is sold for its last va
   expect([gold(), mgrGameTimer.getTodayTime()]).toEqual([4300, 31200]);
   expect(tips).toEqual(['购买成功!', '卖出成功!消耗20分钟']);
   expect(Object.keys(DialogBase.CUR_VIEWS)).toEqual(['vStoneBuyDialog']);
+  // its place in the stall stays empty
+  expect([mgrCutStone.buyStone(0), gold(), mgrBag.getItemAmount(501)]).toEqual([undefined, 4300, 0]);
 });
 
 test('closing before the saw is through leaves the stone whole', () => {
