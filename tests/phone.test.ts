@@ -20,7 +20,8 @@ type Game = Awaited<ReturnType<typeof city>>;
 
 async function openChat(game: Game): Promise<void> {
   await game.tap('CC_LRB_buttonPhone');
-  await game.tap('CC_buttonItem');
+  // its name is as good as its icon
+  await game.tapText('微聊');
   await game.tapText('江小渔');
 }
 

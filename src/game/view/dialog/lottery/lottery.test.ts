@@ -21,7 +21,9 @@ import type { vLotterySelectDialog } from './vLotterySelectDialog';
 let stage: TestStage;
 let tips: string[];
 
-beforeAll(() => loadTemplates('dialog/vLotterySelectDialog', 'dialog/vLottery2Dialog', 'node/vEvilEyeEff'));
+beforeAll(() =>
+  loadTemplates('dialog/vLotterySelectDialog', 'dialog/vLottery2Dialog', 'dialog/vEvilEffDialog', 'node/vEvilEyeEff'),
+);
 beforeEach(() => {
   vi.restoreAllMocks();
   startTestGame(luckTables, { mgrGameTimer: { curRecord: { time: 30000 } } });
@@ -150,6 +152,18 @@ test('two tickets cost a video, and only the success of that video opens them', 
   stage.run(0.5);
   expect([mgrLottery.getTodayTickets()[slot].bUsed, gold(), DialogBase.GLOBAL_DIALOG_COUNT]).toEqual([true, 500, 2]);
   stage.host.logs.length = 0;
+});
+
+test('the page of the eye closes wherever a tall phone is tapped', () => {
+  stage = openTestScreen(576, 1246);
+  registerComponents();
+  for (const y of [150, 1230]) {
+    mgrDirector.openDialog('vEvilEffDialog');
+    stage.run(0.5);
+    stage.tap(40, y);
+    stage.run(0.5);
+    expect(DialogBase.hasDialogExists()).toBe(false);
+  }
 });
 
 test('the evil eye opens after its lids have parted, and shows every return', () => {

@@ -84,13 +84,18 @@ test('the arrows turn the shelves', () => {
   open('vSuperMarketDialog');
   const seen = () => [node('CC_buttonNext').active, node('CC_buttonPrev').active, Boolean(stage.findText('黑胶唱片'))];
   expect(seen()).toEqual([true, false, false]);
+  const { y } = node('CC_nodeListFood1');
   tap('CC_buttonNext');
   expect(seen()).toEqual([true, true, false]);
   tap('CC_buttonNext');
   expect(seen()).toEqual([false, true, true]);
-  tap('CC_buttonPrev');
-  tap('CC_buttonPrev');
-  expect(seen()).toEqual([true, false, false]);
+  // however fast they are
+  for (const name of ['CC_buttonPrev', 'CC_buttonPrev']) {
+    stage.tapNode(node(name));
+    stage.run(0.05);
+  }
+  stage.run(0.5);
+  expect([...seen(), node('CC_nodeListFood1').y]).toEqual([true, false, false, y]);
 });
 
 test('one thing or all of them, each at the price on the card; nothing chosen sells nothing', () => {

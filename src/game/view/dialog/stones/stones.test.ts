@@ -64,9 +64,11 @@ test('a bought stone shows what was in it all along, and is sold for its last va
   offer();
   const saw = buyFirst();
   expect([gold(), mgrBag.getItemAmount(501), saw.prePrice]).toEqual([4000, 1, 1000]);
+  const { x, y } = stage.centreOf(saw.buttonCut.node);
+  // a finger that stays where it is must never sell
   const cut = () => {
-    stage.tapNode(saw.buttonCut.node);
-    stage.tapNode(saw.buttonCut.node);
+    stage.tap(x, y);
+    stage.tap(x, y);
     stage.run(1.6);
     return [saw.materialId, saw.curPrice, saw.cutCount];
   };
@@ -75,7 +77,8 @@ test('a bought stone shows what was in it all along, and is sold for its last va
   expect(cut()).toEqual([4, 2000, 2]);
   expect(stage.texts()).toContain('2000');
   expect(cut()).toEqual([0, 300, 3]);
-  expect(saw.buttonCut.node.active).toBe(false);
+  stage.tap(x, y);
+  expect([saw.buttonCut.node.active, gold()]).toEqual([false, 4000]);
   stage.tapText('直接卖出');
   stage.run(0.5);
   expect([gold(), mgrGameTimer.getTodayTime()]).toEqual([4300, 31200]);
