@@ -1,4 +1,5 @@
 import { cfg } from '../../cfg';
+import { mgrDirector } from '../../zbframework/manager/mgrDirector';
 import { mgrTip } from '../../zbframework/manager/mgrTip';
 import { DialogBase } from '../../zbframework/view/DialogBase';
 import { Const } from '../Const';
@@ -53,8 +54,9 @@ export function updateMainTask({ night }: vGameScene): void {
 
 /** A page may have been closed over a game of luck: what was won is handed over, what was paid for goes on. */
 export function takeUpLuck({ night }: vGameScene): void {
+  // the player has to see it
   const bBusy = DialogBase.hasDialogExists() || mgrGuide.isGuiding() || mgrPerform.isPerforming();
-  if (bBusy || night.bInLight || mgrWinnings.handOverAll()) return;
+  if (bBusy || night.bInLight || mgrDirector.isWarping() || mgrWinnings.handOverAll()) return;
   const stone = mgrCutStone.getSawnStone();
   if (stone) {
     mgrTip.showMsgTip('石头还在锯子底下，正等你回来');

@@ -19,11 +19,9 @@ export interface Winnings {
 
 /** what the next start says when nobody was there to see the end */
 const TOLD = {
-  ticket: (gold: number) =>
-    gold ? `上次那张彩票，韩伯替你刮完了：中了${gold}元` : '上次那张彩票，韩伯替你刮完了：没中，韩伯比你还难过',
-  balls: (gold: number) =>
-    gold ? `上次摇的号出来了：中了${gold}元，韩伯一分没少` : '上次摇的号出来了：一个没中，球说下次一定',
-  container: () => '上次拍下的集装箱，搬运工替你开了：东西都在背包里',
+  ticket: (gold: number) => `上次那张彩票，韩伯替你刮完了：\n${gold ? `中了${gold}元` : '没中，他比你还难过'}`,
+  balls: (gold: number) => `上次摇的号出来了：\n${gold ? `中了${gold}元，一分没少` : '一个没中，球说下次一定'}`,
+  container: () => '上次拍下的集装箱打开了：\n东西都在背包里',
 };
 type Game = keyof typeof TOLD;
 

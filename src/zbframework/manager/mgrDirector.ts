@@ -161,6 +161,11 @@ export class mgrDirector extends Manager {
   }
 
   /** a new change of scene puts an end to one that is still under way */
+  /** whether the film between two scenes still covers the screen */
+  static isWarping(): boolean {
+    return mgrDirector.warpNodes.some((node) => node.isValid);
+  }
+
   private static endWarp(): void {
     for (const node of mgrDirector.warpNodes) node.destroy();
     mgrDirector.warpNodes = [];
