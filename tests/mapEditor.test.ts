@@ -75,7 +75,7 @@ function streetOf({ light, decorate }: MapSource): MapSource {
     decorate: [{ ...house, ...HERE }],
     interactive: [],
     npc: [point('role', 0, -300)],
-    pathPoints: [point('role', 0, -300), point('posRest', 0, 300)],
+    pathPoints: [point('role', 0, -300), point('posRest', REST.x, REST.y)],
     background: [],
     puddles: [],
     noParking: [],
@@ -84,12 +84,13 @@ function streetOf({ light, decorate }: MapSource): MapSource {
 
 const HERE = { x: -300, y: 0 };
 const THERE = { x: 200, y: 40 };
+const REST = { x: 0, y: 300 };
 
 async function openEditor(bHandleAngle: boolean, source?: MapSource) {
   const game = await city({
     hub: true,
     record: { mgrGameTimer: { curRecord: { day: 3, time: 40000 } } },
-    allowed: [PASSES],
+    allowed: [PASSES, /posRest, 不可寻路/],
   });
   const { assets } = await import('../src/engine');
   const { openMapEditor } = await import('../src/game/developers');
@@ -146,13 +147,23 @@ test('a street comes out as it went in, and whoever walks goes around a house wh
   const next = placeByHand(street, [record], never);
   expect(toMapData(next)).toEqual(written(MAP));
   expect(mesh(next)).toEqual(written(MESH));
+
+  // whoever would be lost is named, and all comes back
+  place(HOUSE, REST);
+  await game.tapText('保存');
+  await game.until(() => game.stage.findText(`走不到:\nposRest（压在 ${HOUSE} 下）`));
+  await game.tapText('全部还原');
+  await game.run(1);
+  await save();
+  expect([isFree(HERE), isFree(THERE)]).toEqual([false, true]);
+  expect(written(MESH)).toEqual(mesh(street));
 });
 
 test('the whole city keeps everything but the house that was moved, and the running game has it there', async () => {
   const { game, save, place } = await openEditor(false);
   await save();
   expect(written(MAP)).toEqual(built('generated', MAP));
-  place(HOUSE, THERE);
+  place(HOUSE, { x: -1150, y: 1390 });
   await save();
   await game.tapText('返回');
   await game.until(() => game.shown('vDevTestScene'));
@@ -161,5 +172,5 @@ test('the whole city keeps everything but the house that was moved, and the runn
   await game.until(() => game.shown('vHubScene'));
   await game.run(2);
   await game.enterCity();
-  expect(game.world.allDecorates.find(({ name }) => name === HOUSE)).toMatchObject({ x: THERE.x });
+  expect(game.world.allDecorates.find(({ name }) => name === HOUSE)).toMatchObject({ x: -1150 });
 });

@@ -6,8 +6,6 @@ import type { TableSet } from '../../content/schema';
 import { type Build, readSource } from '../content/buildContent';
 import { Cache } from '../content/Cache';
 import { SourceTree } from '../content/SourceTree';
-import { makeCityMesh } from '../map/makeMesh';
-import { placesInWalls } from '../map/placesInWalls';
 import { checkContent } from './checkContent';
 
 it('names a missing picture or row once, however many rows ask for it', () => {
@@ -36,15 +34,4 @@ it('names a fault that many files share once', async () => {
   for (const name of ['a', 'b', 'c']) await readSource(build, path.join(folder, `${name}.mjs`));
   rmSync(folder, { recursive: true });
   expect(build.errors).toEqual(['a.mjs: nobody is called 小明', 'c.mjs: something else']);
-});
-
-it('finds places inside walls', () => {
-  const box = (x: number, y: number) => [
-    { x, y },
-    { x: x + 200, y },
-    { x: x + 200, y: y + 200 },
-    { x, y: y + 200 },
-  ];
-  const mesh = makeCityMesh({ width: 1000, height: 1000, rings: [box(-100, -100)] });
-  expect(placesInWalls(mesh, { street: { x: 300, y: 300 }, house: { x: 0, y: 0 } })).toEqual(['house']);
 });

@@ -5,7 +5,7 @@ import { CONTENT_TABLE_NAMES } from '../../content/schema/tableNames';
 import type { MapNoPathElementRow } from '../../content/schema/world';
 import type { FileType } from '../../src/engine/assets/AssetList';
 import type { MapData } from '../../src/game/MeshPathFind/builder/mapData';
-import type { PlacementRecord } from '../../src/game/MeshPathFind/builder/placements';
+import type { PlacedFile } from '../map/tellLostPlaces';
 import { Cache, hashOf } from './Cache';
 import { Output } from './Output';
 import { inTurns, joinPages, packAtlas, splitPages } from './packAtlas';
@@ -112,14 +112,15 @@ const NO_PATH = path.resolve('content/tables/map_no_path_element_db.ts');
 async function buildCity(build: Build): Promise<void> {
   const { sources, cache, output } = build;
   const ignored = Object.values((await readSource<Record<string, MapNoPathElementRow>>(build, NO_PATH)) ?? {});
-  const byHand: PlacementRecord[] = sources
+  const byHand = sources
     .list(BY_HAND, '.json')
-    .map((file) => JSON.parse(readFileSync(file, 'utf8')));
-  const key = hashOf(sources.key('tools/map/makeCity.ts', CITY), JSON.stringify([ignored, byHand]));
+    .map((file): PlacedFile => ({ file: sources.name(file), record: JSON.parse(readFileSync(file, 'utf8')) }));
+  const records = byHand.map(({ record }) => record);
+  const key = hashOf(sources.key('tools/map/makeCity.ts', CITY), JSON.stringify([ignored, records]));
   const { pictures, templates, map, source, rings } = await cache.json('city', key, async () => {
     const { makeCity } = await import('../map/makeCity');
     const { default: city } = await import('../../content/city');
-    return makeCity(city, ignored, byHand);
+    return makeCity(city, ignored, records);
   });
   build.cityPictures = pictures;
   build.map = map;
@@ -132,14 +133,12 @@ async function buildCity(build: Build): Promise<void> {
     return makeCityMesh({ width: map.rootWidth, height: map.rootHeight, rings });
   });
   output.addFile('cfg/navigationMeshData', 'json', JSON.stringify(mesh));
-  const people = Object.entries(map.npcDatas).map(([name, places]) => [`the person ${name}`, places[0]]);
-  const places = { ...map.pathPointDatas, ...Object.fromEntries(people) };
-  const wallsKey = hashOf(sources.key('tools/map/placesInWalls.ts'), meshKey, JSON.stringify(places));
-  const faults = await cache.json('walls', wallsKey, async () => {
-    const { placesInWalls } = await import('../map/placesInWalls');
-    return placesInWalls(mesh, places);
+  const placesKey = hashOf(sources.key('tools/map/tellLostPlaces.ts'), key, meshKey);
+  const faults = await cache.json('places', placesKey, async () => {
+    const { tellLostPlaces } = await import('../map/tellLostPlaces');
+    return tellLostPlaces(source, mesh, ignored, CITY, byHand);
   });
-  build.errors.push(...faults.map((name) => `${sources.name(path.resolve(CITY))}: ${name} lies inside a wall`));
+  build.errors.push(...faults);
 }
 
 // ---- pictures

@@ -18,6 +18,7 @@ export class ResourceFolder {
   ) {}
 
   keep(filePath: string, data: unknown): void {
+    if (typeof data !== 'object' || !data) throw new Error('there is nothing to write');
     const { name, file, bByHand } = this.find(filePath);
     if (bByHand) writeWhole(file, `${JSON.stringify(data, null, 2)}\n`);
     else this.replace(name, file, JSON.stringify(data));

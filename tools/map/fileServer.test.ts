@@ -92,6 +92,16 @@ describe('the file server', () => {
     expect(existsSync(file('placed/8_posPub.json'))).toBe(false);
   });
 
+  it('writes nothing over a file when there is nothing to write', async () => {
+    writeFileSync(file('built/cfg/map.json'), '{"a":1}');
+    await open('http://localhost:5173');
+    for (const data of [undefined, null, '']) {
+      const request = { route: 'keepInFile', data: { filePath: 'resources/cfg/map.json', data } };
+      expect(await ask(request)).toContain('"error"');
+    }
+    expect(json('built/cfg/map.json')).toEqual({ a: 1 });
+  });
+
   it('gives the running game the new map under a new name', async () => {
     const list = { pages: [], frames: {}, files: { 'cfg/map': { type: 'json', url: 'cfg/map.old.json' } } };
     writeFileSync(file('built/assets.json'), JSON.stringify(list));

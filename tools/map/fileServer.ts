@@ -4,7 +4,7 @@ import { BY_HAND } from '../content/buildContent';
 import { ResourceFolder } from './ResourceFolder';
 import { type Connection, WebSocketServer } from './WebSocketServer';
 
-/** Writes what the map editor saves: node tools/run.mjs tools/map/fileServer.ts */
+/** Writes what the map editor saves: npm run map */
 
 const PORT = 8082;
 const LOOPBACK = /^https?:\/\/(localhost|127\.0\.0\.1|\[::1\])(:\d+)?$/;

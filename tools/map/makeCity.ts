@@ -28,6 +28,10 @@ export interface BuiltCity {
   rings: Point[][];
 }
 
+/** names what walkers go through */
+export const ignoring = (walkedThrough: readonly MapNoPathElementRow[]) => (layer: string, name: string) =>
+  walkedThrough.some(({ rootName, elementName }) => rootName === layer && elementName === name);
+
 type Drawn = Pick<BuiltCity, 'pictures' | 'templates'>;
 
 /** Pictures, templates and placements of everything that stands in the city. */
@@ -51,9 +55,7 @@ export async function makeCity(
     x,
     y,
   }));
-  const isNoPath = (layer: string, name: string) =>
-    walkedThrough.some(({ rootName, elementName }) => rootName === layer && elementName === name);
-  return { ...built, map: toMapData(source), source, rings: ringsOf(source, isNoPath) };
+  return { ...built, map: toMapData(source), source, rings: ringsOf(source, ignoring(walkedThrough)) };
 }
 
 async function addThing(built: Drawn, name: string, thing: Thing): Promise<Measures> {

@@ -51,17 +51,27 @@ export function getNameId(name: string): { name: string; id: number } {
   return { name, id: 0 };
 }
 
-/** Outlines of the elements that stand in the way; `isNoPath` names those that walkers ignore. */
-export function ringsOf(source: MapSource, isNoPath: (layer: string, name: string) => boolean): MeshPoint[][] {
+/** What stands in the way, with its outline. */
+export interface Solid {
+  layer: MapLayer;
+  name: string;
+  ring: MeshPoint[];
+}
+
+/** `isNoPath` names those that walkers ignore */
+export function solidsOf(source: MapSource, isNoPath: (layer: string, name: string) => boolean): Solid[] {
   const layers: MapLayer[] = ['buildings', 'decorate', 'interactive'];
   return layers.flatMap((layer) =>
     source[layer].flatMap(({ name, x, y, collider }) =>
       collider && !isNoPath(LAYERS[layer], getNameId(name).name)
-        ? [collider.map((point) => ({ x: x + point.x, y: y + point.y }))]
+        ? [{ layer, name, ring: collider.map((point) => ({ x: x + point.x, y: y + point.y })) }]
         : [],
     ),
   );
 }
+
+export const ringsOf = (...solid: Parameters<typeof solidsOf>): MeshPoint[][] =>
+  solidsOf(...solid).map(({ ring }) => ring);
 
 /** The placement file of the game, in its fixed order. */
 export function toMapData(source: MapSource) {

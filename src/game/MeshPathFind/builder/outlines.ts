@@ -2,7 +2,7 @@ import { Clipper, FillRule, type Path64, type Paths64 } from 'clipper2-ts';
 import type { MeshPoint } from '../MeshEdge';
 
 /** Corners lie on a grid so wide that the mesh never takes two of them for one. */
-const GRID = 2;
+export const GRID = 2;
 
 /**
  * Joins outlines that overlap, so that no two cross. The results have no holes: where some would be, the outline is

@@ -4,11 +4,13 @@ import { mgrTip } from '../../../zbframework/manager/mgrTip';
 import { GameRemoteRouter } from '../../../zbframework/network/GameRemoteRouter';
 import { Timer } from '../../../zbframework/utils/Timer';
 import { Tools } from '../../../zbframework/utils/Tools';
+import { type LostPlace, lostPlaces } from '../../MeshPathFind/builder/lostPlaces';
 import { MeshMaker } from '../../MeshPathFind/builder/MeshMaker';
-import { LAYERS, ringsOf, toMapData } from '../../MeshPathFind/builder/mapData';
+import { ringsOf, toMapData } from '../../MeshPathFind/builder/mapData';
 import { toMeshData } from '../../MeshPathFind/builder/meshData';
 import { uniteOutlines } from '../../MeshPathFind/builder/outlines';
 import type { MeshPoint } from '../../MeshPathFind/MeshEdge';
+import { type MeshData, MeshPathAStar } from '../../MeshPathFind/MeshPathAStar';
 import type { MeshPolygon } from '../../MeshPathFind/MeshPolygon';
 import { mgrGame } from '../../manager/mgrGame';
 import type { MapNode, MapRoot } from './MapRoot';
@@ -41,13 +43,14 @@ export class MapPretreatment extends Component {
   selected: MapNode | null = null;
   /** the mesh is being made */
   bBusy = false;
-  /** something solid has moved since */
-  private bMeshOld = false;
+  /** the outlines that the net goes around */
+  private netted = '';
   private maker: MeshMaker | null = null;
 
   override start(): void {
     this.graphics = this.getGraphics();
     this.node.scale = 0.1;
+    this.netted = this.outlines();
     const ready = () => {
       MsgHandler.registerListeners(this, {
         MSG_ON_KEY_DOWN: (key) => {
@@ -72,7 +75,8 @@ export class MapPretreatment extends Component {
   /** Lays the net pass by pass, each to be seen, until it keeps to all outlines. */
   trianglation(done: () => void): void {
     const source = this.node.toSource();
-    const rings = ringsOf(source, (layer, name) => mgrGame.getNoPathConfig(layer).includes(name));
+    const rings = ringsOf(source, isNoPath);
+    this.netted = JSON.stringify(rings);
     const maker = new MeshMaker({ ...source.root, rings: uniteOutlines(rings) });
     this.maker = maker;
     this.bBusy = true;
@@ -89,7 +93,6 @@ export class MapPretreatment extends Component {
       host.log(`迭代完成: ${maker.passes}`);
       this.polygons = maker.polygons();
       this.bBusy = false;
-      this.bMeshOld = false;
       this.drawPolygon();
       done();
     };
@@ -214,8 +217,16 @@ export class MapPretreatment extends Component {
 
   place(thing: MapNode, x: number, y: number): void {
     thing.setPosition(Math.round(x), Math.round(y));
-    if (thing.collider) this.bMeshOld = true;
     this.node.emit('selected', thing);
+  }
+
+  private outlines(): string {
+    return JSON.stringify(ringsOf(this.node.toSource(), isNoPath));
+  }
+
+  /** something solid stands elsewhere now */
+  private isMeshOld(): boolean {
+    return this.netted !== this.outlines();
   }
 
   // ---- saving
@@ -229,15 +240,17 @@ export class MapPretreatment extends Component {
       return;
     }
     if (this.bBusy) return;
-    if (MapPretreatment.bHandleAngle && this.bMeshOld) await new Promise<void>((done) => this.trianglation(done));
+    if (MapPretreatment.bHandleAngle && this.isMeshOld()) await new Promise<void>((done) => this.trianglation(done));
+    const lost = this.checkPathPoints();
     const faults = [
       MapPretreatment.bHandleAngle ? await this.saveNavigationData(router) : null,
       await this.saveBuildingAndNpcData(router),
     ].filter((fault) => fault !== null);
     if (faults.length) host.error(`保存失败: ${faults.join(', ')}`);
     else host.log('保存成功!');
-    mgrTip.showMsgTip(faults.length ? '保存失败' : '保存成功!');
+    mgrTip.showMsgTip(faults.length ? '保存失败' : lost.length ? '保存了，但有走不到的地方' : '保存成功!');
     if (!faults.length) mgrGame.initEditorDatas();
+    this.node.emit('checked', lost);
   }
 
   saveNavigationData(router: GameRemoteRouter): Promise<string | null> {
@@ -246,23 +259,28 @@ export class MapPretreatment extends Component {
   }
 
   saveBuildingAndNpcData(router: GameRemoteRouter): Promise<string | null> {
-    this.checkPathPoints();
     return keep(router, MAP_FILE, toMapData(this.node.toSource()));
   }
 
-  /** the points that nobody can reach, each with a mark */
-  checkPathPoints(): string[] {
-    const lost = this.node.elements(LAYERS.pathPoints).filter((point) => {
-      const polygon = mgrGame.findPolygon(point);
-      return !polygon || polygon.bObstacle;
-    });
+  /** who and what can't be reached, each with a mark; while the net is older than the houses, what they cover */
+  checkPathPoints(): LostPlace[] {
+    const lost = lostPlaces(this.node.toSource(), isNoPath, this.ground());
     for (const { name, x, y } of lost) {
       host.error(`寻路点: ${name}, 不可寻路!`);
       this.graphics.circle(x, y, 10).fill(RED).beginPath();
     }
-    return lost.map(({ name }) => name);
+    return lost;
+  }
+
+  private ground(): readonly MeshPolygon[] | undefined {
+    if (this.isMeshOld()) return undefined;
+    if (this.polygons.length) return this.polygons;
+    const mesh = assets.peek<MeshData>(MESH_FILE, 'json');
+    return mesh && MeshPathAStar.reBuild(mesh).allPolygons;
   }
 }
+
+const isNoPath = (layer: string, name: string) => mgrGame.getNoPathConfig(layer).includes(name);
 
 const flat = (points: readonly MeshPoint[]) => points.flatMap(({ x, y }) => [x, y]);
 

@@ -5,14 +5,17 @@ import { mgrDirector } from '../../../zbframework/manager/mgrDirector';
 import { mgrTip } from '../../../zbframework/manager/mgrTip';
 import { SceneBase } from '../../../zbframework/view/SceneBase';
 import { DebugMenu } from '../../component/DebugMenu';
+import type { LostPlace } from '../../MeshPathFind/builder/lostPlaces';
 import { LAYERS, type MapSource } from '../../MeshPathFind/builder/mapData';
 import { recordOf } from '../../MeshPathFind/builder/placements';
-import { mgrGame } from '../../manager/mgrGame';
 import { LoadMapEditorExport } from '../map/LoadMapEditorExport';
 import { LoadMapEditorImport } from '../map/LoadMapEditorImport';
 import { MapPretreatment } from '../map/MapPretreatment';
 import { type MapNode, MapRoot } from '../map/MapRoot';
 import { MAP_SOURCE } from '../map/storedRecords';
+
+/** of those who can't be reached, on the screen; the console has them all */
+const MOST_NAMES = 8;
 
 /** The city as a map: its mesh, its ways, and everything that stands in it, to be moved by hand. */
 export class mapEditor extends SceneBase {
@@ -40,6 +43,7 @@ export class mapEditor extends SceneBase {
     this.map.addComponent(LoadMapEditorExport);
     this.importer = this.map.addComponent(LoadMapEditorImport);
     this.map.on('selected', (node: MapNode | null) => this.say(node ? `${node.name}  ${node.x}, ${node.y}` : ''));
+    this.map.on('checked', (lost: LostPlace[]) => this.tell(lost));
     this.addMenu();
   }
 
@@ -59,7 +63,8 @@ export class mapEditor extends SceneBase {
     menu.setPosition(-menu.width / 2, mgrDirector.height / 2 - 8);
     this.addChild(menu);
     this.line.addComponent(Label, { fontSize: 26, outline: 0, outlineWidth: 5 });
-    this.line.setPosition(0, 30 - mgrDirector.height / 2);
+    this.line.setAnchor(0.5, 0);
+    this.line.setPosition(0, 12 - mgrDirector.height / 2);
     this.addChild(this.line);
     this.say(MapPretreatment.bHandleAngle ? '看路：点两下试一条路' : '只保存摆放');
   }
@@ -121,9 +126,13 @@ export class mapEditor extends SceneBase {
   }
 
   private check(): void {
-    if (this.tool.polygons.length) mgrGame.setPolygons(this.tool.polygons);
-    const lost = this.tool.checkPathPoints();
-    this.say(lost.length ? `不可寻路: ${lost.join(', ')}` : '所有路点都走得到');
+    this.tell(this.tool.checkPathPoints());
+  }
+
+  private tell(lost: LostPlace[]): void {
+    const names = lost.map(({ name, under }) => (under ? `${name}（压在 ${under.name} 下）` : name));
+    const more = lost.length > MOST_NAMES ? [`……一共 ${lost.length} 处`] : [];
+    this.say(lost.length ? ['走不到:', ...names.slice(0, MOST_NAMES), ...more].join('\n') : '人和路点都走得到');
   }
 
   private restore(): void {
