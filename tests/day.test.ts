@@ -3,6 +3,7 @@ import { city } from './rig/city';
 
 const GOLD = 2;
 const MORNING = 24000;
+const MORNING_TUNE = 121;
 
 test('a new life: letter, memory, a walk, a talk, the bag, a night, a reload, and on it goes', async () => {
   const game = await city();
@@ -29,7 +30,10 @@ test('a new life: letter, memory, a walk, a talk, the bag, a night, a reload, an
   await game.tap('CC_buttonOk');
   await game.until(() => mgrGameTimer.getCurDayIndex() === 2);
   expect(mgrGameTimer.getTodayTime()).toBeLessThan(MORNING + 600);
-  await game.run(1);
+  await game.run(4);
+  // not the tune of the room: nobody has walked in
+  const { mgrSound } = await import('../src/zbframework/manager/mgrSound');
+  expect(mgrSound.getPlayingMusicSoundId()).toBe(MORNING_TUNE);
   const { curRecord, dayStartRecord } = game.record().mgrGameTimer;
   expect([curRecord.day, dayStartRecord.day, dayStartRecord.time]).toEqual([1, 1, MORNING]);
 

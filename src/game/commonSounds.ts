@@ -1,6 +1,7 @@
 import { cfg } from '../cfg';
 import { MsgHandler } from '../zbframework/manager/MsgHandler';
 import { mgrSound, SOUND } from '../zbframework/manager/mgrSound';
+import { parseRecord } from '../zbsdk/utils/values';
 import { Const } from './Const';
 import { mgrWinnings } from './manager/mgrWinnings';
 import { mgrPlot } from './manager/plot/mgrPlot';
@@ -21,7 +22,11 @@ const SOUNDS = {
       .map(({ curTaskId }) => cfg.get_plot_main_task_db(curTaskId)?.baseTaskId);
     return goals.includes(baseTaskId) ? SOUND.task : SOUND.none;
   },
-  MSG_SDK_SET_USER_CLOUD_STORAGE_REAULT: ({ bSuccess }: { bSuccess: boolean }) => (bSuccess ? SOUND.ok : SOUND.wrong),
+  /** what the player has asked for; the record that travels by itself goes quietly */
+  MSG_SDK_SET_USER_CLOUD_STORAGE_REAULT({ bSuccess, userData }: { bSuccess: boolean; userData?: string }) {
+    if (parseRecord(userData).bManual !== true) return SOUND.none;
+    return bSuccess ? SOUND.ok : SOUND.wrong;
+  },
 };
 
 export function playCommonSounds(): void {

@@ -220,6 +220,7 @@ export default Object.fromEntries([
     ],
     {
       level: 0.26,
+      roomSize: 0,
     },
   ),
   effect('scanner', [{ for: 0.09, pitch: 1150, attack: 0.005, gain: 0.6 }], { level: 0.2 }),

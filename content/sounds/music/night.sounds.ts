@@ -19,7 +19,7 @@ const night: SoundScore = {
   tracks: [
     { play: 'river', notes: 'C4/8', times: 12, gain: 0.7 },
     { play: 'strings', notes: strum(whole, 'x/4', 50), gain: 0.9 },
-    { play: 'bass', notes: bass(whole, 'r/4'), gain: 0.55 },
+    { play: 'bass', notes: bass(whole, 'r/4'), gain: 0.62 },
     { play: 'musicBox', notes: tune },
     { play: 'guitar', notes: pick(verse, '1/1 2/1*0.7 3/1*0.8 2/1*0.6', 52), from: 32, gain: 0.5 },
     { play: 'whistle', notes: lower, from: 32, gain: 0.5 },

@@ -22,13 +22,13 @@ const river: SoundScore = {
   tracks: [
     { play: 'river', notes: 'C4/12 C4/12', times: 5 },
     { play: 'guitar', notes: pick(whole, '1/.5 2/.5*0.7 3/.5*0.8 4/.5*0.8 3/.5*0.7 2/.5*0.6', 50), gain: 0.6 },
-    { play: 'bass', notes: bass(whole, 'r/2 5/1*0.5'), gain: 0.7 },
+    { play: 'bass', notes: bass(whole, 'r/2 5/1*0.5'), gain: 0.9 },
     { play: 'flute', notes: tune, gain: 0.85 },
     { play: 'musicBox', notes: bridgeTune, from: 48, gain: 1 },
     { play: 'strings', notes: strum(`${bridge} ${verse}`, 'x/3', 50), from: 48, gain: 0.7 },
     { play: 'flute', notes: tune, from: 72, gain: 0.7 },
     { play: 'musicBox', notes: pick(verse, '_/1 4/1 5/1', 62), from: 72, gain: 0.45 },
-    { play: 'shaker', steps: '..o.o.', step: 0.5, from: 48, times: 24, gain: 0.5 },
+    { play: 'shaker', steps: '..o.o.', step: 0.5, from: 48, times: 24, gain: 0.65 },
   ],
 };
 
