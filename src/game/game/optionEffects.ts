@@ -10,6 +10,7 @@ import { live } from '../live';
 import type { OptionType } from '../manager/configCheck/optionTypes';
 import { mgrBag } from '../manager/mgrBag';
 import { mgrBuff } from '../manager/mgrBuff';
+import { mgrChance } from '../manager/mgrChance';
 import { mgrFollow } from '../manager/mgrFollow';
 import { mgrGame } from '../manager/mgrGame';
 import { mgrGameTimer } from '../manager/mgrGameTimer';
@@ -156,8 +157,8 @@ export const OPTION_EFFECTS: Record<number, Effect | undefined> = {
     mgrBag.addItemAmount(itemId, -amount, '20');
     mgrBag.addItemAmount(Const.ITEM_ID_GOLD, gold, '21');
   },
-  139: ({ param }, proxy) => {
-    const storyId = Number(Tools.randomOne(param[0] ?? []));
+  139: ({ id, param }, proxy) => {
+    const storyId = Number(mgrChance.settle(`story${id}`, () => Tools.randomOne(param[0] ?? [])));
     if (cfg.get_story_db(storyId)) proxy.playStory(storyId);
     else host.error('随机剧情失败', param[0], storyId);
   },

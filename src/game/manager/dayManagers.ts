@@ -3,6 +3,7 @@ import { mgrAccident } from './mgrAccident';
 import { mgrBag } from './mgrBag';
 import { mgrBoard } from './mgrBoard';
 import { mgrBuff } from './mgrBuff';
+import { mgrChance } from './mgrChance';
 import { mgrChorus } from './mgrChorus';
 import { mgrContainerAuction } from './mgrContainerAuction';
 import { mgrCutStone } from './mgrCutStone';
@@ -47,6 +48,7 @@ export const firstDayManagers = (): DayManagers => ({
 });
 
 export const dayManagers = (): DayManagers => ({
+  mgrChance,
   mgrGame,
   mgrPlot,
   mgrPlayerState,

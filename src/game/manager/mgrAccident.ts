@@ -9,6 +9,7 @@ import type { Actor } from '../game/framework/Actor';
 import { Condition } from './Condition';
 import { mgrBag } from './mgrBag';
 import { mgrBuff } from './mgrBuff';
+import { mgrLove } from './mgrLove';
 import { StreetTalk } from './StreetTalk';
 
 type Sentence = Tables['love_accident_sentence_db'];
@@ -23,6 +24,8 @@ const EFFECTS: Record<Exclude<Sentence['effName'], ''>, (content: Sentence['effC
   女生动作: ([anim], npcId) => MsgHandler.sendMsg('MSG_NPC_PLAY_ANIM', { npcId, anim }),
 };
 
+const GIVES: readonly string[] = ['女生增益', '女生送礼'];
+
 /** Chance meetings. When all has been said she waits for the player to talk to her, or to walk away. */
 export class mgrAccident {
   private static readonly talk = new StreetTalk<Sentence>('偶遇对话系统');
@@ -35,17 +38,21 @@ export class mgrAccident {
     this.talk.register(actor);
   }
 
-  static startAccident(npcId: number, accidentEventType: number): void {
-    const conversation = Tools.randomOne(
-      Object.values(cfg.get_love_accident_conversation_db_map()).filter(
-        (row) =>
-          row.npcId === npcId &&
-          row.accidentEventType === accidentEventType &&
-          Condition.tryAnalysisCondition(row.condition),
-      ),
-    );
+  /** Returns what they talk about, 0 for nothing. A meeting that the player was called away from goes by that. */
+  static startAccident(npcId: number, accidentEventType: number, conversationId = 0): number {
+    const conversation =
+      cfg.get_love_accident_conversation_db(conversationId) ??
+      Tools.randomOne(
+        Object.values(cfg.get_love_accident_conversation_db_map()).filter(
+          (row) =>
+            row.npcId === npcId &&
+            row.accidentEventType === accidentEventType &&
+            Condition.tryAnalysisCondition(row.condition),
+        ),
+      );
     if (conversation) this.talk.start(npcId, conversation.sentenceIds.map(cfg.get_love_accident_sentence_db));
     else mgrTip.showMsgTip(`没找到偶遇对话!npcId:${npcId},accidentEventType:${accidentEventType}`);
+    return conversation?.id ?? 0;
   }
 
   /** called about three times a second; nobody talks over an open dialog */
@@ -53,7 +60,9 @@ export class mgrAccident {
     if (DialogBase.hasDialogExists()) return;
     const sentence = this.talk.update(seconds);
     if (sentence === null) host.log('对话结束!');
-    if (sentence?.effName) EFFECTS[sentence.effName](sentence.effContent, this.talk.npcId);
+    if (!sentence?.effName) return;
+    EFFECTS[sentence.effName](sentence.effContent, this.talk.npcId);
+    if (GIVES.includes(sentence.effName)) mgrLove.noteGiven(this.talk.npcId);
   }
 
   static endAccident(): void {

@@ -55,6 +55,8 @@ interface AccidentInfo {
   lastTriggerDayIndex: number;
   state: accident_event_state;
   type: accident_event_type;
+  /** what she has to say, until she has given something or the player has walked away */
+  conversationId?: number;
 }
 
 /** what is kept in the day record */
@@ -72,7 +74,7 @@ interface LoveState {
 export class mgrLove {
   private static state: LoveState = readState(undefined);
   /** the walk or the game that is under way */
-  private static curLoveEventInfo: { npcId: number; loveEventType: love_event_type } | null = null;
+  private static curLoveEventInfo: { npcId: number; info: LoveEventInfo } | null = null;
   private static stages: Record<string, Stage> = {};
   private static gifts: Record<string, Gift> = {};
 
@@ -141,15 +143,18 @@ export class mgrLove {
   }
 
   static startLoveEvent(npcId: number, loveEventType: love_event_type): void {
-    const lastFinishDay = mgrGameTimer.getCurDayIndex();
-    this.state.npcLoveEventInfo[npcId] = { lastFinishDay, lastFinishEventType: loveEventType };
+    const info = { lastFinishDay: mgrGameTimer.getCurDayIndex(), lastFinishEventType: loveEventType };
     // a gift is over as soon as it is given
-    if (loveEventType !== love_event_type.gift) this.curLoveEventInfo = { npcId, loveEventType };
+    if (loveEventType !== love_event_type.gift) this.curLoveEventInfo = { npcId, info };
+    // a walk that is broken off never was; a game that is left is lost
+    if (loveEventType !== love_event_type.follow) this.state.npcLoveEventInfo[npcId] = info;
     this.saveRecord();
   }
 
   static finishLoveEvent(): void {
     if (!this.curLoveEventInfo) return;
+    const { npcId, info } = this.curLoveEventInfo;
+    this.state.npcLoveEventInfo[npcId] = info;
     this.curLoveEventInfo = null;
     this.saveRecord();
   }
@@ -190,12 +195,17 @@ export class mgrLove {
       mgrTip.showMsgTip('偶遇事件cd中或进行中!');
       return undefined;
     }
-    const type = this.drawAccident(npcId);
+    const last = this.state.npcAccidentEventInfo[npcId];
+    // what she was about to say when the page was closed, she says now
+    const type = last?.conversationId ? last.type : this.drawAccident(npcId);
     if (!type) return undefined;
     host.log('触发恋爱事件:', type);
-    const lastTriggerDayIndex = this.state.npcAccidentEventInfo[npcId]?.lastTriggerDayIndex ?? 0;
-    this.state.npcAccidentEventInfo[npcId] = { lastTriggerDayIndex, state: accident_event_state.triggered, type };
-    mgrAccident.startAccident(npcId, type);
+    this.state.npcAccidentEventInfo[npcId] = {
+      lastTriggerDayIndex: last?.lastTriggerDayIndex ?? 0,
+      state: accident_event_state.triggered,
+      type,
+      conversationId: mgrAccident.startAccident(npcId, type, last?.conversationId),
+    };
     this.saveRecord();
     return type;
   }
@@ -213,10 +223,19 @@ export class mgrLove {
     return undefined;
   }
 
-  /** the figure has walked away; she may meet it again today */
+  /** Nobody meets her twice a day for the sake of a present. */
+  static noteGiven(npcId: number): void {
+    const info = this.state.npcAccidentEventInfo[npcId];
+    if (!info) return;
+    info.lastTriggerDayIndex = mgrGameTimer.getCurDayIndex();
+    info.conversationId = 0;
+    this.saveRecord();
+  }
+
+  /** the figure has walked away; she may meet it again today, unless she has given it something */
   static resetAccidentEvent(): void {
     const info = this.state.npcAccidentEventInfo[mgrAccident.getNpcId() ?? 0];
-    if (info) info.state = accident_event_state.no_trigger;
+    if (info) Object.assign(info, { state: accident_event_state.no_trigger, conversationId: 0 });
     mgrAccident.endAccident();
   }
 
@@ -224,6 +243,7 @@ export class mgrLove {
     const info = this.state.npcAccidentEventInfo[npcId];
     if (!info) return;
     info.state = accident_event_state.finished;
+    info.conversationId = 0;
     info.lastTriggerDayIndex = mgrGameTimer.getCurDayIndex();
     mgrAccident.endAccident();
     this.saveRecord();

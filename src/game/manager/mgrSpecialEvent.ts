@@ -10,10 +10,12 @@ import { Condition } from './Condition';
 import { isOneGameDay } from './gameCalendar';
 import { mgrAd } from './host/mgrAd';
 import { mgrSdk } from './host/mgrSdk';
+import { mgrChance } from './mgrChance';
 import { mgrGame } from './mgrGame';
 import { mgrGameTimer } from './mgrGameTimer';
 import { mgrGuide } from './mgrGuide';
 import { mgrPhone } from './mgrPhone';
+import { mgrRecord } from './mgrRecord';
 import { mgrPlot } from './plot/mgrPlot';
 import { asRecord, toNumber } from './storedData';
 
@@ -41,12 +43,15 @@ export class mgrSpecialEvent {
   private static type2SpecialEventConfig: Record<number, Entry[]> = {};
   private static lastTriggerTimeEventTime = 0;
   private static todayTriggeredTimeEvent: Record<string, boolean> = {};
+  /** has happened and not been answered: the page was closed over it */
+  private static openEventId = 0;
   private static bListening = false;
 
   static onLoad(): void {
     const stored = asRecord(mgrGameTimer.getData('mgrSpecialEvent'));
     this.lastTriggerTimeEventTime = toNumber(stored.lastTriggerTimeEventTime);
     this.todayTriggeredTimeEvent = { ...asRecord(stored.todayTriggeredTimeEvent) };
+    this.openEventId = toNumber(stored.openEventId);
     this.type2SpecialEventConfig = {};
     cfg.forDb_special_event_db((_id, entry) => {
       (this.type2SpecialEventConfig[entry.triggerType] ??= []).push(entry);
@@ -69,8 +74,8 @@ export class mgrSpecialEvent {
   }
 
   static saveRecord(): void {
-    const { lastTriggerTimeEventTime, todayTriggeredTimeEvent } = this;
-    mgrGameTimer.setData('mgrSpecialEvent', { lastTriggerTimeEventTime, todayTriggeredTimeEvent });
+    const { lastTriggerTimeEventTime, todayTriggeredTimeEvent, openEventId } = this;
+    mgrGameTimer.setData('mgrSpecialEvent', { lastTriggerTimeEventTime, todayTriggeredTimeEvent, openEventId });
   }
 
   // ---- which one
@@ -85,6 +90,10 @@ export class mgrSpecialEvent {
   private static triggerByTime(): void {
     // the night's call and its like go first: what is due comes later
     if (DialogBase.hasDialogExists()) return;
+    if (this.openEventId) {
+      this.showEvent(this.openEventId);
+      return;
+    }
     const now = mgrGameTimer.getCurTime();
     if (!isOneGameDay(this.lastTriggerTimeEventTime, now)) {
       this.lastTriggerTimeEventTime = now;
@@ -99,10 +108,15 @@ export class mgrSpecialEvent {
   }
 
   private static draw(type: TRIGGER, isMeant: (entry: Entry) => boolean): Entry | undefined {
-    const candidates: Entry[] = [];
-    for (const entry of this.type2SpecialEventConfig[type] ?? [])
-      if (isMeant(entry) && Condition.tryAnalysisCondition(entry.condition)) this.pushEvent2Array(candidates, entry);
-    return candidates.length ? Tools.RoundTableProbability(candidates, 'weight') : undefined;
+    const meant = (this.type2SpecialEventConfig[type] ?? []).filter(isMeant);
+    const choose = () => {
+      const candidates: Entry[] = [];
+      for (const entry of meant)
+        if (Condition.tryAnalysisCondition(entry.condition)) this.pushEvent2Array(candidates, entry);
+      return candidates.length ? Tools.RoundTableProbability(candidates, 'weight') : undefined;
+    };
+    // what follows an answer must not depend on how often it is given
+    return type === TRIGGER.selectOption && meant.length ? mgrChance.settle(`event${meant[0].id}`, choose) : choose();
   }
 
   /** Events that are nothing but an advert come seldom, or first of all, as the remote values want it. */
@@ -133,19 +147,30 @@ export class mgrSpecialEvent {
     const entry = cfg.get_special_event_db(eventId);
     if (!entry) return;
     if (entry.insertAdEventId) mgrAd.triggerAdEvent(entry.insertAdEventId);
-    SHOWS[entry.showType]?.(entry, Number.parseInt(entry.showParam, 10) || 0);
+    this.setOpenEvent(eventId);
+    mgrRecord.hold();
+    const prompt = SHOWS[entry.showType]?.(entry, Number.parseInt(entry.showParam, 10) || 0);
+    if (prompt) mgrRecord.hold(() => prompt.isValid);
+    this.setOpenEvent(0);
+  }
+
+  /** The store hears of it before the player does, and forgets it when it has been answered. */
+  private static setOpenEvent(eventId: number): void {
+    this.openEventId = eventId;
+    this.saveRecord();
   }
 }
 
-const SHOWS: Record<number, (entry: Entry, param: number) => void> = {
+/** how they are shown; those that ask return their prompt */
+const SHOWS: Record<number, (entry: Entry, param: number) => DialogBase | undefined> = {
   1: (entry) => showPrompt(entry),
-  2: (_entry, storyId) => MsgHandler.sendMsg('MSG_INCOMING_CALL', { storyId }),
-  3: (_entry, chatId) => MsgHandler.sendMsg('MSG_INCOMING_CALL', { chatId }),
-  4: (_entry, chatId) => mgrPhone.addChatTip(chatId),
+  2: (_entry, storyId) => void MsgHandler.sendMsg('MSG_INCOMING_CALL', { storyId }),
+  3: (_entry, chatId) => void MsgHandler.sendMsg('MSG_INCOMING_CALL', { chatId }),
+  4: (_entry, chatId) => void mgrPhone.addChatTip(chatId),
   6: ({ desc }, taskId) => mgrTip.alertPrompt('特殊事件', desc, '确定', () => mgrPlot.unlockNewTaskId(taskId)),
 };
 
-function showPrompt(entry: Entry): void {
+function showPrompt(entry: Entry): DialogBase {
   const { desc, option1, option2, option1desc, option2desc, effect1, effect2, itemStatisId } = entry;
   let bChosen = false;
   /** a choice counts once, however often its button is pressed */
@@ -157,8 +182,8 @@ function showPrompt(entry: Entry): void {
   };
   const first = choice([effect1], option1desc);
   const second = choice([effect2], option2desc);
-  if (option1 && option2) mgrTip.alertPrompt2('事件', desc, option1, option2, first, second);
-  else if (option1) mgrTip.alertPrompt('事件', desc, option1, first);
-  else if (option2) mgrTip.alertPrompt('事件', desc, option2, second);
-  else mgrTip.alertPrompt('事件', desc, '确定', choice([effect1, effect2], ''));
+  if (option1 && option2) return mgrTip.alertPrompt2('事件', desc, option1, option2, first, second);
+  if (option1) return mgrTip.alertPrompt('事件', desc, option1, first);
+  if (option2) return mgrTip.alertPrompt('事件', desc, option2, second);
+  return mgrTip.alertPrompt('事件', desc, '确定', choice([effect1, effect2], ''));
 }

@@ -209,6 +209,10 @@ test('a chance meeting gives its present, waits for a talk, and comes once a day
   // without rain nobody needs an umbrella
   expect(mgrLove.triggerAccidentEvent(OTHER)).toBeUndefined();
   expect(mgrLove.triggerAccidentEvent(HER)).toBe(accident_event_type.greet);
+  // the figure walks off before she has given anything, and comes back
+  mgrLove.resetAccidentEvent();
+  expect([mgrLove.getCurAccidentType(HER), mgrLove.isCanNpcTriggerAccidentEvent(HER)]).toEqual([0, true]);
+  mgrLove.triggerAccidentEvent(HER);
   const dialog = vi.spyOn(DialogBase, 'hasDialogExists').mockReturnValue(true);
   mgrAccident.updateAccident(10);
   expect(said).toEqual([]);
@@ -218,14 +222,31 @@ test('a chance meeting gives its present, waits for a talk, and comes once a day
   expect(mgrBag.getItemAmount(ROSE)).toBe(2);
   expect(Condition.tryAnalysisCondition(`GETCURACCIDENTTYPE(${HER})==1`)).toBe(true);
   expect(mgrLove.isCanTriggerLoveEvent(OTHER)).toBe(false);
-  // the figure walks off, and comes back
-  mgrLove.resetAccidentEvent();
-  expect([mgrLove.getCurAccidentType(HER), mgrLove.isCanNpcTriggerAccidentEvent(HER)]).toEqual([0, true]);
-  mgrLove.triggerAccidentEvent(HER);
   mgrLove.finishStory(HER);
   expect([mgrAccident.isInAccident(), mgrLove.isCanNpcTriggerAccidentEvent(HER)]).toEqual([false, false]);
   live(6);
   expect(mgrLove.isCanNpcTriggerAccidentEvent(HER)).toBe(true);
+});
+
+test('a meeting that was cut off begins anew with the same words, and gives its present once', () => {
+  vi.spyOn(mgrWeather, 'isRain').mockReturnValue(false);
+  const comeBack = () => {
+    mgrGameTimer.initAllManager();
+    peopleArrive();
+    // now chance would have it otherwise
+    vi.spyOn(host, 'random').mockReturnValue(1);
+    return mgrLove.isCanNpcTriggerAccidentEvent(HER) && mgrLove.triggerAccidentEvent(HER);
+  };
+  mgrLove.triggerAccidentEvent(HER);
+  expect(comeBack()).toBe(accident_event_type.greet);
+  for (let i = 0; i < 3; i++) mgrAccident.updateAccident(2);
+  expect(mgrBag.getItemAmount(ROSE)).toBe(2);
+  expect(comeBack()).toBe(false);
+  // she still waits for a word
+  expect(mgrLove.getCurAccidentType(HER)).toBe(accident_event_type.greet);
+  mgrLove.resetAccidentEvent();
+  live(6);
+  expect(comeBack()).toBeUndefined();
 });
 
 test('a heart needs a night before chance brings them together', () => {

@@ -6,10 +6,12 @@ import { live } from '../../live';
 import { Condition } from '../../manager/Condition';
 import { mgrAd } from '../../manager/host/mgrAd';
 import { mgrSdk } from '../../manager/host/mgrSdk';
+import { mgrChance } from '../../manager/mgrChance';
 import { mgrFollow } from '../../manager/mgrFollow';
 import { mgrGame } from '../../manager/mgrGame';
 import { mgrHideAndSeek } from '../../manager/mgrHideAndSeek';
 import { mgrNpc } from '../../manager/mgrNpc';
+import { mgrRecord } from '../../manager/mgrRecord';
 import { mgrTask } from '../../manager/mgrTask';
 import { mgrPlot } from '../../manager/plot/mgrPlot';
 import { GameProxy, type StoryDialog } from '../GameProxy';
@@ -102,7 +104,9 @@ export function start(actor: Actor): void {
     mgrDirector.openDialog('vCurrencyLoadingDialog', { loadingId: feedback.loadingPosId });
     return;
   }
-  const entry = actor.getCondition(feedback.npcTag);
+  // whoever comes back from a closed page is greeted with the same words
+  mgrRecord.hold();
+  const entry = mgrChance.settle(interactiveName, () => actor.getCondition(feedback.npcTag));
   if (!entry) return;
   const options: ExtraOption[] = [];
   actor.getOptions(entry.option ?? [], options);
