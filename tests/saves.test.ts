@@ -41,10 +41,10 @@ test('numbers that are none cost only themselves', async () => {
   const record = {
     __age__: '5',
     player: { recoverCostTimes: Object.fromEntries(Array.from({ length: 200 }, (_, id) => [id, NO_NUMBER])) },
-    mgrGameTimer: { curRecord: { ...dayRecord, time: NO_NUMBER, gameRestartCount: NO_NUMBER } },
+    mgrGameTimer: { curRecord: { ...dayRecord, day: 9, time: NO_NUMBER, gameRestartCount: NO_NUMBER } },
   };
   const game = await city({ record });
-  expect([game.mgrGameTimer.getCurDayIndex(), game.mgrBag.getItemAmount(2)]).toEqual([9, 900]);
+  expect([game.mgrGameTimer.getCurDayIndex(), game.mgrBag.getItemAmount(2)]).toEqual([10, 900]);
   game.mgrBag.addItemAmount(2, 1, '');
   await game.run(1);
   expect(game.record().__age__).toBeLessThan(5000);

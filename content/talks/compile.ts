@@ -9,7 +9,7 @@ import type {
   RoleConversationRow,
   StoryRow,
 } from '../schema';
-import { type Effect, nothing, swaps } from './effects';
+import { type Effect, nothing, sceneOf, swaps, toldBy } from './effects';
 import { type Action, act, type Beat, type Meeting, type News, type Remark, type Talk, tale, type Wish } from './Talk';
 
 export interface TalkRows {
@@ -152,7 +152,7 @@ export function compileTalks(plainTalks: readonly Talk[]): TalkRows {
         ...optionOf(id, action, talk.tag, rows.storyIds),
         Condition: conditionOf(id, action, talk.tag, rows),
       });
-      if (action.once) rows.heard.push(heardTask(id, action));
+      if (action.once) rows.heard.push(heardTask(id, action, talk, rows));
     }
     rows.options.push(...stories.effectsOf(talk).map(([id, does]) => optionOf(id, { does }, talk.tag, rows.storyIds)));
   }
@@ -241,12 +241,24 @@ function conditionOf(id: number, { when = '', once }: Action, tag: string, rows:
 const named = (condition: string, tag: string, { actionIds }: TalkRows): string =>
   condition.replace(ACTION_STATE, (_, name: string) => `BASESTATE(${HEARD_FROM + find(actionIds, `${tag}.${name}`)})`);
 
-const heardTask = (id: number, { text }: Action): BaseTaskRow =>
-  watch(HEARD_FROM + id, 'MSG_SLELECT_OPTION', 'ACCUMULATE', 1, {
-    param: String(id),
-    bDefaultUnlcok: true,
-    desc: `聊过“${text}”`,
-  });
+/** A story has been heard when it has ended, with the scene that it leads to; anything else when it was chosen. */
+function heardTask(id: number, { text, does }: Action, talk: Talk, { storyIds }: TalkRows): BaseTaskRow {
+  const more = { bDefaultUnlcok: true, desc: `聊过“${text}”` };
+  const story = toldBy(does);
+  if (!story) return watch(HEARD_FROM + id, 'MSG_SLELECT_OPTION', 'ACCUMULATE', 1, { ...more, param: String(id) });
+  const scene = sceneAfter(talk, talk.stories?.[story] ?? []);
+  if (scene) return watch(HEARD_FROM + id, 'MSG_FINISH_PERFORM', 'EQUAL', scene, more);
+  return watch(HEARD_FROM + id, 'MSG_FINISH_STROY', 'EQUAL', find(storyIds, `${talk.tag}.${story}`), more);
+}
+
+function sceneAfter(talk: Talk, beats: readonly Beat[]): number {
+  for (const { does, next = [] } of beats.flatMap(({ answers = [] }) => answers)) {
+    const effect = typeof does === 'string' ? talk.actions?.[does]?.does : does;
+    const scene = sceneOf(effect) || sceneAfter(talk, next);
+    if (scene) return scene;
+  }
+  return 0;
+}
 
 export function find(ids: Record<string, number>, name: string): number {
   const id = ids[name];

@@ -37,6 +37,11 @@ export const darkens = (text: number) => effect(311, [text]);
 /** shows something from long ago, of quests/memories.ts */
 export const recalls = (memory: number) => effect(321, [memory]);
 
+/** the story of the same talk that an effect goes on with, and the cut-scene that it plays, if any */
+export const toldBy = ({ type, param }: Effect): string =>
+  type === tells('').type ? String(param[0][0]).slice('story:'.length) : '';
+export const sceneOf = (does?: Effect): number => (does?.type === plays(0).type ? Number(does.param[0][0]) : 0);
+
 // things, by their id in item_template_db.ts
 /** the player gets some */
 export const gets = (item: number, amount = 1) => effect(18, [item, -amount]);

@@ -7,6 +7,7 @@ import { DialogBase } from '../../zbframework/view/DialogBase';
 import { mgrAd } from '../manager/host/mgrAd';
 import { mgrSdk } from '../manager/host/mgrSdk';
 import { mgrNpc } from '../manager/mgrNpc';
+import { mgrRecord } from '../manager/mgrRecord';
 import { E_TASK_MESSEGE, mgrTask } from '../manager/mgrTask';
 import { openFeature, prepareFeature } from '../openFeature';
 import type { vStoryDialog } from '../view/dialog/story/vStoryDialog';
@@ -62,6 +63,8 @@ export class GameProxy {
 
   static useOption(option: OptionEntry | undefined): void {
     if (!option) return;
+    // what it costs and what it begins belong together
+    mgrRecord.hold();
     mgrTask.commitData(E_TASK_MESSEGE.MSG_SLELECT_OPTION, 1, String(option.id));
     mgrSdk.statisCommonEvent(option.statisPoint);
     if (OPTION_EFFECTS[option.type]?.(option, this) === false) return;

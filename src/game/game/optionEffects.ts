@@ -5,6 +5,7 @@ import { MsgHandler } from '../../zbframework/manager/MsgHandler';
 import { mgrTip } from '../../zbframework/manager/mgrTip';
 import { Timer } from '../../zbframework/utils/Timer';
 import { Tools } from '../../zbframework/utils/Tools';
+import type { ViewContext } from '../../zbframework/view/ViewBase';
 import { Const } from '../Const';
 import { live } from '../live';
 import type { OptionType } from '../manager/configCheck/optionTypes';
@@ -18,9 +19,11 @@ import { mgrGarbage } from '../manager/mgrGarbage';
 import { mgrHideAndSeek } from '../manager/mgrHideAndSeek';
 import { mgrLove } from '../manager/mgrLove';
 import { mgrNpc } from '../manager/mgrNpc';
+import { mgrRecord } from '../manager/mgrRecord';
 import { mgrRoleComponent } from '../manager/mgrRoleComponent';
 import { E_TASK_MESSEGE, mgrTask } from '../manager/mgrTask';
 import { mgrTrees } from '../manager/mgrTrees';
+import { mgrWinnings } from '../manager/mgrWinnings';
 import { mgrPerform } from '../manager/plot/mgrPerform';
 import { mgrPlot } from '../manager/plot/mgrPlot';
 import { openFeature } from '../openFeature';
@@ -75,6 +78,12 @@ function give(itemId: number, amount: number, durability?: number): void {
   mgrTip.addGotItemTip(itemId, amount);
 }
 
+/** A board takes its time from everybody who sits down at it, also from those who close the page. */
+function sitDown({ needMins }: OptionEntry): ViewContext {
+  const owed = mgrWinnings.owe('board', { minutes: needMins });
+  return { fOnDialogClose: () => mgrWinnings.handOver(owed) };
+}
+
 const dressFigure = (skin: number, face: number, hair: number) => () => {
   mgrRoleComponent.setRoleSkinId(skin);
   mgrRoleComponent.setRoleFaceId(face);
@@ -105,7 +114,8 @@ export const OPTION_EFFECTS: Record<number, Effect | undefined> = {
       return true;
     }
     if (!pay(option)) return false;
-    Timer.callLater(SITTING_DOWN, () => openFeature('vChessDialog', { fOnDialogClose: () => skip(option) }));
+    const moment = Timer.callLater(SITTING_DOWN, () => openFeature('vChessDialog', sitDown(option)));
+    mgrRecord.hold(() => moment.isRunning());
   },
   5: open('vGarbageSaleDialog'),
   6: open('vRentDialog'),
@@ -124,7 +134,7 @@ export const OPTION_EFFECTS: Record<number, Effect | undefined> = {
   },
   10: (option) => mgrGame.setBycycleVip(first(option)),
   11: open('vFirstStallGiveDialog'),
-  16: (option) => void openFeature('vChessDialog', { bChallenge: true, fOnDialogClose: () => skip(option) }),
+  16: (option) => void openFeature('vChessDialog', { bChallenge: true, ...sitDown(option) }),
   18: (option) => {
     if (!take(option)) return false;
     for (const [itemId, amount] of rows(option)) if (amount < 0) mgrTip.addGotItemTip(itemId, -amount);
@@ -231,5 +241,5 @@ export const OPTION_EFFECTS: Record<number, Effect | undefined> = {
   330: (option) => mgrLove.finishStory(first(option)),
   331: (option) => mgrBuff.addBuff(first(option)),
   332: open('vBeggarSellDialog'),
-  333: (option) => void openFeature('vGoBangDialog', { fOnDialogClose: () => skip(option) }),
+  333: (option) => void openFeature('vGoBangDialog', sitDown(option)),
 } satisfies Record<OptionType, Effect>;

@@ -6,7 +6,7 @@ import { zb } from '../../zbframework/utils/zb';
 import type { DialogBase } from '../../zbframework/view/DialogBase';
 import { screen } from '../../zbframework/view/screen';
 import { Const } from '../Const';
-import { parseStoredRecord, type StoredRecord, toNumber } from './storedData';
+import { parseOwnRecord, type StoredRecord, toNumber } from './storedData';
 
 /** seconds before a refused write is tried again */
 const RETRY_PAUSE = 5;
@@ -155,7 +155,7 @@ export class LocalRecord {
       return;
     }
     try {
-      this.record = parseStoredRecord(text);
+      this.record = parseOwnRecord(text);
       this.storedAge = this.record.__age__;
     } catch {
       host.warn('警告] mgrRecord._readRecord 存档数据损坏！重置存档！');

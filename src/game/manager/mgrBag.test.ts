@@ -113,8 +113,8 @@ test('twin lots are the repair of doubled records', () => {
   expect([amounts(2), amounts(8), amounts(9)]).toEqual([[5000], [1], [4]]);
 });
 
-test('plain amounts of old records become lots', () => {
-  startTestGame(tables, { mgrGameTimer: { curRecord: { mgrBag: { itemData: { 2: 500, 55: 4 } } } } });
+test.each([500, '500'])('plain amounts of old records such as %j become lots', (amount) => {
+  startTestGame(tables, { mgrGameTimer: { curRecord: { mgrBag: { itemData: { 2: amount, 55: 4 } } } } });
   expect(mgrBag.getItemAmount(2)).toBe(600);
   expect(stored().itemData).toBeUndefined();
   expect(changes).toEqual([]);

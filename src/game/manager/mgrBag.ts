@@ -18,7 +18,7 @@ import {
 import { mgrGameTimer } from './mgrGameTimer';
 import { mgrRecord } from './mgrRecord';
 import { E_TASK_MESSEGE, mgrTask } from './mgrTask';
-import { asRecord } from './storedData';
+import { asRecord, toNumbers } from './storedData';
 
 /** which lots a removal takes */
 export enum ITEM_DEDUCTION_TYPE {
@@ -65,7 +65,7 @@ export class mgrBag {
 
   static loadRecord(): void {
     const stored = asRecord(mgrGameTimer.getData('mgrBag'));
-    this.itemData = { ...asRecord(stored.itemData) };
+    this.itemData = toNumbers(stored.itemData);
     this.itemData_general = {};
     const lots = asRecord(stored.itemData_general);
     for (const id in lots) {

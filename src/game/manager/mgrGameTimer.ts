@@ -202,7 +202,8 @@ export class mgrGameTimer extends Manager {
   /** The game scene feeds every frame; what comes while the clock is held is dropped. */
   static updateTimerLazy(gameSeconds: number, bCheckTimeLapse: boolean): void {
     this.pending += gameSeconds;
-    if (this.pending <= BATCH) return;
+    // nobody gets a last minute by opening the page again
+    if (this.pending <= BATCH && this.getTodayTime() < this.dayEndTime) return;
     const passed = this.pending;
     this.pending = 0;
     this.updateTimer(passed, bCheckTimeLapse);

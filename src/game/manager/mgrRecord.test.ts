@@ -116,6 +116,13 @@ describe('the store', () => {
     expect(JSON.parse(mgrRecord.forceRecord()).mgrGameTimer.curRecord.day).toBe(2);
   });
 
+  test('of the own record only the branch that is nested too deeply is lost', () => {
+    const deep = `${'['.repeat(20_000)}${']'.repeat(20_000)}`;
+    startTestGame(gold, JSON.stringify({ ...recordAt(8, 30000, 900), deep: 0 }).replace('"deep":0', `"deep":${deep}`));
+    expect([mgrGameTimer.getCurDayIndex(), mgrBag.getItemAmount(2)]).toEqual([9, 900]);
+    expect(mgrRecord.forceRecord().length).toBeLessThan(10_000);
+  });
+
   test('a record that can not be written as text is told, not thrown', () => {
     const host = startTestGame(gold);
     const round: Record<string, unknown> = {};

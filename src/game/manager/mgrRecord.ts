@@ -9,7 +9,7 @@ import { parseRecord } from '../../zbsdk/utils/values';
 import { mgrSdk } from './host/mgrSdk';
 import { LocalRecord } from './LocalRecord';
 import { mgrGameTimer } from './mgrGameTimer';
-import { asRecord, isRecord, parseStoredRecord, type StoredRecord } from './storedData';
+import { asRecord, isRecord, parseOwnRecord, parseStoredRecord, type StoredRecord } from './storedData';
 
 /** `success` means that a manual upload was sent and no failure has come back. */
 export enum UPLOAD_STATE {
@@ -78,7 +78,7 @@ export class mgrRecord extends LocalRecord {
   static receiveCloudRecord(text: string, then: () => void): void {
     if (text) {
       try {
-        this.record = this.getTimeLaterRecord(parseStoredRecord(text), this.record);
+        this.record = this.getTimeLaterRecord(parseOwnRecord(text), this.record);
       } catch {
         mgrSdk.statisCommonEvent(99998, '2');
       }

@@ -6,7 +6,7 @@ import { mgrGameTimer } from './mgrGameTimer';
 import { mgrRecord } from './mgrRecord';
 import { asRecord, toNumber } from './storedData';
 
-/** What a game of luck has brought. It is the player's from the first moment; a screen hands it over when it has shown it. */
+/** What a game has brought, and the time that it has taken. It is the player's from the first moment; a screen hands it over when it has shown it. */
 export interface Winnings {
   from: Game;
   gold: number;
@@ -22,6 +22,7 @@ const TOLD = {
   ticket: (gold: number) => `上次那张彩票，韩伯替你刮完了：\n${gold ? `中了${gold}元` : '没中，他比你还难过'}`,
   balls: (gold: number) => `上次摇的号出来了：\n${gold ? `中了${gold}元，一分没少` : '一个没中，球说下次一定'}`,
   container: () => '上次拍下的集装箱打开了：\n东西都在背包里',
+  board: () => '上次那盘棋有人替你收好了：\n棋盘说，你想了很久',
 };
 type Game = keyof typeof TOLD;
 

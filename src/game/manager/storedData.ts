@@ -42,9 +42,24 @@ export function restore<T extends StoredRecord>(fresh: T, stored: unknown): T {
 
 /** Reads a JSON text that must hold a record; throws otherwise. */
 export function parseStoredRecord(text: string): StoredRecord {
+  return parse(text, () => {
+    throw new SyntaxError('the text is nested too deeply');
+  });
+}
+
+/** The same for the player's own record, which loses no more than what is nested too deeply. */
+export function parseOwnRecord(text: string): StoredRecord {
+  return parse(text, (record, key) => {
+    delete record[key];
+  });
+}
+
+type TooDeep = (record: StoredRecord, key: string) => void;
+
+function parse(text: string, tooDeep: TooDeep): StoredRecord {
   const value = JSON.parse(text);
   if (!isRecord(value)) throw new SyntaxError('the text holds no record');
-  clean(value, 1);
+  clean(value, 1, tooDeep);
   return value;
 }
 
@@ -53,12 +68,14 @@ const MOST_LEVELS = 100;
 /** would change what a record is as soon as it is copied, or keep it from being compared with a number */
 const HARMFUL_KEYS = ['__proto__', 'toString', 'valueOf'];
 
-function clean(record: StoredRecord, level: number): void {
-  if (level > MOST_LEVELS) throw new SyntaxError('the text is nested too deeply');
+function clean(record: StoredRecord, level: number, tooDeep: TooDeep): void {
   for (const key of HARMFUL_KEYS) if (Object.hasOwn(record, key)) delete record[key];
   for (const key in record) {
     const value = record[key];
-    if (typeof value === 'object' && value !== null) clean(value, level + 1);
+    if (typeof value === 'object' && value !== null) {
+      if (level < MOST_LEVELS) clean(value, level + 1, tooDeep);
+      else tooDeep(record, key);
+    }
     // "1e999" is read as endless
     else if (value === Infinity || value === -Infinity) record[key] = 0;
   }

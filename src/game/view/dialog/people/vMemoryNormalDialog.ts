@@ -16,9 +16,9 @@ import { mgrSound } from '../../../../zbframework/manager/mgrSound';
 import { CustomTween } from '../../../../zbframework/utils/CustomTween';
 import type { PreloadEntry } from '../../../../zbframework/utils/resources';
 import { Tools } from '../../../../zbframework/utils/Tools';
-import { DialogBase } from '../../../../zbframework/view/DialogBase';
 import type { ViewContext } from '../../../../zbframework/view/ViewBase';
 import { withNodes } from '../../../../zbframework/view/withNodes';
+import { TalkDialog } from '../story/TalkDialog';
 
 /** how the photographs of a pile lie, and how far they slip when the next one falls on them */
 const ANGLES = [1.6, 1.2, -1.3, -1.5, 0];
@@ -36,7 +36,7 @@ const PAPER_SOUND = 226;
 /** the last noodle, from the bowl to the new home */
 const WAY = { from: -142, to: 174 };
 
-const Screen = withNodes(DialogBase, 'dialog/vMemoryNormalDialog', {
+const Screen = withNodes(TalkDialog, 'dialog/vMemoryNormalDialog', {
   CC_nodeTouch: SceneNode,
   CC_nodePile: SceneNode,
   CC_nodePhoto: SceneNode,

@@ -6,16 +6,16 @@ import { CustomTween } from '../../../../zbframework/utils/CustomTween';
 import type { PreloadEntry } from '../../../../zbframework/utils/resources';
 import { Timer } from '../../../../zbframework/utils/Timer';
 import { Tools } from '../../../../zbframework/utils/Tools';
-import { DialogBase } from '../../../../zbframework/view/DialogBase';
 import type { ViewContext } from '../../../../zbframework/view/ViewBase';
 import { withNodes } from '../../../../zbframework/view/withNodes';
+import { TalkDialog } from './TalkDialog';
 
 const FONT_SIZE = 24;
 const WIDEST = 480;
 /** seconds for each character */
 const PACE = 0.05;
 
-const Screen = withNodes(DialogBase, 'dialog/vBlackDescDialog', {
+const Screen = withNodes(TalkDialog, 'dialog/vBlackDescDialog', {
   CC_nodeLayout: SceneNode,
   CC_nodeWindows: SceneNode,
   CC_nodeWalker: SceneNode,
