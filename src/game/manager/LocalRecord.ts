@@ -12,6 +12,8 @@ import { parseOwnRecord, type StoredRecord, toNumber } from './storedData';
 const RETRY_PAUSE = 5;
 /** seconds before the player hears again that nothing is kept */
 const REMINDER_PAUSE = 300;
+/** seconds between two looks for changes */
+const PERIOD = 0.01;
 /** the part of the record in which a day of play lies */
 const DAY = 'mgrGameTimer';
 
@@ -36,8 +38,6 @@ export class LocalRecord {
   private static storedAge = 0;
   /** what must not be stored in halves is under way: the day before it began, and what it waits for */
   private static held: { day: unknown; reasons: Reason[] } | null = null;
-  /** looks for changes so far; between two of them lies one step of the game */
-  private static looks = 0;
 
   static storageKey(): string {
     return `record_game${Const.gameId}_v2`;
@@ -103,9 +103,10 @@ export class LocalRecord {
     this.held = null;
   }
 
+  /** timers wait until whatever runs now has come to its end */
   private static thisStep(): Reason {
-    const { looks } = this;
-    return () => this.looks === looks;
+    const step = Timer.callLater(PERIOD, () => {});
+    return () => step.isRunning();
   }
 
   static beginRecordWriteTimer(): void {
@@ -113,7 +114,7 @@ export class LocalRecord {
     if (this.isStoreUnread()) this.isStoreClosed();
     if (host.storage.temporary)
       mgrTip.alertPrompt('提示', '浏览器不允许保存数据，关闭页面后进度会丢失。\n请允许本网站保存数据后再玩', '知道了');
-    Timer.callLoop(0.01, () => this.onWriteLoop(), true);
+    Timer.callLoop(PERIOD, () => this.onWriteLoop(), true);
     screen.stage?.root.on('hidden', this.onPageHidden, this);
     // whoever comes back to an old page learns at once that it is one
     screen.stage?.root.on('shown', this._requestFlush, this);
@@ -185,7 +186,6 @@ export class LocalRecord {
   }
 
   private static onWriteLoop(): void {
-    this.looks++;
     this.noteChanges();
     this.isHeld();
     if (!this.bNeedFlush || host.uptime() < this.retryAt) return;

@@ -87,7 +87,7 @@ export class mgrPerform {
       return;
     }
     this.clear();
-    mgrRecord.hold(() => this.bPerforming);
+    mgrRecord.hold(() => this.bPerforming && live.world?.isValid === true);
     this.scriptEndFunc = callback ?? null;
     this.bPerforming = true;
     this.curPlayingScript = scriptId;
