@@ -3,11 +3,14 @@ const env: Record<string, string | undefined> = import.meta.env ?? {};
 
 /**
  * Where the servers are. The addresses are settings of the build: VITE_SDK_SERVICE for all of them, the others for those
- * that have a host of their own. Without an address a service simply isn't asked.
+ * that have a host of their own. Without an address a service simply isn't asked. Pictures and policies come with the
+ * game, unless VITE_SDK_RESOURCE_SERVICE names a host for them.
  */
-function address(host: string | undefined, path: string): string {
-  const base = host || env.VITE_SDK_SERVICE || '';
-  return base && base.replace(/\/+$/, '') + path;
+const address = (host: string | undefined, path: string) => join(host || env.VITE_SDK_SERVICE, path);
+const resource = (path: string) => join(env.VITE_SDK_RESOURCE_SERVICE, path);
+
+function join(base: string | undefined, path: string): string {
+  return base ? base.replace(/\/+$/, '') + path : '';
 }
 
 export const services = {
@@ -19,9 +22,8 @@ export const services = {
   checkWhiteUser: address(env.VITE_SDK_USER_DATA_SERVICE, '/checkwhiteuser'),
   saveUserData: address(env.VITE_SDK_USER_DATA_SERVICE, '/savealluserdata'),
   getUserData: address(env.VITE_SDK_USER_DATA_SERVICE, '/getuserdata'),
-  /** the game's own policies lie in its build */
-  policy: address(env.VITE_SDK_RESOURCE_SERVICE, '/notice/policy/oppopolicy.json'),
-  findMeImage: address(env.VITE_SDK_RESOURCE_SERVICE, '/h5_games_res/common/find_me/default.png'),
-  jumpGameIcons: address(env.VITE_SDK_RESOURCE_SERVICE, '/h5_games_res/common/jump_games/'),
-  jumpGameIcons2: address(env.VITE_SDK_RESOURCE_SERVICE, '/h5_games_res/common/jump_games2/'),
+  policy: resource('/notice/policy/oppopolicy.json'),
+  findMeImage: resource('/h5_games_res/common/find_me/default.png'),
+  jumpGameIcons: resource('/h5_games_res/common/jump_games/'),
+  jumpGameIcons2: resource('/h5_games_res/common/jump_games2/'),
 };

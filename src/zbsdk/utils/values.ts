@@ -12,6 +12,11 @@ export function toRecord(value: unknown): ZBRecord {
   return record;
 }
 
+/** The records of a list; whatever else it holds is left out, and what is no list is empty. */
+export function toRecords(value: unknown): ZBRecord[] {
+  return Array.isArray(value) ? value.filter((entry) => entry && typeof entry === 'object').map(toRecord) : [];
+}
+
 /** an independent copy of lists, records and plain values */
 export function copyOf<T>(value: T): T {
   if (Array.isArray(value)) return value.map(copyOf) as T;

@@ -18,12 +18,8 @@ it('reads what the host sent, else the default of the tables, also for single el
   expect([0, 1, 2, 3].map((index) => mgrCop.getArrCopByIndex('list', index))).toEqual(['20', '20', null, null]);
   expect(mgrCop.isReceivedSdkCop()).toBe(false);
 
-  // the copy stays in this browser: players are offered no cloud, unless a service says otherwise
-  expect(mgrCop.getNumberValue('b_ban_upload_cloud')).toBe(1);
-
-  mgrCop.onReceiveSdkCop('{"a":"0","b_ban_upload_cloud":"0","list":"7","__proto__":{"none":5}}');
+  mgrCop.onReceiveSdkCop('{"a":"0","list":"7","__proto__":{"none":5}}');
   expect(read()).toEqual([0, 7, 20, 0]);
-  expect(mgrCop.getNumberValue('b_ban_upload_cloud')).toBe(0);
   expect(mgrCop.getCops()).toMatchObject({ a: '0', first: '7', second: '20' });
   mgrCop.onReceiveSdkCop('<html>');
   expect(read()).toEqual([0, 7, 20, 0]);

@@ -2,7 +2,6 @@ import { cfg } from '../../../cfg';
 import { host } from '../../../engine';
 import { Manager } from '../../../zbframework/manager/Manager';
 import { MsgHandler } from '../../../zbframework/manager/MsgHandler';
-import { services } from '../../../zbsdk/assets/services';
 import { toRecord, type ZBRecord } from '../../../zbsdk/utils/values';
 
 /** Values that tune the game from afar: the tables' defaults, and over them what the host has sent. */
@@ -22,8 +21,6 @@ export class mgrCop extends Manager {
     cfg.forDb_cop_db((_id, { key, defaultValue }) => {
       cop[key] = defaultValue;
     });
-    // without a service the "cloud" is this browser: nobody should rely on it
-    if (!services.saveUserData) cop.b_ban_upload_cloud = '1';
     this.processCop(cop);
     this.localCop = cop;
   }

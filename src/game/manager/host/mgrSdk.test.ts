@@ -42,6 +42,8 @@ describe('the start', () => {
     tick();
     expect(take()[0][1].baseChannelInfo).toMatchObject({ channelName: 'zbsdkdemo', isSupportUserCloudStorage: true });
     expect(mgrChannel.isChannelZbsdkdemo()).toBe(true);
+    // its copy stays in this browser: players are promised none
+    expect([mgrSdk.isSupportCloudStorage(), mgrSdk.isUploadOffered()]).toEqual([true, false]);
 
     mgrSdk.requestSetCloudStorage('{"day":1}', '1', { bManual: true });
     mgrSdk.requestGetCloudStorage();

@@ -8,6 +8,7 @@ import type { DialogBase } from '../../../zbframework/view/DialogBase';
 import { ZBConsts } from '../../../zbsdk/ZBConsts';
 import { Const, FOLLOW_STATE } from '../../Const';
 import { mgrRecord } from '../mgrRecord';
+import { mgrChannel } from './mgrChannel';
 import { mgrCop } from './mgrCop';
 import { mgrNative, type NativeRecord } from './mgrNative';
 import { SdkStatistics } from './SdkStatistics';
@@ -151,9 +152,10 @@ export class mgrSdk extends SdkStatistics {
     return this.baseChannelInfo.isSupportUserCloudStorage;
   }
 
-  /** whether players hear of the cloud copy at all */
+  /** Whether players hear of the cloud copy at all: the demo channel's "cloud" is this browser. */
   static isUploadOffered(): boolean {
-    return this.isSupportCloudStorage() && this.getCopNumberValueByKey('b_ban_upload_cloud') !== 1;
+    const bElsewhere = this.isSupportCloudStorage() && !mgrChannel.isChannelZbsdkdemo();
+    return bElsewhere && this.getCopNumberValueByKey('b_ban_upload_cloud') !== 1;
   }
 
   static requestGetCloudStorage(): void {

@@ -205,12 +205,28 @@ describe('what a channel would draw over the game', () => {
   });
 
   it('names the policies that its settings hold', async () => {
-    const { request, texts, stage } = await startDrawn();
+    const { request, texts, stage, config } = await startDrawn();
     request('/c/openAdvancedSetting');
     expect(texts()).toEqual(expect.arrayContaining(['《隐私政策》', '《儿童隐私保护指引》']));
     stage.tapText('返回');
     stage.run(0.5);
     expect(texts()).toEqual([]);
+    // whatever a server sends: there is a way back
+    for (const [sent, named] of [
+      ['', []],
+      [{ name: 'a' }, []],
+      [
+        [null, 7, { name: '隐私' }, { name: null, url: 3 }],
+        ['《隐私》', '《》'],
+      ],
+    ] as const) {
+      config.updateValueByCop({ t_sdk_privacyPolicy_dataArray: sent });
+      request('/c/openAdvancedSetting');
+      expect(texts().filter((text) => text.startsWith('《'))).toEqual(named);
+      stage.tapText('返回');
+      stage.run(0.5);
+      expect(texts()).toEqual([]);
+    }
   });
 });
 

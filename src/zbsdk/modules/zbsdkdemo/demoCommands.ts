@@ -1,7 +1,7 @@
 import { sdk } from '../../core/sdk';
 import { ZBConfig } from '../../core/ZBConfig';
 import { ZBStorageManager } from '../../core/ZBStorageManager';
-import type { ZBRecord } from '../../utils/values';
+import { toRecords, type ZBRecord } from '../../utils/values';
 import { ZBLog } from '../../utils/ZBLog';
 import { ZBTimer } from '../../utils/ZBTimer';
 import { ZBTools } from '../../utils/ZBTools';
@@ -398,8 +398,11 @@ const maskChannels =
     }
   };
 
-const openAdvancedSetting: Handler = () =>
-  panels().alertPrivacy('温馨提示', ZBConfig.get('t_sdk_privacyPolicy_dataArray') ?? [], ['返回'], [null]);
+const openAdvancedSetting: Handler = () => {
+  const policies = toRecords(ZBConfig.get('t_sdk_privacyPolicy_dataArray'));
+  const texts = policies.map(({ name, url }) => ({ name: String(name ?? ''), url: String(url ?? '') }));
+  panels().alertPrivacy('温馨提示', texts, ['返回'], [null]);
+};
 
 /** The demo channel's answers that take more than a yes or no. */
 export const DEMO_COMMANDS: Record<string, Handler> = {
