@@ -136,7 +136,7 @@ const scenes: Record<number, Command[][]> = {
       place('NPCJiangJiang', 'sceneQuay5'),
     ],
     [walk('NPCTingGongZi', 'sceneQuay1', 60)],
-    [speak('NPCTingGongZi', '我把锚带来了，门谁扶着？')],
+    [speak('NPCTingGongZi', '锚认得路了！……门谁扶着？')],
     [speak('NPCGuiFuRen', '我扶着呢。')],
     [speak('NPCGuiFuRen', '……那我怎么在这儿？')],
     [speak('NPCMrSan', '原来它不是石头，是座位。')],

@@ -68,12 +68,16 @@ const aShu: PersonTalk = {
   },
 };
 
+/** after the longest quarrel of her life */
+const VOICELESS = 'PLOTMAINSTATE(2012)==2';
+const HAS_A_VOICE = 'PLOTMAINSTATE(2012)!=2';
+
 const shenMan: PersonTalk = {
   remarks: [
-    '三百一次，三百两次……咦，你没举手？',
-    '箱子里装的不是东西，是心跳。',
-    '我的锤子，落下就不反悔。',
-    ['hr>18', '夜场的灯一开，人人都像有钱人。'],
+    [HAS_A_VOICE, '三百一次，三百两次……咦，你没举手？'],
+    [HAS_A_VOICE, '箱子里装的不是东西，是心跳。'],
+    [HAS_A_VOICE, '我的锤子，落下就不反悔。'],
+    [`hr>18&&${HAS_A_VOICE}`, '夜场的灯一开，人人都像有钱人。'],
   ],
   actions: {
     auction: { text: '参加集装箱拍卖', does: opens('auction') },
@@ -88,7 +92,12 @@ const shenMan: PersonTalk = {
   },
   meetings: [
     {
-      when: 'mo<500',
+      when: VOICELESS,
+      beats: [tell('她张了张嘴，没有声音，点了三下头。')],
+      offers: ['auction'],
+    },
+    {
+      when: `mo<500&&${HAS_A_VOICE}`,
       beats: [say('看热闹免费。不过要小心，热闹看多了，手会自己举起来。')],
       offers: ['rules', 'rival', 'auction'],
     },

@@ -85,7 +85,9 @@ const hanBo: PersonTalk = {
     ['isRain==1', '下雨天中奖，叫“水到渠成”。'],
     ['PLOTMAINSTATE(1812)==4&&GETITEMAMOUNT(5018)>0', '那张票，忍住没有？'],
     ['PLOTMAINSTATE(1812)==4&&GETITEMAMOUNT(5018)==0', '没忍住？那它现在是张什么？'],
-    ['PLOTMAINSTATE(1824)==4', '都来问哪天开船。我说，说不定。'],
+    ['PLOTMAINSTATE(1824)==4&&PLOTMAINSTATE(2731)<2', '都来问哪天开船。我说，说不定。'],
+    ['PLOTMAINSTATE(2731)>=2&&PLOTMAINSTATE(2732)<4', '今天开船。钳子我磨了三遍，票只剪一下。'],
+    ['PLOTMAINSTATE(2732)==4', '四十一张，全剪了。抽屉一下子说得定了。'],
   ],
   actions: {
     lottery: { text: '看看彩票', does: opens('tickets') },

@@ -79,15 +79,15 @@ export class vMobileDialog extends Screen {
   }
 
   private showCaller(): void {
-    const { name, picture, debt } = callerOf(this.context);
+    const { name, picture, matter } = callerOf(this.context);
     this.labelName.text = name;
     this.spriteCaller.frame = picture;
     const bHead = picture.includes('/head/');
     this.spriteCaller.node.setSize(FACE_WIDTH, bHead ? FACE_WIDTH : FACE_HEIGHT);
     this.spriteCaller.node.y = bHead ? 0 : (FACE_WIDTH - FACE_HEIGHT) / 2;
     // only the creditor wants money, and he never calls without his milk
-    this.nodeMilk.active = this.nodeDebt.active = debt > 0;
-    this.labelDebt.text = `今晚该还 ${debt}`;
+    this.nodeMilk.active = this.nodeDebt.active = matter !== '';
+    this.labelDebt.text = matter;
   }
 
   // ---- looks
