@@ -7,6 +7,7 @@ import type { ReuseList } from '../../../../zbframework/component/ReuseList';
 import { ScleableButton } from '../../../../zbframework/component/ScleableButton';
 import '../../../../zbframework/component/SpriteEx';
 import { MsgHandler } from '../../../../zbframework/manager/MsgHandler';
+import { mgrTip } from '../../../../zbframework/manager/mgrTip';
 import { Tools } from '../../../../zbframework/utils/Tools';
 import { DialogBase } from '../../../../zbframework/view/DialogBase';
 import { fillWithViews } from '../../../../zbframework/view/fillWithViews';
@@ -68,12 +69,28 @@ export class vBagDialog extends Screen {
     super.onResourceLoaded();
     this.list = fillWithViews(this.nodeItems, {
       layouter: new ReuseLayouterVGrid().setCellSize(CELL, CELL).setCols(5).setGap(4, 6).setPending(3),
-      create: () => new vBagItem({ fOnClick: (itemId: number) => this.onClickItem(itemId) }),
+      create: () =>
+        new vBagItem({
+          fOnClick: (itemId: number) => this.onClickItem(itemId),
+          fOnRefuse: () => mgrTip.showMsgTip('她现在不想要这个'),
+        }),
       show: (cell, entry) => cell.fillData(entry, this.curSelectItemId, this.isItemEnable(entry.itemId)),
     });
     this.nodeInfo.active = false;
     this.nodeOptions.active = false;
+    if (this.context.loverNpcId) this.showLikes(this.context.loverNpcId);
     this.fillData();
+  }
+
+  /** who looks for a gift reads first what she is fond of */
+  private showLikes(npcId: number): void {
+    const person = cfg.get_plot_npc_db(npcId);
+    const likes = cfg.get_love_npc_db(npcId)?.likeDesc;
+    if (!person || !likes) return;
+    this.nodeInfo.active = true;
+    this.labelName.text = person.name;
+    this.labelDesc.text = likes;
+    this.spriteInfoIcon.loadSpriteFrameAdaptDouble(person.icon);
   }
 
   // ---- what is held

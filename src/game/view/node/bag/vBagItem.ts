@@ -27,7 +27,7 @@ const Screen = withNodes(ViewBase, 'node/vBagItem', {
 
 /** One cell of the bag. An empty cell holds an empty entry. */
 export class vBagItem extends Screen {
-  declare context: ViewContext & { fOnClick?: (itemId: number) => void };
+  declare context: ViewContext & { fOnClick?: (itemId: number) => void; fOnRefuse?: () => void };
   item: Partial<BagEntry> = {};
   bEnable = true;
 
@@ -56,6 +56,9 @@ export class vBagItem extends Screen {
   }
 
   onTouchButtonItem(touch: SceneTouch): void {
-    if (touch.isClick() && this.bEnable && this.item.itemId) this.context.fOnClick?.(this.item.itemId);
+    const { itemId } = this.item;
+    if (!touch.isClick() || !itemId) return;
+    if (this.bEnable) this.context.fOnClick?.(itemId);
+    else this.context.fOnRefuse?.();
   }
 }
