@@ -50,7 +50,7 @@ export default (
       <Text name="CC_labelPuzzle" text="残局 第12局" fontSize={20} bold color={0xffe9c9} width={134} height={34} />
     </Plate>
     <Plate width={150} height={42} x={-181} y={397}>
-      <Gold name="CC_labelGoal" text="三步绝杀" fontSize={22} width={134} height={34} />
+      <Gold name="CC_labelGoal" text="三步内吃将" fontSize={22} width={134} height={34} />
     </Plate>
     <CloseButton name="CC_LRT_buttonClose" x={246} y={466} />
 
@@ -63,7 +63,7 @@ export default (
       <Panel width={548} height={290} y={-341} use={{ BlockTouch: {} }}>
         <sprite name="CC_spriteWinner" frame="2d/head/zhujue" width={92} height={92} x={-194} y={73} />
         <Note name="CC_labelResultPuzzle" text="残局 第12局" align="left" x={-128} y={95} />
-        <Text name="CC_labelResult" text="三步绝杀" fontSize={38} bold align="left" x={-128} y={55} />
+        <Text name="CC_labelResult" text="三步吃将" fontSize={38} bold align="left" x={-128} y={55} />
         <sprite name="CC_nodeStamp" frame="2d/ui/chess/solved" width={136} height={72} angle={-10} x={190} y={73} />
         <node name="CC_nodeMoves">
           {[0, 1, 2].map((i) => (

@@ -97,6 +97,8 @@ export default (
     <node name="CC_nodeTime" y={458}>
       <sprite frame="2d/ui/duel/clock" width={98} height={104} x={1} y={-6} />
       <Text name="CC_labelCountDown" text="120" fontSize={34} bold color={0xffffff} width={70} height={46} />
+      {/* one wrong answer loses, whatever the bars say */}
+      <Bright text="三句都接住，才算赢" fontSize={24} y={-80} />
     </node>
 
     {['妙', '糟', '呃'].map((_, i) => (

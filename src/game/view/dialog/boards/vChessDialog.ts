@@ -93,7 +93,7 @@ export class vChessDialog extends Screen {
     const list = this.chess.bChallenge ? ChessCommon.challengeMaps : ChessCommon.normalMaps;
     const name = this.chess.bChallenge ? '擂台' : '残局';
     this.labelPuzzle.text = this.labelResultPuzzle.text = `${name} 第${list.indexOf(board) + 1}局`;
-    this.labelGoal.text = `${NUMERALS[ChessCommon.movesToWin(board)]}步绝杀`;
+    this.labelGoal.text = `${NUMERALS[ChessCommon.movesToWin(board)]}步内吃将`;
   }
 
   private showTurn(): void {
@@ -201,11 +201,12 @@ export class vChessDialog extends Screen {
   }
 
   private fillResult(won: boolean): void {
-    this.labelResult.text = won ? this.labelGoal.text : '惜败一着';
     this.labelLost.text = won ? '' : '退一步，再想想：哪一步让他喘了口气？';
     this.nodeStamp.active = this.nodeMoves.active = won;
     this.buttonSure.node.getComponentInChildren(Label)!.text = won ? '确 定' : '悔 棋';
     const moves = this.chess.redMoves();
+    // he may have left his general to be taken sooner
+    this.labelResult.text = won ? `${NUMERALS[moves.length] ?? moves.length}步吃将` : '惜败一着';
     const last = moves.slice(-3);
     this.nodeMoves.children.forEach((plate, i) => {
       plate.active = i < last.length;
