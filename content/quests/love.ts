@@ -118,7 +118,7 @@ export const accidentConversations: AccidentConversationRow[] = [];
 export const followSentences: SentenceRow[] = [];
 export const followConversations: FollowConversationRow[] = [];
 
-for (const { id, tag, greetings, presents, umbrellas, walks } of lovers) {
+for (const { id, tag, greetings, presents, umbrellas, walks, farewell } of lovers) {
   const meet = (accidentEventType: 1 | 2 | 3, nth: number, lines: Lines, effects: (Effect | undefined)[]) => {
     const number = id * 100 + accidentEventType * 10 + nth;
     const rows = sentences(number * 10 + 1, tag, lines);
@@ -146,6 +146,7 @@ for (const { id, tag, greetings, presents, umbrellas, walks } of lovers) {
   walks.forEach((walk, index) => {
     const { when, lines } = Array.isArray(walk) ? { when: '', lines: walk } : walk;
     const rows = sentences(id * 1000 + index * 10 + 1, tag, lines);
+    rows.push(...sentences(id * 1000 + index * 10 + 1 + lines.length, tag, [farewell]));
     followSentences.push(...rows);
     followConversations.push({
       id: id * 10 + index + 1,

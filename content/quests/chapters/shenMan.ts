@@ -37,6 +37,16 @@ export const shenMan: Chapter = {
       ),
       say('今天它再上一回。你来坐着，举不举手都行。它是怕冷场。'),
     ],
+    tenthTime: [
+      tell('它排在最后。前面的箱子一只一只走了，走得都很响。'),
+      chat(
+        '木箱一只。没有底价，也没有脾气。……一次。',
+        answer('举手', '（你举了手。）', say('还没到你。它怕生，先让它站一会儿。')),
+        answer('坐着不动', '（你坐着没动。）', say('对，就这样。它在数还剩几个人。')),
+      ),
+      tell('没有人举牌。也没有人起身。'),
+      say('两次。'),
+    ],
     lastSeat: [
       tell('散场了。锤子停在半空，没有落。她把箱子抱下台，放在你腿上。'),
       say('第十回。按规矩，归坐到最后的那位。'),
@@ -81,13 +91,12 @@ export const shenMan: Chapter = {
       steps: [
         {
           title: '没人要的箱子',
-          shortDesc: '参加一场拍卖',
+          shortDesc: '陪它上场',
           desc: '它排在最后一个出场。沈曼给它擦了脸，把脸转了过来。',
           firstTaskReceiveTip: '<color=#ffdf9a>沈曼</color>在给一只箱子打气',
           firstReceiveTitle: '它怎么了？',
           begin: 'nineTimes',
-          task: count('MSG_PLAY_BLIND_CONTAINER', 1),
-          receiveTaskPathPointId: 'NPCManagerWang',
+          ...talkTo('NPCManagerWang', '轮到它了', 'tenthTime'),
         },
         {
           title: '坐到最后',

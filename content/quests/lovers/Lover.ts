@@ -17,6 +17,8 @@ export interface Lover {
   presents: { item: number; lines: Lines }[];
   umbrellas: Lines[];
   walks: (Lines | { when: Condition; lines: Lines })[];
+  /** her last words on every walk, wherever it has led */
+  farewell: string;
 }
 
 /** She begins, the player answers, and so on. */
