@@ -51,7 +51,7 @@ const targets: [when: Condition, title: string, ...Advice[]][] = [
     // until he calls again
     'mainTaskProgress<27&&BASESTATE(7226)<3',
     '等一个不来的电话',
-    ['去酒馆坐一晚', 'posjiuguan'],
+    ['去酒馆坐坐', 'posjiuguan'],
     ['去公园看人等棋', 'posPark'],
     ['去河边吹风', 'posHeBian1'],
   ],
@@ -80,7 +80,7 @@ const targets: [when: Condition, title: string, ...Advice[]][] = [
     'mainTaskProgress<51',
     '等河涨水',
     ['去看看那条船', 'poshepan'],
-    ['听听今晚的歌', 'NPCWuChuMan1'],
+    ['去广场听首歌', 'NPCWuChuMan1'],
     ['和朋友散散步', 'posPark'],
   ],
   [
@@ -95,7 +95,7 @@ const targets: [when: Condition, title: string, ...Advice[]][] = [
     '煮碗面，上三楼',
     ['向罗大姐要把面', 'BuildingSupermarket'],
     ['向海哥借根葱', 'posMarket'],
-    ['天黑后按 302', 'BuildingRiverApartment'],
+    ['去 302 门口等等', 'BuildingRiverApartment'],
   ],
   [
     'mainTaskProgress<61',
@@ -104,7 +104,7 @@ const targets: [when: Condition, title: string, ...Advice[]][] = [
     ['欠陈棋王一盘棋', 'posJiaYiFang1'],
     ['欠七叔一碗汤', 'BuildingWarehouse'],
   ],
-  ['', '去地铁口，带个包子', ['清晨的地铁口', 'role'], ['去河边吹风', 'posHeBian1'], ['听听今晚的歌', 'NPCWuChuMan1']],
+  ['', '去地铁口，带个包子', ['清晨的地铁口', 'role'], ['去河边吹风', 'posHeBian1'], ['去广场听首歌', 'NPCWuChuMan1']],
 ];
 
 export const lifeTargets: LifeTargetRow[] = targets.map(([condition, title, ...advices], index) => ({

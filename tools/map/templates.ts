@@ -4,8 +4,8 @@ import type { Spec } from '../../src/engine/jsx-runtime';
 import { NIGHT_TINT } from '../../src/game/light/daylight';
 import type { Edges } from '../content/renderPicture';
 
-/** from dusk to dawn */
-const NIGHT = { startHour: 19, endHour: 6 };
+/** from dusk to dawn: before the sky is dark */
+const NIGHT = { startHour: 18.4, endHour: 6 };
 const SHIMMER = 115;
 const WINDOW_LIGHT = '#ffd27a';
 

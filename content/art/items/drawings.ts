@@ -57,6 +57,22 @@ const scales = [0, 1, 2, 3, 4].flatMap((row) =>
 export const DRAWINGS: Record<string, string> = {
   'sports-bottle': group(32, 61, bottle(), 0.25, 14),
   coin,
+  // a river, a boat, and somebody small who laughs
+  'old-photo': group(
+    32,
+    32,
+    rect(-25, -22, 52, 47, 3, '#3a2030', 'opacity=".16"') +
+      rect(-27, -25, 52, 47, 3, '#fff7e6') +
+      rect(-22, -20, 42, 31, 1.5, '#e8cfa2') +
+      path('M-22 -2Q-8 -7 20 -3V11H-22z', '#b99568') +
+      path('M-14 0H10L6 7H-9z', '#7a5233') +
+      rect(-2, -14, 2, 15, 1, '#7a5233') +
+      circle(4, -5, 3.6, '#f4dfc0') +
+      stroke('M2.4-4.6q1.6 1.8 3.2 0', '#7a5233', 1) +
+      stroke('M-16 5h8M8 8h9', '#d9bd90', 1.6),
+    1,
+    -7,
+  ),
   'gold-bar':
     path('M14 22h36l10 26H4z', '#ffc62e') +
     path('M14 22h36l4 10H10z', '#ffe27a') +

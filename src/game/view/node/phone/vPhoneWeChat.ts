@@ -67,7 +67,7 @@ export class vPhoneWeChat extends Screen {
       show: (cell, chat: ChatRef) => cell.fillData(chat, (touched) => this.touchChatContact(touched)),
     });
     this.onTap(this.buttonBackChatMain, () => this.context.dialogRef.viewBackToMain(this.context.id));
-    this.onTap(this.buttonBackChatDialog, () => this.showPage(this.nodePageChatMain));
+    this.onTap(this.buttonBackChatDialog, () => this.backToList());
     this.context.dialogRef.onViewOpen(this.context.id);
     MsgHandler.registerListeners(this, { MSG_PLOT_CHAT_CHANGED: this.onMsgPlotChatChanged });
   }
@@ -92,6 +92,12 @@ export class vPhoneWeChat extends Screen {
     chats.sort((a, b) => plotChats.getLastMessageTime(b) - plotChats.getLastMessageTime(a));
     if (!chats.length) mgrTip.showMsgTip('还没有添加联系人哦!');
     this.reuseListWeChatContact.setDatas(chats);
+  }
+
+  /** everybody stays in their place, with what was written last */
+  private backToList(): void {
+    this.showPage(this.nodePageChatMain);
+    this.reuseListWeChatContact.refreshActiveCells();
   }
 
   touchChatContact(chat: ChatRef): void {
