@@ -2,8 +2,9 @@ import { type AudioClip, AudioSource, host, type SceneNode } from '../../engine'
 
 /** seconds: the same effect twice in one moment would only be louder */
 const ONE_MOMENT = 0.03;
-/** seconds after which somebody who hasn't gone on has stopped */
-const PATIENCE = 0.15;
+/** seconds after which somebody who hasn't gone on has stopped; more where frames are long */
+const PATIENCE = 0.1;
+const LONGEST_FRAME = 0.3;
 
 const speedOf = (semitones: number) => 2 ** (semitones / 12);
 
@@ -14,7 +15,7 @@ const makesRoom = (rank: number, other: number) => rank !== 0 && rank < other;
 export class EffectSources {
   private readonly sources = new Map<string, AudioSource[]>();
   private readonly startedAt = new Map<string, number>();
-  private readonly endings = new Map<AudioSource, number>();
+  private readonly endings = new Map<AudioSource, { timer: number; askedAt: number; frame: number }>();
   /** what is heard at this moment */
   private moment: { at: number; heard: { rank: number; source: AudioSource }[] } = { at: -1, heard: [] };
 
@@ -55,9 +56,17 @@ export class EffectSources {
       source.volume = volume;
       source.play();
     }
-    host.clearTimeout(this.endings.get(source) ?? 0);
-    const end = host.setTimeout(() => source.stop(), PATIENCE * 1000);
-    this.endings.set(source, end);
+    this.endWhenLeft(source);
+  }
+
+  private endWhenLeft(source: AudioSource): void {
+    const askedAt = host.uptime();
+    const last = this.endings.get(source) ?? { timer: 0, askedAt, frame: 0 };
+    host.clearTimeout(last.timer);
+    // one long frame announces others
+    const frame = Math.min(LONGEST_FRAME, Math.max(askedAt - last.askedAt, last.frame * 0.95));
+    const timer = host.setTimeout(() => source.stop(), (PATIENCE + 2 * frame) * 1000);
+    this.endings.set(source, { timer, askedAt, frame });
   }
 
   isPlaying(id: string): boolean {

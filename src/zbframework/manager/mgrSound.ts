@@ -35,11 +35,11 @@ export const SOUND = {
 };
 
 /** One event may call for several sounds: these are heard only when nothing else is, the last of them first. */
-const PLAIN = [SOUND.tip, SOUND.close, SOUND.open];
+const PLAIN = [SOUND.words, SOUND.tip, SOUND.close, SOUND.open];
 /** and of these only the last */
 const NEWS = [SOUND.ok, SOUND.door, SOUND.coin, SOUND.coins, SOUND.wrong, SOUND.gotItem, SOUND.lose, SOUND.task];
 /** what goes on beside all events */
-const BESIDES = [SOUND.click, SOUND.step, SOUND.words];
+const BESIDES = [SOUND.click, SOUND.step];
 
 function rankOf(id: string): number | null {
   const sound = Number(id);
