@@ -1,50 +1,12 @@
 import { expect, test } from 'vitest';
-import { type City, city } from './rig/city';
+import { city } from './rig/city';
+import { answer, putAway, visit } from './rig/people';
 import { quietDay } from './rig/records';
 
 const GOLD = 2;
 const SKATER = ['NPCHunHun', '小凯'] as const;
 const CHESS_KING = ['NPCJiaYiFang', '陈棋王'] as const;
 const METAL = '103';
-
-/** puts what has been received into the bag; whether there was nothing */
-function putAway(game: City): boolean {
-  const sure = game.shown('vGotItemDialog') && game.stage.findText('确 定');
-  if (sure) game.stage.tapNode(sure);
-  return !game.shown('vGotItemDialog');
-}
-
-/** goes to where somebody is now, and waits for the name over their head */
-async function visit(game: City, [tag, name]: readonly [string, string]): Promise<void> {
-  const near = () => {
-    if (!putAway(game)) return null;
-    const { x, y } = Object.values(game.world.allNpcs[tag])[0];
-    game.world.transmitToPos(x - 40, y - 30);
-    return game.stage.findText(name);
-  };
-  await game.until(near, `${name}'s name`);
-  await game.tapText(name);
-  await game.until(() => game.shown('vStoryDialog'), `${name}'s greeting`);
-}
-
-/** hears people out and gives these answers */
-async function answer(game: City, ...answers: string[]): Promise<void> {
-  /** whether nothing lies over the talk */
-  const hear = () => {
-    if (!putAway(game)) return false;
-    const next = game.shown('CC_buttonContinue');
-    if (next) game.stage.tapNode(next);
-    return true;
-  };
-  for (const text of answers) {
-    await game.until(() => hear() && game.stage.findText(text), `the answer "${text}"`);
-    await game.tapText(text);
-  }
-  await game.until(() => hear() && !game.shown('vStoryDialog'), 'the end of the talk');
-  // what it has brought is shown now
-  await game.run(0.5);
-  await game.until(() => putAway(game), 'the end of all presents');
-}
 
 test('a lost chess piece: it begins by itself, opens a promise on the way, and outlives a reload', async () => {
   let game = await city({ record: quietDay(10) });

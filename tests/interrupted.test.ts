@@ -1,0 +1,258 @@
+import { isDeepStrictEqual } from 'node:util';
+import { expect, test } from 'vitest';
+import { type City, city } from './rig/city';
+import { answer, approach, choose, choosePresent, type Person, visit } from './rig/people';
+import { quietDay } from './rig/records';
+
+/**
+ * Phones close pages all the time. Whatever is under way then, the next page finds the day before it, with nothing paid
+ * and nothing gone, or after it.
+ */
+
+const GOLD = 2;
+const THINGS = [1001, 1041, 2072];
+const [BUN, HONEY, DISINFECTANT] = THINGS;
+const DOOR_CARD = 2008;
+const SINGER = 1;
+const FOREMAN: Person = ['NPCTingGongZi', '刘工头'];
+const CHESS_KING: Person = ['NPCJiaYiFang', '陈棋王'];
+const DOCTOR: Person = ['NPCDoctorQi', '温医生'];
+const HERSELF: Person = ['NPCWuChuMan', '苏晚晴'];
+const MOTHERS_CALL = 1001;
+const [DAY, FIRST_DAY] = [86400, 1640966400 - 43200];
+
+/** with a flat of one's own nobody offers one */
+const purse = (gold: number, ...things: number[]) => ({
+  mgrBag: {
+    itemData_general: {
+      [GOLD]: [{ amount: gold }],
+      ...Object.fromEntries([DOOR_CARD, ...things].map((id) => [id, [{ amount: 1 }]])),
+    },
+  },
+});
+/** somebody who likes the player that much */
+const fond = (stage: number, favorability: number) => ({
+  mgrNpc: { npcInfos: { [SINGER]: { stage, stageStartDay: { [stage]: 1 }, bDebuted: true, favorability } } },
+  mgrPlot: { npcInfos: { [SINGER]: { bUnlocked: true, historyChat: [{ chatId: 101, time: 1, bRead: true }] } } },
+});
+const meeting = (info: object) => ({
+  mgrLove: { npcAccidentEventInfo: { [SINGER]: { lastTriggerDayIndex: 0, ...info } } },
+});
+
+/** a day on which nothing else happens, but for one event */
+function day(index: number, hour: number, more: object, eventId = 0) {
+  const ids = Array.from({ length: 500 }, (_, id) => id).filter((id) => id !== eventId);
+  const mgrSpecialEvent = {
+    lastTriggerTimeEventTime: FIRST_DAY + index * DAY,
+    todayTriggeredTimeEvent: Object.fromEntries(ids.map((id) => [id, true])),
+  };
+  const met = meeting({ lastTriggerDayIndex: index, state: 3, type: 1 });
+  return quietDay(hour, { day: index - 1, mgrSpecialEvent, ...met, ...more });
+}
+
+function withMothersCall(record: ReturnType<typeof quietDay>) {
+  Reflect.deleteProperty(record.mgrGameTimer.curRecord.mgrTask.mainTaskInfos, MOTHERS_CALL);
+  return record;
+}
+
+interface Kind {
+  record: object;
+  /** up to the moment before it begins */
+  prepare?: (game: City) => Promise<unknown>;
+  play: (game: City) => Promise<unknown>;
+  /** what it brings and takes */
+  changes: Partial<Facts>;
+}
+
+const KINDS: Record<string, Kind> = {
+  'work for pay': {
+    record: day(2, 10, purse(60)),
+    prepare: (game) => approach(game, FOREMAN),
+    play: async (game) => {
+      await visit(game, FOREMAN);
+      await answer(game, '有活干吗？', '干！', '在，在后面走着', '谢谢刘工头');
+    },
+    changes: { gold: 300, hour: 12 },
+  },
+  'a gift': {
+    record: day(5, 10, { ...purse(60, HONEY), ...fond(2, 20) }),
+    prepare: (game) => approach(game, HERSELF),
+    play: async (game) => {
+      await visit(game, HERSELF);
+      await choose(game, '送她礼物');
+      await game.until(() => game.shown('vBagDialog'));
+      await choosePresent(game);
+      await answer(game, '赠送给她');
+    },
+    changes: { goods: [], people: { [SINGER]: '2 23' } },
+  },
+  'words that are remembered': {
+    record: day(9, 10, { ...purse(60), ...fond(2, 45) }),
+    prepare: (game) => approach(game, HERSELF),
+    play: async (game) => {
+      await visit(game, HERSELF);
+      await answer(game, '她好像有话要说', '随时陪你', '记在心里');
+    },
+    changes: { people: { [SINGER]: '3 45' }, memories: ['12'] },
+  },
+  'a task that wants something': {
+    record: day(20, 10, {
+      ...purse(60, DISINFECTANT),
+      mgrPlot: { taskInfos: { 3111: { curTaskId: 3111, taskStartTime: 1, sortOrder: 0 } } },
+    }),
+    prepare: (game) => approach(game, DOCTOR),
+    play: async (game) => {
+      await visit(game, DOCTOR);
+      await answer(game, '消毒液的事', '给您');
+      await game.until(() => game.mgrBag.getItemAmount(GOLD) > 60, 'what the office pays back');
+    },
+    changes: { gold: 560, goods: [] },
+  },
+  'what she gives away in the street': {
+    // she was about to say so when the page was closed
+    record: day(5, 10, { ...purse(60), ...fond(2, 20), ...meeting({ state: 1, type: 2, conversationId: 120 }) }),
+    play: async (game) => {
+      await approach(game, HERSELF);
+      await game.until(() => game.mgrBag.getItemAmount(HONEY), 'her present');
+    },
+    changes: { goods: [HONEY] },
+  },
+  'an event': {
+    record: day(9, 8, purse(60), 6),
+    play: async (game) => {
+      await game.tapText('谢谢老板');
+      await game.tapText('确定');
+      await answer(game);
+    },
+    changes: { goods: [BUN] },
+  },
+  'a call by day': {
+    record: withMothersCall(day(2, 13, purse(60))),
+    play: async (game) => {
+      await game.answerCall();
+      await game.tapText('吃得很好');
+      await game.until(() => !game.shown('vChatDialog'), 'the end of the call');
+    },
+    changes: { gold: 160 },
+  },
+  'a scene': {
+    record: day(30, 10, { ...purse(60), ...fond(4, 100) }),
+    prepare: (game) => approach(game, HERSELF),
+    play: async (game) => {
+      const { mgrPerform } = await import('../src/game/manager/plot/mgrPerform');
+      await visit(game, HERSELF);
+      await answer(game, '今天唱哪首？', '站好了');
+      await game.until(() => !mgrPerform.isPerforming(), 'the end of the scene');
+    },
+    changes: {},
+  },
+  'a paid night': {
+    record: day(2, 21.8, purse(400)),
+    play: async (game) => {
+      game.skipTo(21.9);
+      await game.payTonight();
+      await game.tap('CC_buttonOk');
+      await game.until(() => game.mgrGameTimer.getCurDayIndex() === 3, 'the next morning');
+      await game.until(() => !game.shown('vOpenEyesDialog'), 'open eyes');
+    },
+    changes: { gold: 100, day: 3, hour: 6 },
+  },
+};
+
+type Facts = ReturnType<typeof factsOf>;
+
+/** the parts of a stored day that a player would miss */
+function factsOf({ mgrGameTimer }: any) {
+  const { day: index, time, mgrBag, mgrNpc, mgrLove, mgrTask, mgrPlot } = mgrGameTimer.curRecord;
+  const amountOf = (id: number) =>
+    (mgrBag.itemData_general[id] ?? []).reduce((sum: number, { amount = 0 }) => sum + amount, 0);
+  const people: Record<string, string> = {};
+  for (const [id, { stage, favorability }] of Object.entries<any>(mgrNpc?.npcInfos ?? {}))
+    if (favorability) people[id] = `${stage} ${favorability}`;
+  const memories = Object.entries<any>(mgrLove?.memoryInfo ?? {});
+  return {
+    day: index + 1,
+    hour: Math.floor(time / 3600),
+    gold: amountOf(GOLD),
+    goods: THINGS.filter(amountOf),
+    people,
+    memories: memories.filter(([, { bUnlock }]) => bUnlock).map(([id]) => id),
+    tasks: [...(mgrTask.finishedBaseTaskIds ?? []), ...(mgrTask.rewardedBaseTaskIds ?? [])].join(),
+    chains: JSON.stringify(mgrPlot?.taskInfos ?? {}),
+  };
+}
+
+/** plays something and closes the page ten times a second; returns what the store held each time */
+async function watch({ prepare, play }: Kind, record: string | object): Promise<{ bBusy: boolean; text: string }[]> {
+  const game = await city({ record });
+  const { DialogBase } = await import('../src/zbframework/view/DialogBase');
+  const { mgrPerform } = await import('../src/game/manager/plot/mgrPerform');
+  const { Timer } = await import('../src/zbframework/utils/Timer');
+  await prepare?.(game);
+  const ends: { bBusy: boolean; text: string }[] = [];
+  const closePage = () => {
+    game.stage.root.emit('hidden');
+    const bBusy = DialogBase.hasDialogExists() || mgrPerform.isPerforming();
+    ends.push({ bBusy, text: JSON.stringify(game.record()) });
+  };
+  closePage();
+  const timer = Timer.callLoop(0.1, closePage, true);
+  await play(game);
+  timer.stop();
+  await game.run(0.1);
+  closePage();
+  return ends;
+}
+
+test.each(Object.entries(KINDS))(
+  '%s is had whole, or is still ahead',
+  async (_name, kind) => {
+    const ends = await watch(kind, kind.record);
+    const [before, after] = [ends[0], ends[ends.length - 1]].map(({ text }) => factsOf(JSON.parse(text)));
+    expect(after).toEqual({ ...before, ...kind.changes, tasks: expect.anything(), chains: expect.anything() });
+    const isLike = (facts: Facts) => (end: { text: string }) => isDeepStrictEqual(factsOf(JSON.parse(end.text)), facts);
+    const [isAhead, isOver] = [isLike(before), isLike(after)];
+    expect(ends.filter((end) => end.bBusy && !isAhead(end) && !isOver(end))).toEqual([]);
+    // the worst moment of all: the next page can do it again, with the same end
+    const again = (await watch(kind, ends.findLast(isAhead)!.text)).at(-1)!.text;
+    expect(factsOf(JSON.parse(again))).toEqual(after);
+  },
+  60_000,
+);
+
+test('whoever leaves in the middle of the first morning arrives once more', async () => {
+  const game = await city({ hub: true });
+  await game.tap('CC_buttonNewGame');
+  await game.tap('CC_buttonStart');
+  await game.until(() => game.shown('vMemoryNormalDialog'), 'the first memory');
+  await game.run(3);
+  const again = await game.reload();
+  expect(again.shown('CC_buttonContinue')).toBeNull();
+  await again.enterCity();
+  expect([again.mgrGameTimer.getCurDayIndex(), again.mgrGameTimer.isNewGame()]).toEqual([1, false]);
+}, 60_000);
+
+test('a board takes its coins and its time also from those who close the page over it', async () => {
+  const game = await city({ record: day(5, 10, purse(60)) });
+  await visit(game, CHESS_KING);
+  await choose(game, '下一局茶钱棋[20块]');
+  await game.until(() => game.shown('vChessDialog'));
+  const sat = game.mgrGameTimer.getTodayTime();
+  const back = await game.reload();
+  await back.run(3);
+  expect(back.mgrBag.getItemAmount(GOLD)).toBe(40);
+  expect((back.mgrGameTimer.getTodayTime() - sat) / 60).toBeCloseTo(32, -1);
+  const left = back.mgrGameTimer.getTodayTime();
+  expect((await back.reload()).mgrGameTimer.getTodayTime() - left).toBeLessThan(600);
+});
+
+test('a walk that was cut short has never begun', async () => {
+  const game = await city({ record: day(5, 10, { ...purse(60), ...fond(2, 20) }) });
+  await visit(game, HERSELF);
+  await answer(game, '一起走走');
+  await game.run(3);
+  const back = await game.reload();
+  const { mgrLove } = await import('../src/game/manager/mgrLove');
+  expect(mgrLove.isCanTriggerLoveEvent(SINGER)).toBe(true);
+  expect(factsOf(back.record()).people).toEqual({ [SINGER]: '2 20' });
+});
