@@ -11,11 +11,11 @@ const evenings: [id: number, when: Condition, content: string][] = [
   [4, 'day>=15&&day<18', '今天有人问路。你还没想，手先抬起来了。指对了。'],
   [5, 'mainTaskProgress==21', '不欠钱的第一个晚上。你把手机放在枕头边，音量调到最大。'],
   [6, 'mainTaskProgress==27', '他欠你一万。你把欠条压在枕头底下，睡得比欠他的时候踏实。'],
-  [7, 'day==31', '全城的窗都亮着。数到最后一扇，它朝你眨了眨。'],
-  [8, 'day==40', '雨还在下。没人提船。只有那口锅，一直小火。'],
+  [7, 'day==31', '全城的窗都亮着。数到最后一扇，它眨了眨。'],
+  [8, 'day==40', '雨还在下，没人提船。只有那口锅一直小火。'],
   [12, 'PLOTMAINSTATE(2722)==4&&day<51', '“不还，借给他。”你把这句话又想了一遍，哪个字都不重。'],
   [13, 'PLOTMAINSTATE(1524)==4', '楼上在洗碗，洗得很慢。一只碗，洗了一首歌那么久。'],
-  [9, LOVED, '今天走回家的路，比平时短。你们又走了一遍。'],
+  [9, LOVED, '今天回家的路，比平时短。你们又走了一遍。'],
 ];
 
 const memories: [id: number, when: Condition][] = [
@@ -27,7 +27,7 @@ const memories: [id: number, when: Condition][] = [
 export const blackScreens: BlackScreenRow[] = [
   ...evenings.map(([id, , content]) => ({ id, content, bAutoClose: false })),
   { id: 2, content: '过了很久，又好像只过了一会儿。', bAutoClose: true },
-  { id: 11, content: '钟响了一声。对岸，亮起一盏灯，又亮起一盏。', bAutoClose: false },
+  { id: 11, content: '钟响了一声。对岸亮起一盏灯，又亮起一盏。', bAutoClose: false },
   // the end, which is where everything began
   {
     id: 10,

@@ -15,7 +15,7 @@ const templates = import.meta.glob<Spec | ((props: object) => Spec)>(
 );
 /** a unit is lost at each end of a measurement */
 const SLACK = 3;
-const LEAST_TEXT = 16;
+const LEAST_TEXT = 18;
 
 /** how far from its middle a finger still finds the button, in both directions together */
 function reach(stage: TestStage, button: SceneNode, dx: number, dy: number): number {

@@ -5,7 +5,7 @@ import { white } from '../kit/colours';
 const TOP = 500;
 
 const Note = ({ name, width = 270 }: { name: string; width?: number }) => (
-  <Text name={name} width={width} fontSize={16} lineHeight={21} align="left" valign="top" color={white} />
+  <Text name={name} width={width} fontSize={18} lineHeight={21} align="left" valign="top" color={white} />
 );
 
 const Caption = ({ text, y, x = -280 }: { text: string; y: number; x?: number }) => (

@@ -11,11 +11,11 @@ export default (
         <Text name="CC_labelTitle" text="标题" bold align="left" width={460} height={36} y={26} />
         <Text name="CC_labelDesc" text="" fontSize={20} align="left" width={460} height={30} y={-12} />
       </node>
-      <Text text="广告" fontSize={16} align="left" width={44} x={-208} y={-160} opacity={150} />
+      <Text text="广告" fontSize={18} align="left" width={44} x={-208} y={-160} opacity={150} />
       <Text
         name="CC_labelAdSource"
         text=""
-        fontSize={16}
+        fontSize={18}
         align="left"
         width={300}
         height={24}

@@ -16,7 +16,7 @@ const Board = () => (
   <node x={-101} y={304}>
     <sprite frame="2d/ui/shop/board" mode="sliced" width={346} height={208} y={-4} />
     <Text text="今日鱼价" fontSize={24} bold color={0xffe27a} spacing={3} align="left" x={-149} y={71} />
-    <Text text="块 / kg" fontSize={17} color={0xa9cdbf} align="left" x={-33} y={69} />
+    <Text text="块 / kg" fontSize={18} color={0xa9cdbf} align="left" x={-33} y={69} />
     <sprite frame="2d/ui/shop/chalk" mode="tiled" width={302} height={3} y={50} />
     {[0, 1, 2, 3, 4, 5, 6, 7].map((i) => (
       <Line i={i} />
@@ -54,7 +54,7 @@ export default (
     <sprite frame="2d/ui/shop/tray-wood" mode="sliced" width={548} height={424} y={-190} />
     <sprite frame="2d/ui/shop/icon-bucket" width={40} height={40} x={-234} y={-4} />
     <Bright text="我的鱼篓" fontSize={24} outline={0x7a4524} align="left" x={-206} y={-5} />
-    <MoneyPlate name="money" textName="CC_labelMoney" width={166} x={175} y={-4} />
+    <MoneyPlate name="money" textName="CC_labelMoney" width={206} x={155} y={-4} />
     <node name="CC_nodeFishList" width={427} height={342} y={-205} />
     <Button name="CC_buttonClose" text="离 开" kind="secondary" width={190} height={66} size={27} x={-167} y={-451} />
     <Button name="CC_buttonRent" text="出 售" width={314} height={66} size={30} x={105} y={-451} />

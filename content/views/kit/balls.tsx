@@ -13,7 +13,7 @@ export const LotteryBall = ({ name, number = 1, size = 41, labelName = 'labelNum
     width={size * 1.05}
     height={size * 1.05}
   >
-    <Text name={labelName} text={number} fontSize={Math.max(16, Math.round(size * 0.41))} bold color={ink} y={1} />
+    <Text name={labelName} text={number} fontSize={Math.max(18, Math.round(size * 0.41))} bold color={ink} y={1} />
     {children}
   </sprite>
 );

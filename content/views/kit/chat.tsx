@@ -50,7 +50,7 @@ export const OwnMessage = ({ name }: { name: string }) => (
   <Message name={name} side={-1} bubble="chatSelf">
     <sprite name="nodeTransfer" frame="2d/ui/kit/transfer" x={EDGE - BUBBLE - 122} y={-40} active={false}>
       <Bright name="labelMoneyNum" text="" fontSize={26} align="left" width={140} height={36} x={-32} y={12} />
-      <Bright text="转账" fontSize={17} align="left" x={-32} y={-18} />
+      <Bright text="转账" fontSize={18} align="left" x={-32} y={-18} />
     </sprite>
   </Message>
 );

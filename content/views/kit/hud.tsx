@@ -9,7 +9,8 @@ export function MoneyPlate({ name, width = 194, text = 0, textName = `${name}Tex
   return (
     <Plate {...rest} name={name} width={width}>
       <sprite name="coin" frame="2d/ui/kit/coin" x={20 - width / 2} y={-1} />
-      <Gold name={textName} text={text} align="right" x={width / 2 - 16} />
+      {/* every digit is seen beside the coin */}
+      <Gold name={textName} text={text} align="right" x={width / 2 - 16} maxWidth={width - 57} />
       {children}
     </Plate>
   );
@@ -17,8 +18,8 @@ export function MoneyPlate({ name, width = 194, text = 0, textName = `${name}Tex
 
 type BubbleProps = PartProps<{ text?: string; textName?: string; textWidth?: number }>;
 
-/** Speech bubble. The node stands at the tip of its tail, the bubble grows upwards with its text. */
-export function Bubble({ text = '', textName = 'bubbleText', textWidth, children, ...rest }: BubbleProps) {
+/** Speech bubble, `textWidth` at most. The node stands at the tip of its tail, the bubble grows upwards with its text. */
+export function Bubble({ text = '', textName = 'bubbleText', textWidth = 480, children, ...rest }: BubbleProps) {
   return (
     <node {...rest}>
       <sprite
@@ -31,7 +32,7 @@ export function Bubble({ text = '', textName = 'bubbleText', textWidth, children
         y={10}
         use={{ Layout: { padding: [18, 11, 18, 15], cross: 'center', growAcross: true } }}
       >
-        <Text name={textName} text={text} fontSize={22} lineHeight={30} width={textWidth} />
+        <Text name={textName} text={text} fontSize={22} lineHeight={30} overflow="wrap" maxWidth={textWidth} />
       </sprite>
       <sprite frame="2d/ui/kit/bubbleTail" x={2} y={8.5} />
       {children}

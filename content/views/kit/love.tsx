@@ -132,7 +132,7 @@ export function GiftCard({
       <sprite frame="2d/ui/kit/disc" color={disc} width={60} height={60} x={42 - width / 2}>
         <sprite frame={icon} width={iconSize} height={iconSize} />
       </sprite>
-      <Text text={title} align="left" fontSize={17} color={soft} x={left} y={15} />
+      <Text text={title} align="left" fontSize={18} color={soft} x={left} y={15} />
       <Text
         name="labelDesc"
         align="left"

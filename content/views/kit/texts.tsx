@@ -13,7 +13,7 @@ const ANCHORS = { left: 0, center: 0.5, right: 1 };
 
 /**
  * A line or a paragraph. x is the edge given by `align`. Without a width the text takes the room it needs, with a width
- * it breaks into lines, with width and height it shrinks to fit.
+ * it breaks into lines, with width and height it shrinks to fit. Lines in the middle are of like length.
  */
 export function Text({ text = '', align = 'center', ...rest }: TextProps) {
   const overflow = rest.width === undefined ? 'none' : rest.height === undefined ? 'wrap' : 'shrink';
@@ -26,6 +26,7 @@ export function Text({ text = '', align = 'center', ...rest }: TextProps) {
       lineHeight={Math.round((rest.fontSize ?? 24) * 1.42)}
       color={ink}
       overflow={overflow}
+      balanced={align === 'center'}
       {...rest}
     />
   );
@@ -34,7 +35,7 @@ export function Text({ text = '', align = 'center', ...rest }: TextProps) {
 /** secondary text */
 export const Note = (props: TextProps) => <Text fontSize={20} lineHeight={28} color={ink2} {...props} />;
 
-export const Small = (props: TextProps) => <Text fontSize={17} color={ink2} {...props} />;
+export const Small = (props: TextProps) => <Text fontSize={18} color={ink2} {...props} />;
 
 /** heading of a cell or a section */
 export const Title = (props: TextProps) => <Text fontSize={24} bold {...props} />;

@@ -33,8 +33,18 @@ export default (
       ))}
     </node>
     <Text name="CC_labelName" align="left" bold fontSize={26} x={-42} y={83} />
-    <Text name="CC_labelAge" bold fontSize={17} color={colours.ink2} x={77} y={83} />
-    <Text name="CC_labelWord" align="left" fontSize={20} lineHeight={27} x={-26} y={19} width={226} height={62} />
+    <Text name="CC_labelAge" bold fontSize={18} color={colours.ink2} x={77} y={83} />
+    <Text
+      name="CC_labelWord"
+      align="left"
+      fontSize={20}
+      lineHeight={27}
+      x={-26}
+      y={19}
+      width={226}
+      height={62}
+      balanced
+    />
     <node name="CC_buttonDetail" width={84} height={42} x={166} y={84} use={{ ScleableButton: {} }}>
       <sprite name="CC_spriteDetail" frame="2d/ui/kit/button/blue46" mode="sliced" width={84} height={52} y={-5} />
       <Bright text="翻开" outline={colours.lip('blue')} width={76} height={36} />

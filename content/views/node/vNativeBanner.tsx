@@ -7,11 +7,11 @@ export default (
       <sprite name="CC_spriteIcon" frame="_zbsdk_ui/sample_icon" width={104} height={104} x={-222} y={70} />
       <Text name="CC_labelTitle" text="标题" bold align="left" width={250} height={36} x={-156} y={104} />
       <Text name="CC_labelDesc" text="" fontSize={18} align="left" width={250} height={28} x={-156} y={70} />
-      <Text text="广告" fontSize={16} align="left" width={44} x={-156} y={34} opacity={150} />
+      <Text text="广告" fontSize={18} align="left" width={44} x={-156} y={34} opacity={150} />
       <Text
         name="CC_labelAdSource"
         text=""
-        fontSize={16}
+        fontSize={18}
         align="left"
         width={190}
         height={24}

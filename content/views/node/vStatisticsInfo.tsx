@@ -15,13 +15,13 @@ interface PartProps {
 /** eight lines below their caption; `y` is the upper edge */
 const Part = ({ name, text, x, y, height = 158 }: PartProps) => (
   <node x={x} y={y}>
-    <Text text={text} fontSize={17} bold color={gold} y={-CAPTION / 2} />
+    <Text text={text} fontSize={18} bold color={gold} y={-CAPTION / 2} />
     <Text
       name={name}
       width={WIDTH - 8}
       height={height}
       y={-CAPTION - height / 2}
-      fontSize={16}
+      fontSize={18}
       lineHeight={19}
       valign="top"
       align="center"

@@ -7,8 +7,8 @@ const Price = ({ card, suffix }: { card: 'white' | 'yellow'; suffix: '' | 'Dis' 
     <layout width={150} height={36} grow={false} align="center" cross="center" spacing={4} y={-12} scaled>
       <sprite frame="2d/ui/kit/coin" width={23} height={23} />
       <Text name={`CC_labelPrice${suffix}`} fontSize={25} bold color={suffix ? 0xbd2f2f : colours.lip('orange')} />
-      <Text text="/" fontSize={17} color={colours.ink2} />
-      <Text name={`CC_labelUnitName${suffix}`} fontSize={17} bold color={colours.ink2} />
+      <Text text="/" fontSize={18} color={colours.ink2} />
+      <Text name={`CC_labelUnitName${suffix}`} fontSize={18} bold color={colours.ink2} />
     </layout>
   </node>
 );

@@ -20,7 +20,7 @@ export default (
       </node>
       <node name="CC_nodeReady" active={false}>
         <Box width={72} height={28} colour={colours.fill('green')} />
-        <Bright text="可领奖" fontSize={17} outline={colours.lip('green')} />
+        <Bright text="可领奖" fontSize={18} outline={colours.lip('green')} />
       </node>
     </node>
     <node name="CC_nodeExecuting">
@@ -35,10 +35,10 @@ export default (
       <Box width={254} height={28} x={-36} y={6} colour={0xd9c49d} />
       <sprite frame="2d/ui/task/stamp" x={171} y={20} />
     </node>
-    <Bright name="CC_labelShortDesc" fontSize={17} align="left" x={-149} y={6} outline={0x4a2a1c} />
+    <Bright name="CC_labelShortDesc" fontSize={18} align="left" x={-149} y={6} outline={0x4a2a1c} />
     <Text
       name="CC_labelDesc"
-      fontSize={17}
+      fontSize={18}
       lineHeight={22}
       color={colours.ink2}
       align="left"

@@ -21,7 +21,7 @@ export default (
       <Part kind="Gold" y={66} />
       <Part kind="Diamond" y={0} />
       <Part kind="Energy" y={-66}>
-        <Text name="CC_labelCountDownEnergy" fontSize={16} color={0xffdf9e} y={-30} />
+        <Text name="CC_labelCountDownEnergy" fontSize={18} color={0xffdf9e} y={-30} />
       </Part>
     </layout>
   </node>

@@ -28,12 +28,12 @@ const Stage = () => (
     <sprite frame="2d/ui/kit/portrait" mode="sliced" width={78} height={84} />
     <sprite frame="2d/head/zhujue" width={66} height={66} y={3} />
     <sprite frame="2d/ui/kit/button/orange46" mode="sliced" width={72} height={30} y={-36} />
-    <Bright text="打工人" fontSize={17} outline={colours.lip('orange')} y={-33} />
+    <Bright text="打工人" fontSize={18} outline={colours.lip('orange')} y={-33} />
   </node>
 );
 
 const Clock = () => (
-  <Plate width={194} x={-89} y={432}>
+  <Plate name="CC_nodeClock" width={194} x={-89} y={432}>
     <sprite name="clockMark" frame="2d/ui/kit/sun" x={-77} />
     <Text name="CC_labelDay" text="第1天" fontSize={20} bold color={0xffe9c9} align="left" x={-50} />
     <layout width={80} height={40} x={43} grow={false} align="end" cross="center">
@@ -48,7 +48,7 @@ const Clock = () => (
 const States = () => (
   <node name="CC_LLT_nodeStates">
     <Stage />
-    <MoneyPlate name="gold" textName="CC_labelGold" x={-89} y={478} />
+    <MoneyPlate name="CC_nodePurse" textName="CC_labelGold" x={-89} y={478} />
     <Clock />
     <HudButton name="CC_buttonEvilEff" icon="2d/ui/kit/eye" r={25} x={48} y={472} />
     <layout
@@ -91,7 +91,7 @@ const TARGET = { width: 238, height: HEADER + 3 * (ADVICE.height + 2) + 6 };
 const Advice = ({ number }: { number: number }) => (
   <node name={`CC_buttonTargetAdvice${number}`} {...ADVICE} use={{ ScleableButton: {} }}>
     <sprite frame="2d/ui/kit/round14" mode="sliced" width={222} height={58} color={colours.paper} />
-    <Text name="labelAdvice" fontSize={17} lineHeight={23} bold align="left" x={-102} width={182} height={24} />
+    <Text name="labelAdvice" fontSize={18} lineHeight={23} bold align="left" x={-102} width={182} height={24} />
     <sprite frame="2d/ui/kit/walk" width={26} height={30} x={94} y={-1} />
   </node>
 );
@@ -183,7 +183,7 @@ const TaskEntry = ({ number }: { number: number }) => (
       </sprite>
     ))}
     <Text name="title" fontSize={19} bold color={colours.white} align="left" x={-70} y={11} width={142} height={26} />
-    <Text name="desc" fontSize={17} color={0xffdf9e} align="left" x={-70} y={-12} width={142} height={24} />
+    <Text name="desc" fontSize={18} color={0xffdf9e} align="left" x={-70} y={-12} width={142} height={24} />
     <sprite name="goGet" frame="2d/ui/kit/walk" x={90} y={-1.5} />
     <sprite name="showDetail" frame="2d/ui/kit/more" x={90} y={-1.5} />
   </node>
@@ -349,6 +349,7 @@ const HideAndSeek = () => (
       y={-16}
       width={272}
       height={68}
+      balanced
     />
     <sprite frame="2d/ui/kit/portrait" mode="sliced" width={80} height={86} x={210} y={0} />
     <sprite name="CC_spriteHideHead" width={68} height={68} x={210} y={3} />

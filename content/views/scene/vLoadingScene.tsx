@@ -44,7 +44,7 @@ export default (
     <sprite name="CC_spriteLogo" frame="2d/ui/hub/logo" y={200} />
     <Bar />
     <HealthAdvice />
-    <Bright name="CC_nodeInformation" text="" fontSize={16} outline={LIP} outlineWidth={3} width={540} y={-486} />
+    <Bright name="CC_nodeInformation" text="" fontSize={18} outline={LIP} outlineWidth={3} width={540} y={-486} />
     <PictureButton name="CC_buttonAge" frame="2d/ui/hub/age" active={false} use={{ Widget: { left: 11, top: 10 } }} />
     <node name="CC_nodeMask" {...SCREEN} active={false}>
       <Bright name="CC_nodeWordTip" text="点击屏幕开始游戏" fontSize={30} outline={LIP} y={-130} />

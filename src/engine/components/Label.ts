@@ -1,6 +1,6 @@
 import type { TextStyle } from '../host';
 import { TextBase } from './TextBase';
-import { breakLines, ellipsis, plainLines, type TextLine } from './textLayout';
+import { balanceLines, breakLines, ellipsis, plainLines, type TextLine } from './textLayout';
 
 /**
  * none: the node follows the text; shrink: the text gets smaller until it fits the node; wrap: fixed width, the node's
@@ -22,6 +22,7 @@ export class Label extends TextBase {
   private _outline = -1;
   private _outlineWidth = 0;
   private _maxWidth = Infinity;
+  private _balanced = false;
   private ready: TextLine[] = [];
   private readySize = 24;
 
@@ -65,13 +66,25 @@ export class Label extends TextBase {
     this.remeasure();
   }
 
-  /** a text whose node follows it gets smaller rather than wider than this; lines with a fixed length set it */
+  /**
+   * A text whose node follows it gets smaller rather than wider than this; lines with a fixed length set it. The node of
+   * a wrapped text is as wide as the text, and at most this wide.
+   */
   get maxWidth(): number {
     return this._maxWidth;
   }
   set maxWidth(value: number) {
     if (this._maxWidth === value) return;
     this._maxWidth = value;
+    this.remeasure();
+  }
+
+  /** lines of like length, for short texts in the middle of something */
+  get balanced(): boolean {
+    return this._balanced;
+  }
+  set balanced(value: boolean) {
+    this._balanced = value;
     this.remeasure();
   }
 
@@ -128,11 +141,19 @@ export class Label extends TextBase {
     } else if (this._overflow === 'ellipsis') {
       this.ready = plainLines(ellipsis(this.text.replaceAll('\n', ' '), style, node.width), style);
     } else if (this._overflow === 'shrink') this.shrink(style);
-    else {
-      this.ready = breakLines(this.text, style, node.width);
-      if (this._overflow === 'wrap') node.setSize(node.width, this.ready.length * this.lineHeight);
-      else this.ready.length = Math.min(this.ready.length, Math.max(1, Math.floor(node.height / this.lineHeight)));
+    else if (this._overflow === 'wrap') {
+      const follows = this._maxWidth < Infinity;
+      this.ready = this.breakUp(style, follows ? this._maxWidth : node.width);
+      const width = follows ? Math.max(0, ...this.ready.map((line) => line.width)) : node.width;
+      node.setSize(width, this.ready.length * this.lineHeight);
+    } else {
+      this.ready = this.breakUp(style, node.width);
+      this.ready.length = Math.min(this.ready.length, Math.max(1, Math.floor(node.height / this.lineHeight)));
     }
+  }
+
+  private breakUp(style: TextStyle, width: number): TextLine[] {
+    return (this._balanced ? balanceLines : breakLines)(this.text, style, width);
   }
 
   /** one size for all lines, in which the widest is narrow enough; returns its width */
@@ -155,7 +176,7 @@ export class Label extends TextBase {
       style.fontSize = size;
       const lineHeight = (this.lineHeight * size) / this.fontSize;
       const oneLine = node.height < lineHeight * 2;
-      this.ready = oneLine ? plainLines(this.text, style) : breakLines(this.text, style, node.width);
+      this.ready = oneLine ? plainLines(this.text, style) : this.breakUp(style, node.width);
       this.readySize = size;
       const fits =
         this.ready.every((line) => line.width <= node.width + 0.5) && this.ready.length * lineHeight <= node.height + 1;

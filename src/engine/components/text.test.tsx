@@ -1,7 +1,7 @@
 import { describe, expect, it } from 'vitest';
 import { EditBox, instantiate, Label, RichText } from '../index';
 import { TestStage } from '../test/TestStage';
-import { breakLines } from './textLayout';
+import { balanceLines, breakLines } from './textLayout';
 
 const style = { fontSize: 10, bold: false, spacing: 0 };
 const lines = (text: string, width: number) => breakLines(text, style, width).map((line) => line.text);
@@ -19,6 +19,24 @@ describe('texts', () => {
     expect(lines('三！', 10)).toEqual(['三！']);
     expect(lines('abcdefghijkl', 30)).toEqual(['abcde', 'fghij', 'kl']);
     expect(lines('一\n\n二', 40)).toEqual(['一', '', '二']);
+  });
+
+  it('leave no character alone where their lines are of like length, and break after a mark or a word that is near', () => {
+    const balanced = (text: string, width: number) => balanceLines(text, style, width).map((line) => line.text);
+    const cases: [text: string, ...lines: string[]][] = [
+      ['街上的灯，全是他修好的。', '街上的灯，', '全是他修好的。'],
+      ['这条街上的灯都是他修的。', '这条街上的灯', '都是他修的。'],
+      ['今晚的星星，比昨天多三颗。', '今晚的星星，', '比昨天多三颗。'],
+      ['床这么软，可能是云做的。', '床这么软，', '可能是云做的。'],
+      ['好，今天我们一起去钓一条大鱼吧。', '好，今天我们一起去', '钓一条大鱼吧。'],
+      ['咱们本行的算盘只用来按摩。', '咱们本行的算盘', '只用来按摩。'],
+      ['短的。', '短的。'],
+      ['头一行\n这条街上的灯都是他修的。', '头一行', '这条街上的灯', '都是他修的。'],
+      ['一二三四五六七八九十，', '一二三四五六七八九十，'],
+    ];
+    for (const [text, ...lines] of cases) expect(balanced(text, 100)).toEqual(lines);
+    // words that have to break inside stay as they are
+    expect(balanced('abcdefghijklmnopqrstuvwxyz', 100)).toEqual(lines('abcdefghijklmnopqrstuvwxyz', 100));
   });
 
   it('tell the node its size at once', () => {

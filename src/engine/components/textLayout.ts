@@ -51,6 +51,77 @@ export function breakLines(text: string, style: TextStyle, maxWidth: number): Te
   return lines;
 }
 
+/** what it costs to break a line of one character after a word that no mark follows, and inside a word */
+const AFTER_WORD = 1.2;
+const IN_WORD = 2;
+const ENDS_WELL = /[，。！？、：；”’」』）》】…,.!?:;)\s]$/u;
+
+/**
+ * As many lines as `breakLines` makes, but of like length: the last is never a lonely character. Where it costs little
+ * a line ends with a mark.
+ */
+export function balanceLines(text: string, style: TextStyle, maxWidth: number): TextLine[] {
+  return text.split('\n').flatMap((paragraph) => {
+    const lines = breakLines(paragraph, style, maxWidth);
+    return (lines.length > 1 && balance(paragraph, lines.length, style, maxWidth)) || lines;
+  });
+}
+
+let words: Intl.Segmenter | null = null;
+
+/** where the words of a text end; older browsers can't tell */
+function wordEnds(text: string): Set<number> | null {
+  if (!Intl.Segmenter) return null;
+  words ??= new Intl.Segmenter('zh', { granularity: 'word' });
+  return new Set([...words.segment(text)].map(({ index, segment }) => index + segment.length));
+}
+
+interface Arrangement {
+  cost: number;
+  /** the first token of each line */
+  starts: number[];
+}
+
+/** the best way to fill a number of lines; null when a word has to break inside */
+function balance(paragraph: string, count: number, style: TextStyle, maxWidth: number): TextLine[] | null {
+  const tokens = paragraph.match(TOKENS) ?? [];
+  const widths = tokens.map((token) => host.measureText(token, style));
+  const least = tokens.map((token) => leastWidth(token, style));
+  const ends = wordEnds(paragraph);
+  let length = 0;
+  /** of a break after each token */
+  const prices = tokens.map((token) => {
+    length += token.length;
+    if (length === paragraph.length || ENDS_WELL.test(token)) return 0;
+    return ((!ends || ends.has(length) ? AFTER_WORD : IN_WORD) * maxWidth) / style.fontSize;
+  });
+  // best[i]: the tokens from i on, in as many lines as have been tried
+  let best: (Arrangement | null)[] = [...tokens.map(() => null), { cost: 0, starts: [] }];
+  for (let line = 0; line < count; line++) {
+    const rest = best;
+    best = rest.map((_, from) => {
+      let found: Arrangement | null = null;
+      let width = 0;
+      for (let to = from; to < tokens.length && width + least[to] <= maxWidth; to++) {
+        width += widths[to];
+        const next = rest[to + 1];
+        if (!next) continue;
+        const ragged = ((maxWidth - width) / style.fontSize) ** 2;
+        const cost = ragged + prices[to] + next.cost;
+        if (!found || cost < found.cost) found = { cost, starts: [from, ...next.starts] };
+      }
+      return found;
+    });
+  }
+  const starts = best[0]?.starts;
+  return (
+    starts?.map((from, i) => {
+      const line = tokens.slice(from, starts[i + 1]).join('');
+      return lineOf(i + 1 < starts.length ? line.trimEnd() : line, style);
+    }) ?? null
+  );
+}
+
 export function plainLines(text: string, style: TextStyle): TextLine[] {
   return text.split('\n').map((line) => lineOf(line, style));
 }

@@ -26,6 +26,7 @@ import { MapLoader } from './MapLoader';
 import { ActorBubbles } from './overlay/ActorBubbles';
 import { ActorMarks } from './overlay/ActorMarks';
 import { ActorTitles } from './overlay/ActorTitles';
+import type { Panels } from './overlay/besidePanels';
 import { FigureTips } from './overlay/FigureTips';
 import { WeatherEffect } from './overlay/WeatherEffect';
 import { QuadTreeActors, type VisibleStates } from './QuadTreeActors';
@@ -336,21 +337,23 @@ export class GameController extends Component {
 
   private placeOverlay(role: Role): void {
     if (this.areTitlesHidden()) this.titles.hideAll();
-    else this.titles.place(this.panelBoxes, this.view.at.x);
-    this.bubbles.place();
+    else this.titles.place(this.panels);
+    this.bubbles.place(this.panels);
     this.marks.place();
     this.tips.place(role.position);
   }
 
   /** the panels of the screen, measured among what is drawn over actors */
-  private readonly panelBoxes = (): Rect[] =>
-    (this.scene?.panels ?? [])
+  private readonly panels = (): Panels => ({
+    middle: this.view.at.x,
+    boxes: (this.scene?.panels ?? [])
       .filter(({ activeInTree }) => activeInTree)
       .map((panel) => {
         const from = this.underneath(panel, 0, 0);
         const to = this.underneath(panel, 1, 1);
         return { ...from, width: to.x - from.x, height: to.y - from.y };
-      });
+      }),
+  });
 
   /** the point of the world that a point of the panel covers, given as shares of its size */
   private underneath(panel: SceneNode, x: number, y: number): Vec2 {

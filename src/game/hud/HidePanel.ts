@@ -2,7 +2,6 @@ import { cfg } from '../../cfg';
 import { scaleTo, sequence } from '../../engine';
 import { Tools } from '../../zbframework/utils/Tools';
 import { mgrHideAndSeek } from '../manager/mgrHideAndSeek';
-import { breakAtComma } from '../view/node/people/breakAtComma';
 import type { vGameScene } from '../view/scene/vGameScene';
 
 /** seconds in which the watch turns red and its number beats */
@@ -29,7 +28,7 @@ export class HidePanel {
     const person = cfg.get_plot_npc_db(mgrHideAndSeek.getNpcId() ?? 0);
     labelHideTitle.text = `${person?.nickName ?? ''}的提示`;
     if (person) spriteHideHead.frame = person.icon;
-    labelHideAndSeekTip.text = breakAtComma(Tools.randomOne(mgrHideAndSeek.getHidePos()?.tip ?? []) ?? '');
+    labelHideAndSeekTip.text = Tools.randomOne(mgrHideAndSeek.getHidePos()?.tip ?? []) ?? '';
   }
 
   private showTime(seconds: number): void {

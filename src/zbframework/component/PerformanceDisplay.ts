@@ -19,7 +19,7 @@ export class PerformanceDisplay extends Component {
       return;
     }
     const node = new SceneNode(NAME);
-    node.addComponent(Label, { fontSize: 16, align: 'left', outline: 0x000000, outlineWidth: 4 });
+    node.addComponent(Label, { fontSize: 18, align: 'left', outline: 0x000000, outlineWidth: 4 });
     node.addComponent(PerformanceDisplay);
     node.setAnchor(0, 0);
     node.setPosition(8 - screen.fullSize.width / 2, 8 - screen.fullSize.height / 2);

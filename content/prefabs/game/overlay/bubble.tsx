@@ -13,7 +13,7 @@ const Background = ({ name, color, sign }: { name: string; color?: number; sign?
 );
 
 const Words = ({ name, color = colours.ink }: { name: string; color?: number }) => (
-  <Text name={name} fontSize={22} lineHeight={30} anchorY={0} y={25} color={color} />
+  <Text name={name} fontSize={22} lineHeight={30} overflow="wrap" maxWidth={222} anchorY={0} y={25} color={color} />
 );
 
 export default (

@@ -1,7 +1,19 @@
-import { type Action, call, delay, host, Label, type Rect, type Spec, sequence, tween } from '../../../engine';
+import {
+  type Action,
+  call,
+  delay,
+  host,
+  Label,
+  type Rect,
+  type Spec,
+  sequence,
+  tween,
+  type Vec2,
+} from '../../../engine';
 import type { LogicNode } from '../../game/_logicNodeTree/LogicNode';
 import type { Actor } from '../../game/framework/Actor';
 import { ActorOverlay, type Shown } from './ActorOverlay';
+import { besidePanels, type Panels } from './besidePanels';
 
 /** kind → its background and text in the template, and the layer that it lies in */
 const KINDS: Record<string, { bg: string; label: string; layer: number }> = {
@@ -20,12 +32,12 @@ const KINDS: Record<string, { bg: string; label: string; layer: number }> = {
 const STACK = [0, 0.33, 0.66];
 const SMALL = 0.1;
 const GROWTH = 0.15;
-/** a bubble makes room for the plates that the player may want to tap, a few pixels a frame */
-const LIFT = 5;
-/** longer texts are broken into lines */
-const WIDEST = 222;
+/** a bubble makes room for panels, and for the plates that the player may want to tap, a few pixels a frame */
+const GLIDE = 5;
 const PADDING_X = 36;
 const PADDING_Y = 26;
+/** height of the tail below the box */
+const TAIL = 10;
 /** between a bubble and the edge of the view */
 const MARGIN = 6;
 
@@ -37,7 +49,8 @@ interface Bubble extends Size {
 
 interface ShownBubble extends Shown<Bubble> {
   life: Action;
-  lift: number;
+  /** how far it has moved to make room, once it has been placed */
+  moved?: Vec2;
 }
 
 /** What actors say aloud. A bubble grows, stays for a while and shrinks away. */
@@ -56,22 +69,42 @@ export class ActorBubbles extends ActorOverlay<Bubble, ShownBubble> {
     super(tree, template, (root) => ({ root, width: 0, height: 0 }));
   }
 
-  override place(): void {
+  override place(panels: () => Panels = () => ({ boxes: [], middle: 0 })): void {
     super.place();
+    if (!this.shown.size) return;
+    const present = panels();
     for (const bubble of this.shown.values()) {
+      const { root } = bubble.element;
       this.keepInView(bubble);
-      const missing = this.clearance(boxOf(bubble.element)) - bubble.lift;
-      bubble.lift += Math.sign(missing) * Math.min(LIFT, Math.abs(missing));
-      bubble.element.root.y += bubble.lift;
+      const wanted = this.makeRoom(bubble, present);
+      const moved = bubble.moved ?? wanted;
+      bubble.moved = { x: towards(moved.x, wanted.x), y: towards(moved.y, wanted.y) };
+      root.x += bubble.moved.x;
+      root.y += bubble.moved.y;
     }
   }
 
   /** who speaks at the side of the screen is heard to the end */
-  private keepInView({ element: { root, width }, parent }: ShownBubble): void {
-    const room = (width / 2) * this.size + MARGIN;
-    const left = this.view.x;
-    const right = left + this.view.width;
-    if (parent.x > left && parent.x < right) root.x = Math.max(left + room, Math.min(right - room, root.x));
+  private keepInView({ element: { root, width, height }, parent }: ShownBubble): void {
+    if (!this.isInView(parent)) return;
+    const { view, size } = this;
+    const room = (width / 2) * size + MARGIN;
+    root.x = Math.max(view.x + room, Math.min(view.x + view.width - room, root.x));
+    const top = view.y + view.height - height * size - TAIL - MARGIN;
+    if (parent.y < view.y + view.height) root.y = Math.min(root.y, top);
+  }
+
+  private isInView({ x }: Vec2): boolean {
+    return x > this.view.x && x < this.view.x + this.view.width;
+  }
+
+  /** how far it has to move so that it covers no plate and lies under no panel */
+  private makeRoom({ element, parent }: ShownBubble, panels: Panels): Vec2 {
+    const { root } = element;
+    const clear = (box: Rect) => (this.isInView(parent) ? besidePanels(box, panels) : box);
+    const box = clear({ x: root.x, y: root.y, width: element.width * this.size, height: element.height * this.size });
+    const { x, y } = clear({ ...box, y: box.y + this.clearance(box) });
+    return { x: x - root.x, y: y - root.y };
   }
 
   show(
@@ -113,7 +146,6 @@ export class ActorBubbles extends ActorOverlay<Bubble, ShownBubble> {
       offsetX,
       offsetY,
       life,
-      lift: this.clearance(boxOf(element)),
     });
   }
 
@@ -125,7 +157,7 @@ export class ActorBubbles extends ActorOverlay<Bubble, ShownBubble> {
   }
 }
 
-const boxOf = ({ root: { x, y }, width, height }: Bubble): Rect => ({ x, y, width, height });
+const towards = (from: number, to: number) => from + Math.max(-GLIDE, Math.min(GLIDE, to - from));
 
 function dress(bubble: Bubble, kind: string, text: string): void {
   const look = KINDS[kind];
@@ -138,15 +170,10 @@ function dress(bubble: Bubble, kind: string, text: string): void {
   }
 }
 
-/** Breaks long texts and makes the background's box as large as the text. Returns how large that is. */
+/** Makes the background's box as large as the text. Returns how large that is. */
 function writeInto(label: Label, text: string, bg: LogicNode | null): Size {
-  label.overflow = 'none';
   label.text = text;
-  if (label.node.width > WIDEST) {
-    label.overflow = 'wrap';
-    label.node.width = WIDEST;
-  }
-  const width = (label.overflow === 'none' ? label.node.width : label.textWidth) + PADDING_X;
+  const width = label.node.width + PADDING_X;
   const height = label.node.height + PADDING_Y;
   bg?.getChildByName('box')?.realNode.setSize(width, height);
   return { width, height };

@@ -4,6 +4,7 @@ import type { LogicNode } from '../../game/_logicNodeTree/LogicNode';
 import type { Actor } from '../../game/framework/Actor';
 import type { TitleKind } from '../../game/framework/interaction';
 import { ActorOverlay, type Shown } from './ActorOverlay';
+import { besidePanels, type Panels } from './besidePanels';
 
 /** kind → its sign in the template */
 const SIGNS: Record<TitleKind, string> = {
@@ -74,16 +75,17 @@ export class ActorTitles extends ActorOverlay<Title, ShownTitle> {
   }
 
   /** Plates that would hide each other stand like a list, and none stays under a panel of the screen. */
-  override place(panels: () => readonly Rect[] = () => [], middle = 0): void {
+  override place(panels: () => Panels = () => ({ boxes: [], middle: 0 })): void {
     super.place();
     if (!this.shown.size) return;
     const titles = [...this.shown.values()];
     const homes = titles.map(({ element: { root } }) => ({ x: root.x, y: root.y }));
     const plates = titles.map(({ element }) => element.root).sort((a, b) => a.y - b.y);
-    const boxes = panels();
-    stepAside(plates, boxes, middle);
-    list(plates);
-    stepAside(plates, boxes, middle);
+    const present = panels();
+    stepAside(plates, present);
+    list(plates, 1);
+    stepAside(plates, present);
+    list(plates.reverse(), -1);
     titles.forEach((title, i) => {
       glide(title, homes[i]);
     });
@@ -102,24 +104,23 @@ export class ActorTitles extends ActorOverlay<Title, ShownTitle> {
   }
 }
 
-function list(plates: readonly LogicNode[]): void {
+/** one after the other keeps its distance from those before it, upwards or downwards */
+function list(plates: readonly LogicNode[], way: 1 | -1): void {
   plates.forEach((plate, i) => {
-    for (const lower of plates.slice(0, i)) {
-      const apart = (plate.realNode.width + lower.realNode.width) / 2 - Math.abs(plate.x - lower.x);
-      if (apart > 0) plate.y = Math.max(plate.y, lower.y + LINE);
+    for (const other of plates.slice(0, i)) {
+      const apart = (plate.realNode.width + other.realNode.width) / 2 - Math.abs(plate.x - other.x);
+      if (apart > 0) plate.y = way * Math.max(way * plate.y, way * other.y + LINE);
     }
   });
 }
 
-/** towards the middle of the screen: its panels hang at the edges */
-function stepAside(plates: readonly LogicNode[], panels: readonly Rect[], middle: number): void {
-  for (const { x, y, width, height } of panels) {
-    for (const plate of plates) {
-      const half = plate.realNode.width / 2;
-      if (plate.y + PLATE_HALF <= y || plate.y - PLATE_HALF >= y + height) continue;
-      if (plate.x + half <= x || plate.x - half >= x + width) continue;
-      plate.x = x + width / 2 < middle ? x + width + half : x - half;
-    }
+function stepAside(plates: readonly LogicNode[], panels: Panels): void {
+  for (const plate of plates) {
+    const { width } = plate.realNode;
+    const box = { x: plate.x, y: plate.y - PLATE_HALF, width, height: 2 * PLATE_HALF };
+    const { x, y } = besidePanels(box, panels);
+    plate.x = x;
+    plate.y = y + PLATE_HALF;
   }
 }
 

@@ -123,6 +123,25 @@ describe('bubbles', () => {
     expect(bubble.y).toBe(100);
   });
 
+  it('step out from under panels, or stand below them where there is no room beside', () => {
+    const tasks = { x: 60, y: 0, width: 220, height: 300 };
+    const [purse, map] = [
+      { x: -280, y: 380, width: 200, height: 110 },
+      { x: 100, y: 380, width: 180, height: 110 },
+    ];
+    place = () => bubbles.place(() => ({ boxes: [tasks, purse, map], middle: 0 }));
+    const above = somebody(0);
+    above.position = { x: 0, y: 460 };
+    for (const actor of [somebody(200), above]) say(actor, '第二天早上，它还在那里等我。', 4);
+    run(0.3);
+    const [left, low] = tree.children.map(({ x, y, children }) => {
+      const box = children.find(({ name }) => name === 'bg1')?.getChildByName('box')?.realNode;
+      return { right: x + (box?.width ?? 0) / 2, top: y + (box?.height ?? 0) };
+    });
+    expect(left.right).toBeCloseTo(tasks.x);
+    expect(low.top).toBeCloseTo(purse.y);
+  });
+
   it('refuse kinds that there are not', () => {
     say(somebody(0), '?', 2, true, 'toString');
     run(0.1);
@@ -208,7 +227,7 @@ it('titles glide out from under a panel of the screen, past each other, and back
   const titles = new ActorTitles(tree, titleTemplate);
   const panel = { x: 200, y: -500, width: 200, height: 1000 };
   let panels = [panel];
-  place = () => titles.place(() => panels);
+  place = () => titles.place(() => ({ boxes: panels, middle: 0 }));
   for (const x of [250, 350]) titles.show(somebody(x), 'talk', `路人${x}`, 0, 100, () => {});
   run(0.1);
   const places = () => tree.children.map(({ x, y }) => ({ x, y }));

@@ -73,8 +73,12 @@ export class vGameScene extends HudScene {
     return hudBindings(Object.keys(HUD_BUTTONS) as HudButtonName[]);
   }
 
+  /** what nothing over actors may lie under */
   get panels(): SceneNode[] {
-    return [this.nodeTargetContent, this.nodeMainTask1, this.nodeMainTask2, this.nodeMainTask3];
+    const { nodeClock, nodePurse, nodeSmallMap, nodeTargetContent, buttonEvilEff, buttonEndtFish } = this;
+    const tasks = [this.nodeMainTask1, this.nodeMainTask2, this.nodeMainTask3];
+    const buttons = [buttonEvilEff.node, buttonEndtFish.node];
+    return [nodePurse, nodeClock, nodeSmallMap, nodeTargetContent, ...tasks, ...buttons];
   }
 
   // ---- start

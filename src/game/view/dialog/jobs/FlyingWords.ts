@@ -1,4 +1,5 @@
 import { animate, call, delay, ease, Label, SceneNode, sequence } from '../../../../engine';
+import { mgrDirector } from '../../../../zbframework/manager/mgrDirector';
 
 /** seconds from the first letter to the landing */
 export const FLIGHT = 28 / 30;
@@ -6,6 +7,8 @@ const POP_GAP = 0.05;
 const SHOOT = 0.3;
 const LARGEST = 88;
 const FEW = 4;
+/** between the last letter and the edge of the screen */
+const MARGIN = 16;
 
 export interface Throw {
   from: { x: number; y: number };
@@ -18,9 +21,12 @@ export function throwWords(parent: SceneNode, text: string, { from, to, outline 
   const letters = [...text.replace(/[，。！？…]/g, '')].slice(0, 7);
   const smallest = letters.length > FEW ? 28 : 42;
   const way = Math.sign(to.x - from.x);
+  const sizes = letters.map((_, i) => smallest + ((LARGEST - smallest) * (i + 1)) / letters.length);
+  const room = mgrDirector.fullWidth / 2 - way * from.x - MARGIN;
+  const fit = Math.min(1, room / sizes.reduce((sum, size) => sum + size, 0));
   let x = from.x;
   letters.forEach((letter, i) => {
-    const fontSize = smallest + ((LARGEST - smallest) * (i + 1)) / letters.length;
+    const fontSize = sizes[i] * fit;
     const node = new SceneNode('letter');
     const look = { color: 0xfff7d0, outline, outlineWidth: fontSize * 0.24, lineHeight: fontSize * 1.3 };
     // read from left to right, whichever way they fly

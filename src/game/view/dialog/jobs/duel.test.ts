@@ -3,6 +3,7 @@ import configs from '../../../../../content/tables/quarrel_base_config_db';
 import stages from '../../../../../content/tables/quarrel_db';
 import options from '../../../../../content/tables/quarrel_option_db';
 import questions from '../../../../../content/tables/quarrel_question_db';
+import { Label, SceneNode } from '../../../../engine';
 import type { TestStage } from '../../../../engine/test/TestStage';
 import { mgrDirector } from '../../../../zbframework/manager/mgrDirector';
 import { loadTemplates, openTestScreen } from '../../../../zbframework/test/openTestScreen';
@@ -10,6 +11,7 @@ import { DialogBase } from '../../../../zbframework/view/DialogBase';
 import { registerView } from '../../../../zbframework/view/viewClasses';
 import { mgrTask } from '../../../manager/mgrTask';
 import { startTestGame } from '../../../test/startTestGame';
+import { throwWords } from './FlyingWords';
 import { QUARREL_STATE, vQuarrelDialog } from './vQuarrelDialog';
 
 let stage: TestStage;
@@ -87,4 +89,28 @@ test.each([
   expect([dialog.herHPHurtCount, dialog.progressBarHer.progress]).toEqual(frozen);
   stage.run(3);
   expect(commit.mock.calls).toEqual([['MSG_FINISH_QUARREL', 1, '1_2']]);
+});
+
+test('what is said and thrown stays on the screen, and no letter changes its line', () => {
+  const { dialog, waitFor } = open(1);
+  waitFor(QUARREL_STATE.ST_SELECT);
+  const longest = Object.values(options).sort((a, b) => b.optionSay.length - a.optionSay.length)[0];
+  const edge = mgrDirector.fullWidth / 2;
+  dialog.showDialogue(longest.optionSay, dialog.nodeRole);
+  const label = dialog.nodeRoot.children.at(-1)?.findDeep('label')?.getComponent(Label);
+  if (!label) throw new Error('nobody speaks');
+  let before: string[] = [];
+  for (let i = 0; i < longest.optionSay.length; i++) {
+    stage.run(0.1);
+    const lines = label.lines.map(({ text }) => text);
+    expect(lines.join('\n').startsWith(before.join('\n'))).toBe(true);
+    before = lines;
+  }
+  expect(before.join('')).toBe(longest.optionSay);
+  const { x } = label.node.toWorld(-label.node.width / 2, 0);
+  expect(dialog.nodeRoot.toLocal(x, 0).x).toBeGreaterThan(-edge);
+
+  const target = new SceneNode();
+  throwWords(target, '一二三四五六七', { from: { x: -140, y: 0 }, to: { x: 160, y: 0 }, outline: 0 });
+  for (const letter of target.children) expect(letter.x + letter.width / 2).toBeLessThan(edge);
 });

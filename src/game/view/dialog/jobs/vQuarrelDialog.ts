@@ -18,6 +18,7 @@ import {
 } from '../../../../engine';
 import { ScleableButton } from '../../../../zbframework/component/ScleableButton';
 import type { Spine } from '../../../../zbframework/component/Spine';
+import { mgrDirector } from '../../../../zbframework/manager/mgrDirector';
 import { mgrPool } from '../../../../zbframework/manager/mgrPool';
 import { mgrSound } from '../../../../zbframework/manager/mgrSound';
 import { SFSM } from '../../../../zbframework/utils/SFSM';
@@ -55,6 +56,8 @@ const AFTER_HIT = 1.7;
 const BAR_TIME = 0.6;
 const WALK_TIME = 2.1;
 const ABOVE = 180;
+/** from a bubble's text to the edge of the screen */
+const BESIDE = 24;
 const PLAYER_X = -180;
 const RIVAL_X = 160;
 const CHEST = 110;
@@ -421,10 +424,15 @@ export class vQuarrelDialog extends Screen {
     this.bubble = bubble;
     bubble.active = true;
     bubble.setPosition(speaker.x, speaker.y + ABOVE);
+    const label = bubble.findDeep('label')?.getComponent(Label) ?? null;
     bubble.scale = 0;
     this.nodeRoot.addChild(bubble);
     bubble.run(scaleTo(0.3, 1, 1, ease.backOut));
-    this.showWord(bubble, text || '没有找到对话!', () => {
+    if (!label) return;
+    label.text = text || '没有找到对话!';
+    const room = (mgrDirector.fullWidth - label.node.width) / 2 - BESIDE;
+    bubble.x = Tools.clamp(speaker.x, -room, room);
+    this.showWord(label, () => {
       if (bKeep) return;
       this.bubbleTimer = this.later(READ_TIME, () => {
         this.removeBubble();
@@ -433,13 +441,15 @@ export class vQuarrelDialog extends Screen {
     });
   }
 
-  private showWord(bubble: SceneNode, text: string, done: () => void): void {
-    const label = bubble.findDeep('label')?.getComponent(Label);
-    const letters = [...text];
-    if (label) label.text = '';
+  /** types what the label says; no letter changes its line */
+  private showWord(label: Label, done: () => void): void {
+    const letters = label.lines.flatMap(({ text }, i) =>
+      [...text].map((letter, at) => (i && !at ? `\n${letter}` : letter)),
+    );
+    label.text = '';
     let count = 0;
     const type = (timer: Timer) => {
-      if (!bubble.isValid || !label) timer.stop();
+      if (!label.node.isValid) timer.stop();
       else if (count < letters.length) label.text = letters.slice(0, ++count).join('');
       else {
         timer.stop();

@@ -13,7 +13,6 @@ import { withNodes } from '../../../../zbframework/view/withNodes';
 import { mgrLove } from '../../../manager/mgrLove';
 import { mgrNpc } from '../../../manager/mgrNpc';
 import { countUp } from '../../cheer';
-import { breakAtComma } from '../../node/people/breakAtComma';
 import { fillGift } from '../../node/people/gifts';
 import { LOVE_PICTURES } from '../../node/people/lovePictures';
 import { vLoveMemoryItem } from '../../node/people/vLoveMemoryItem';
@@ -111,7 +110,7 @@ export class vLoveBookDetailDialog extends Screen {
     const stage = mgrNpc.getNpcStage(npcId) ?? 1;
     const current = mgrLove.getStageConfig(npcId, stage);
     this.labelStageTitle.text = current?.title ?? '';
-    this.labelWord.text = breakAtComma(current?.word ?? '');
+    this.labelWord.text = current?.word ?? '';
     const hearts = this.nodeStages.children;
     hearts.forEach((heart, i) => {
       const part = (name: string) => heart.find(name)!;

@@ -29,8 +29,6 @@ const UPRIGHT = 592;
 /** white paper above and below a picture; the lower part carries the text */
 const EDGE = 20;
 const TEXT_HEIGHT = 136;
-/** a longer text is broken in its middle */
-const LONGEST_LINE = 17;
 /** a soft knock on wood */
 const PAPER_SOUND = 226;
 /** the last noodle, from the bowl to the new home */
@@ -132,7 +130,7 @@ export class vMemoryNormalDialog extends Screen {
     picture.y = top - EDGE;
     part('tape').y = top;
     part('text').y = TEXT_HEIGHT / 2 - top;
-    write(part('text'), inTwoLines(this.memory?.content[page] ?? ''));
+    write(part('text'), this.memory?.content[page] ?? '');
     write(part('tape').getChildByName('title'), this.memory?.name ?? '');
     return photo;
   }
@@ -150,15 +148,4 @@ export class vMemoryNormalDialog extends Screen {
 function write(node: SceneNode | null, text: string): void {
   const label = node?.getComponent(Label);
   if (label) label.text = text;
-}
-
-/** breaks a long text after the punctuation mark next to its middle */
-function inTwoLines(text: string): string {
-  if (text.length <= LONGEST_LINE) return text;
-  const middle = text.length / 2;
-  let at = 0;
-  for (const { index } of text.matchAll(/[，。！？：；]/g)) {
-    if (index < text.length - 2 && Math.abs(index + 1 - middle) < Math.abs(at - middle)) at = index + 1;
-  }
-  return at ? `${text.slice(0, at)}\n${text.slice(at)}` : text;
 }

@@ -1,7 +1,9 @@
 import { beforeAll, expect, it } from 'vitest';
-import { assets } from '../../../../engine';
+import { blackScreens } from '../../../../../content/quests/thoughts';
+import { assets, Label } from '../../../../engine';
 import { mgrDirector } from '../../../../zbframework/manager/mgrDirector';
 import { loadTemplates } from '../../../../zbframework/test/openTestScreen';
+import { Tools } from '../../../../zbframework/utils/Tools';
 import { DialogBase } from '../../../../zbframework/view/DialogBase';
 import { registerView } from '../../../../zbframework/view/viewClasses';
 import { openTestWorld } from '../../../test/openTestWorld';
@@ -35,6 +37,15 @@ it('takes its time with every letter, lights a window for each, and then waits f
   expect(stage.findText(HINT)).not.toBeNull();
   stage.tap(288, 512);
   expect(open()).toBe(false);
+});
+
+it('leaves no mark or letter alone on the last line of anything that is told', () => {
+  openTestWorld();
+  const lonely = blackScreens.filter(({ content }) => {
+    const lines = Tools.getLabelArr(480, content, 24).map((line) => line.getComponent(Label)?.text ?? '');
+    return lines.length > 1 && lines[lines.length - 1].length < 3;
+  });
+  expect(lonely).toEqual([]);
 });
 
 it('goes by itself where the table says so', () => {

@@ -6,7 +6,6 @@ import { ViewBase, type ViewContext } from '../../../../zbframework/view/ViewBas
 import { withNodes } from '../../../../zbframework/view/withNodes';
 import { mgrLove } from '../../../manager/mgrLove';
 import { mgrNpc } from '../../../manager/mgrNpc';
-import { breakAtComma } from './breakAtComma';
 import { fillGift, peekUnder } from './gifts';
 
 const Screen = withNodes(ViewBase, 'node/vLoveBookItem', {
@@ -68,7 +67,7 @@ export class vLoveBookItem extends Screen {
     this.labelName.text = person?.name ?? '';
     this.labelAge.text = `${person?.age ?? ''} 岁`;
     if (stage) this.spriteStageTag.frame = stage.titleIcon;
-    this.labelWord.text = breakAtComma(stage?.word ?? '');
+    this.labelWord.text = stage?.word ?? '';
     const [first, second] = evilEyeStrengthenEffIds;
     fillGift(this.nodeLoveAdd1, this.nodeLoveAddLock1, first);
     fillGift(this.nodeLoveAdd2, this.nodeLoveAddLock2, second);
