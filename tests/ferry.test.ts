@@ -55,7 +55,7 @@ test('the ferry sails with everybody aboard, and in the end all is as before', a
 }, 60_000);
 
 test('whoever comes too early for the helmsman sits with him until it is time', async () => {
-  const game = await city({ record: greatDay(9, { 2731: chain(2732) }) });
+  const game = await city({ record: greatDay(9, { 2731: chain(2731) }) });
   const { mgrGameTimer: clock } = await import('../src/game/manager/mgrGameTimer');
   const ask = async (text: string) => {
     await game.tapText('老七');

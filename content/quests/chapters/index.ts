@@ -154,6 +154,8 @@ export const chainTasks: BaseTaskRow[] = allChains.flatMap(({ id, steps }) =>
 export const waits: (Wait & { tag: string })[] = allChains.flatMap(({ id, steps }) =>
   steps.flatMap(({ wait, condition = '', executeTaskNpcTag: tag = '' }, index) => {
     const hour = Math.ceil(Number(/hr>=([\d.]+)/.exec(condition)?.[1]));
-    return wait && hour ? { tag, title: wait, when: `PLOTMAINSTATE(${id + index})==2`, hour } : [];
+    if (!wait || !hour) return [];
+    // a step begins with its hour: until then the one before it is over, and that is all
+    return { tag, title: wait, when: `PLOTMAINSTATE(${id + index - 1})==4&&PLOTMAINSTATE(${id + index})<3`, hour };
   }),
 );
