@@ -9,7 +9,7 @@ const HONEY = 1041;
 const NOON = 43200;
 
 /** A day in the city on which nobody else wants anything. */
-async function begin(curRecord: object): Promise<City> {
+async function begin(curRecord: Record<string, unknown>): Promise<City> {
   const game = await city({ record: quietDay(7, curRecord) });
   const { cfg } = await import('../src/cfg');
   const { mgrSpecialEvent } = await import('../src/game/manager/mgrSpecialEvent');

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { city } from './rig/city';
+import { quietDay } from './rig/records';
 
 const GOLD = 2;
 const ROD = 6001;
@@ -9,10 +10,7 @@ const lot = (amount: number, more = {}) => [{ amount, ...more }];
 
 test('a day at the river: pay, cast, read the rings, pull, hold it up, sell it, and all is still there after a reload', async () => {
   const itemData_general = { [GOLD]: lot(1000), [ROD]: lot(1, { durability: 300 }), [WORM]: lot(9) };
-  // the tutorial is over, and nobody else wants to talk yet
-  const completedGuideIds = Array.from({ length: 20 }, (_, i) => 101 + i);
-  const curRecord = { day: 0, time: 30000, guide: { completedGuideIds }, mgrBag: { itemData_general } };
-  const game = await city({ record: { mgrGameTimer: { curRecord } } });
+  const game = await city({ record: quietDay(8.33, { day: 0, mgrBag: { itemData_general } }) });
   const { mgrBag, world } = game;
   const { mgrFishing } = await import('../src/game/manager/mgrFishing');
   const role = world.role!;

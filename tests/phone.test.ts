@@ -1,20 +1,15 @@
 import { expect, test } from 'vitest';
 import { city } from './rig/city';
+import { quietDay } from './rig/records';
 
 const XIAOYU = 4;
 const read = (chatId: number) => ({ chatId, time: 0, bRead: true });
 
-/** the sixth morning, before anybody rings: the fish girl is a contact, and all that she had to say before is said */
-const record = {
-  mgrGameTimer: {
-    curRecord: {
-      day: 5,
-      time: 27000,
-      guide: { completedGuideIds: [101, 102] },
-      mgrPlot: { npcInfos: { [XIAOYU]: { bUnlocked: true, historyChat: [401, 410, 412, 414].map(read) } } },
-    },
-  },
-};
+/** the sixth morning: the fish girl is a contact, and all that she had to say before is said */
+const record = quietDay(7.5, {
+  day: 5,
+  mgrPlot: { npcInfos: { [XIAOYU]: { bUnlocked: true, historyChat: [401, 410, 412, 414].map(read) } } },
+});
 
 type Game = Awaited<ReturnType<typeof city>>;
 
