@@ -1,4 +1,4 @@
-import type { PersonName } from '../cast';
+import { PEOPLE, type PersonName } from '../cast';
 import { finished, lastStepOf } from '../quests/finished';
 import type { BaseTaskRow, PlotChatRow } from '../schema';
 import { aFei } from './aFei';
@@ -21,6 +21,16 @@ const SECRET = 2;
 /** a day after the last step of a chain began, in hours */
 const A_DAY_LATER = 20;
 
+/** What people write of themselves; echoes and what tasks wait for stand in files for all of them. */
+const own: Partial<Record<PersonName, Letter[]>> = {
+  苏晚晴: suWanqing,
+  许知夏: xuZhixia,
+  顾青禾: guQinghe,
+  江小渔: jiangXiaoyu,
+  钱有财: qianYoucai,
+  阿飞: aFei,
+};
+
 /** Those that speak of a chain of tasks wait for it. */
 function timed(letters: readonly Letter[]): Letter[] {
   return letters.map((letter) => {
@@ -41,8 +51,8 @@ function withPause(letters: readonly Letter[], rows: PlotChatRow[]): PlotChatRow
 /** what tasks ask for comes without delay */
 const promptly = (letter: Letter): Letter => ({ ...letter, atOnce: true });
 
-function from(name: PersonName, ...lists: Letter[][]): PlotChatRow[] {
-  const letters = timed([...lists.flat(), ...(taskLetters[name] ?? []).map(promptly)]);
+function from(name: PersonName): PlotChatRow[] {
+  const letters = timed([...(own[name] ?? []), ...(echoes[name] ?? []), ...(taskLetters[name] ?? []).map(promptly)]);
   return withPause(letters, lettersOf(name, letters));
 }
 function inGroup(groupId: number, ...lists: Letter[][]): PlotChatRow[] {
@@ -52,12 +62,7 @@ function inGroup(groupId: number, ...lists: Letter[][]): PlotChatRow[] {
 
 export const plotChats: PlotChatRow[] = [
   ...firstLetters,
-  ...from('苏晚晴', suWanqing, echoes.苏晚晴),
-  ...from('许知夏', xuZhixia, echoes.许知夏),
-  ...from('顾青禾', guQinghe, echoes.顾青禾),
-  ...from('江小渔', jiangXiaoyu, echoes.江小渔),
-  ...from('钱有财', qianYoucai, echoes.钱有财),
-  ...from('阿飞', aFei, echoes.阿飞),
+  ...PEOPLE.flatMap(({ name }) => from(name as PersonName)),
   ...inGroup(NEIGHBOURS, neighbours, echoes.neighbours),
   ...inGroup(SECRET, secret, echoes.secret),
 ];

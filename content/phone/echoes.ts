@@ -2,7 +2,7 @@ import type { PersonName } from '../cast';
 import { echo, type Letter, me, pick, secondEcho, slowly, we } from './Letter';
 
 /** What others write about a thing that the player has done, the day after. */
-export const echoes = {
+export const echoes: Partial<Record<PersonName, Letter[]>> & Record<'neighbours' | 'secret', Letter[]> = {
   苏晚晴: [
     echo(
       1721,
@@ -467,4 +467,4 @@ export const echoes = {
       '汤碗：不改。我习惯了。',
     ),
   ],
-} satisfies Partial<Record<PersonName | 'neighbours' | 'secret', Letter[]>>;
+};
