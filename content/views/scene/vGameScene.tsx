@@ -407,6 +407,12 @@ export default (
       <EvilEye userId={1} x={-224} y={-308} bannerY={130} active={false} />
       <Never />
     </node>
+    {/* a film has black edges; as high as the highest screen needs */}
+    <node name="CC_nodeFilm" active={false}>
+      {['top', 'bottom'].map((edge) => (
+        <Box name={edge} width={SCREEN.width} height={300} radius={0} colour={0x120a10} />
+      ))}
+    </node>
     <Box name="CC_nodeMask" {...SCREEN} radius={0} colour={0} active={false} />
   </node>
 );

@@ -9,6 +9,7 @@ import { mgrHideAndSeek } from '../manager/mgrHideAndSeek';
 import { mgrLifeStage } from '../manager/mgrLifeStage';
 import { mgrPerform } from '../manager/plot/mgrPerform';
 import type { vGameScene } from '../view/scene/vGameScene';
+import { FilmBars } from './FilmBars';
 import { FishingPanel } from './FishingPanel';
 import type { HudNodes } from './hudNodes';
 
@@ -50,10 +51,12 @@ type Managed = (typeof MANAGED)[number];
 export class HudModes {
   private uiBtree: BTTree | null = null;
   private readonly fishing: FishingPanel;
+  private readonly film: FilmBars;
   private readonly managed: [name: Managed, node: SceneNode][];
 
   constructor(private readonly scene: vGameScene) {
     this.fishing = new FishingPanel(scene);
+    this.film = new FilmBars(scene.nodeFilm);
     this.managed = MANAGED.map((name) => {
       const part = scene[name];
       return [name, part instanceof Component ? part.node : part];
@@ -108,6 +111,7 @@ export class HudModes {
   updateBtns(mode: E_UI_MODE): void {
     const shown = this.shownIn(mode);
     for (const [name, node] of this.managed) node.active = shown.has(name);
+    this.film.show(mode === E_UI_MODE.bPerforming);
     this.scene.buttons.showWalking(mode === E_UI_MODE.bDefault);
   }
 

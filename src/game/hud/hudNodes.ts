@@ -62,6 +62,7 @@ const NODES = [
   'CC_nodeMainTask1',
   'CC_nodeMainTask2',
   'CC_nodeMainTask3',
+  'CC_nodeFilm',
   'CC_nodeMask',
   'CC_nodePhone',
   'CC_nodePhoneNewMessage',
