@@ -1,34 +1,101 @@
 import { expect, test } from 'vitest';
+import type { SceneNode } from '../src/engine';
 import { city } from './rig/city';
 import { quietDay } from './rig/records';
 
-test('banners come only where remote values ask for them, one at a time, and stay away once closed', async () => {
+const DIAMOND = 1;
+const SCREENS = [
+  [576, 1024],
+  [768, 1024],
+  [576, 1247],
+];
+/** the prompt that can be closed, and the plain one */
+const PROMPTS = ['vPromptDialogWithNativeBannerButton', 'vPromptDialog'];
+
+async function play() {
   const game = await city({ record: quietDay(9) });
+  const { cfg } = await import('../src/cfg');
   const { mgrCop } = await import('../src/game/manager/host/mgrCop');
   const { mgrBannerInt } = await import('../src/game/manager/host/mgrBannerInt');
-  const { mgrDirector } = await import('../src/zbframework/manager/mgrDirector');
-  const openBag = async () => {
-    mgrDirector.openDialog('vBagDialog');
+  const { DialogBase } = await import('../src/zbframework/view/DialogBase');
+  const open = async (name: string) => {
+    const dialog = game.mgrDirector.openDialog(name, { btnTexts: ['不了', '好'], btnText: '好' });
     await game.run(1);
-    return [mgrBannerInt.isNativeBannerShowing(), Boolean(game.shown('vNativeBanner'))];
+    return dialog;
   };
-  const closeBag = async () => {
-    (globalThis as any).vBagDialog.closeDialog();
-    await game.until(() => !game.shown('vBagDialog'));
+  const close = async () => {
+    for (const dialog of DialogBase.openDialogs) dialog.closeDialog(true);
+    await game.run(0.5);
   };
-  expect(await openBag()).toEqual([false, false]);
-  await closeBag();
+  const receive = (values: object) => mgrCop.onReceiveSdkCop(JSON.stringify(values));
+  return { ...game, cfg, receive, mgrBannerInt, open, close, openDialogs: () => DialogBase.openDialogs };
+}
 
-  mgrCop.onReceiveSdkCop(JSON.stringify({ banner_vBagDialog: '100', b_native_banner_button_show11: '1' }));
-  expect(await openBag()).toEqual([true, true]);
+test('banners come only where remote values ask for them, one at a time, and stay away once closed', async () => {
+  const { receive, mgrBannerInt, open, close, shown, tap, host } = await play();
+  const [prompt] = PROMPTS;
+  const state = () =>
+    [mgrBannerInt.isNativeBannerShowing(), shown('vNativeBanner'), shown('CC_buttonNative')].map(Boolean);
+  await open(prompt);
+  expect(state()).toEqual([false, false, false]);
+  await close();
+
+  receive({ banner_vPromptDialog: '100', b_native_banner_button_show11: '1' });
+  await open(prompt);
+  expect(state()).toEqual([true, true, true]);
   expect(mgrBannerInt.bannerDialog?.opacity).toBe(255);
-  await game.tap('CC_nodeParent/CC_buttonClose');
-  expect(mgrBannerInt.isNativeBannerShowing()).toBe(false);
-  await closeBag();
-  expect(await openBag()).toEqual([false, false]);
-  await closeBag();
-  game.host.time += 61_000;
-  expect(await openBag()).toEqual([true, true]);
-  await closeBag();
-  expect(mgrBannerInt.isNativeBannerShowing()).toBe(false);
-}, 90_000);
+  expect(shown('CC_button2GrayPack')!.x).toBe(-shown('CC_nodeBtnNative')!.x);
+  await tap('CC_nodeParent/CC_buttonClose');
+  // the answer that is left stands in the middle
+  expect([state(), shown('CC_button2GrayPack')!.x]).toEqual([[false, false, false], 0]);
+  await close();
+  await open(prompt);
+  expect(state()).toEqual([false, false, false]);
+  await close();
+  host.time += 61_000;
+  await open(prompt);
+  expect(state()).toEqual([true, true, true]);
+  await close();
+  expect(state()).toEqual([false, false, false]);
+});
+
+test('no banner lies over a button, on any screen', async () => {
+  const { cfg, receive, mgrBannerInt, open, close, stage } = await play();
+  const names = [...new Set([...PROMPTS, ...Object.keys(cfg.get_ad_banner_int_ui_db_map())])];
+  const remote = {
+    b_native_banner_button_show11: '1',
+    b_native_banner_button: '1',
+    b_open_jump_other_game_number12: '1',
+  };
+  receive({ ...remote, ...Object.fromEntries(names.map((name) => [`banner_${name}`, '100'])) });
+  const edges = (node: SceneNode) => {
+    const bottom = node.localToScreen(0, -node.anchorY * node.height).y;
+    return [bottom, bottom + node.height];
+  };
+  for (const [width, height] of SCREENS) {
+    stage.resize(width, height);
+    for (const name of names) {
+      const dialog = await open(name);
+      const [bottom, top] = edges(mgrBannerInt.bannerDialog!.findDeep('CC_nodeParent')!);
+      dialog.walk((node) => {
+        if (!node.activeInTree || !node.components.some((part) => part.constructor.name === 'ScleableButton')) return;
+        const [low, high] = edges(node);
+        expect(high <= bottom || low >= top, `${node.name} of ${name}, ${width} × ${height}`).toBe(true);
+      });
+      await close();
+    }
+  }
+});
+
+test('a visit to another game pays the diamonds that its picture promises, once', async () => {
+  const { open, tap, run } = await play();
+  const { mgrPlayer } = await import('../src/game/manager/mgrPlayer');
+  const before = mgrPlayer.getItemAmount(DIAMOND);
+  await open('vWelfareDialog');
+  for (let visit = 0; visit < 2; visit++) {
+    await tap('CC_button1');
+    await run(1);
+    expect(mgrPlayer.getItemAmount(DIAMOND)).toBe(before + 10);
+    (globalThis as any).vGotItemDialog?.closeDialog(true);
+  }
+});

@@ -7,7 +7,7 @@ import { TestService } from './service/TestService';
 /** Adverts and other games come only where remote values ask for them, and never stop the player. */
 
 const PROMOTIONS = {
-  banner_vBagDialog: '100',
+  banner_vPromptDialog: '100',
   b_native_banner_button_show11: '1',
   b_open_jump_other_game_number12: '1',
   b_jump_other_game3: '1',
@@ -53,11 +53,11 @@ test('banner, prompt and icons are seen with remote values alone; each is closed
   await game.page.reload();
   await enterCity(game);
   await game.tapNode('CC_LRB_buttonBag');
-  await game.tapNode('vNativeBanner/CC_buttonClose');
-  await game.waitUntilGone('vNativeBanner');
-
   await openShare(game);
   await game.waitForNode('CC_nodeJumpOtherGame/CC_buttonIcon');
+  await game.waitForNode('CC_buttonNative');
+  await game.tapNode('vNativeBanner/CC_buttonClose');
+  await game.waitUntilGone('vNativeBanner');
   await game.tapNode('vPromptDialogWithNativeBannerButton/CC_buttonClose');
   await game.waitUntilGone('vPromptDialogWithNativeBannerButton');
 

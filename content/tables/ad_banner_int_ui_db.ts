@@ -1,16 +1,7 @@
-import type { AdViewName } from '../schema/ids';
 import { table } from '../schema/table';
 
-/** Screens with a place for a banner at the lower edge. */
-const views: AdViewName[] = ['vBagDialog', 'vPhoneDialog', 'vTaskDialog', 'vLotterySelectDialog', 'vSuperMarketDialog'];
-
+/** Screens with room for a banner along the lower edge: no button of theirs lies there, on any screen. */
 export default table('ad_banner_int_ui_db', [
-  ...views.map((id) => ({
-    id,
-    bannerEventId: `banner_${id}` as const,
-    nativeExtraBtnCop: '',
-    nativeExtraBtnOffsetY: 0,
-  })),
   {
     id: 'vPromptDialog',
     bannerEventId: 'banner_vPromptDialog',

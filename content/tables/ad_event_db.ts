@@ -69,11 +69,13 @@ const videoRow = (id: string): AdEventRow => {
   return { ...event, id, name, advId: VIDEO, adTag: id, cd: 3, ...more };
 };
 
-/** Inserts and banners come only where the remote values ask for them. */
+/** Inserts and banners come only where the remote values ask for them; between two inserts there is some peace. */
 const insertRow = (id: string): AdEventRow => ({
   ...event,
   id,
   name: id,
+  cd: 120,
+  cdGroup: 'insert',
   ratioFromCopKey: id,
   nativeType: id === 'int_vGameScene' ? 2 : 0,
 });

@@ -8,10 +8,10 @@ export default (
         <sprite name="CC_spriteIcon" width={480} height={270} />
       </node>
       <node name="CC_buttonContentSmall" width={480} height={96} y={-98} use={{ ScleableButton: {} }}>
-        <Text name="CC_labelTitle" text="标题" bold align="left" width={460} height={36} y={26} />
-        <Text name="CC_labelDesc" text="" fontSize={20} align="left" width={460} height={30} y={-12} />
+        <Text name="CC_labelTitle" text="标题" bold align="left" width={460} height={36} x={-230} y={26} />
+        <Text name="CC_labelDesc" text="" fontSize={20} align="left" width={460} height={30} x={-230} y={-12} />
       </node>
-      <Text text="广告" fontSize={18} align="left" width={44} x={-208} y={-160} opacity={150} />
+      <Text text="广告" fontSize={18} align="left" width={44} x={-230} y={-160} opacity={150} />
       <Text
         name="CC_labelAdSource"
         text=""
@@ -19,7 +19,7 @@ export default (
         align="left"
         width={300}
         height={24}
-        x={-20}
+        x={-182}
         y={-160}
         opacity={150}
       />

@@ -270,17 +270,18 @@ export class mgrAd extends Manager {
       return;
     }
     this.successedAdEventSerialNumbers.add(serialNumber);
-    this.payRewards(Array.isArray(userData.rewards) ? userData.rewards : []);
+    this.payRewards(userData.rewards, '广告发奖');
     this.countPlay(adEventId);
     MsgHandler.sendMsg('MSG_AD_EVENT_SUCCESSD', { adEventId, userData });
     mgrRecord._requestFlush();
   }
 
-  private static payRewards(rewards: RewardTuple[]): void {
+  /** what the host has promised for an advert or a visit */
+  static payRewards(rewards: unknown, reason: string): void {
     const tips: GotItem[] = [];
-    for (const [itemId, min, max, bNoTip, bNotBlue] of rewards) {
+    for (const [itemId, min, max, bNoTip, bNotBlue] of Array.isArray(rewards) ? (rewards as RewardTuple[]) : []) {
       const amount = Math.floor(min && max ? Tools.randomFloat(max, min) : min || max || 0);
-      mgrPlayer.addItemAmount(itemId, amount, '广告发奖');
+      mgrPlayer.addItemAmount(itemId, amount, reason);
       if (bNoTip) continue;
       const customerContext = { bBanAdReward: true };
       tips.push({ itemId, amount, amountSteps: [[amount, 0]], customerContext, notBlue: !!bNotBlue });

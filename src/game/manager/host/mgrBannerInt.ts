@@ -1,3 +1,4 @@
+import type { Tables } from '../../../../content/schema';
 import { cfg } from '../../../cfg';
 import type { SceneNode } from '../../../engine';
 import { layers } from '../../../zbframework/layers';
@@ -13,6 +14,7 @@ import { mgrAdNative } from './mgrAdNative';
 import { mgrSdk } from './mgrSdk';
 
 const KEY = 'banner_record';
+const CLOSEABLE_PROMPT = 'vPromptDialogWithNativeBannerButton';
 /** seconds for which a screen keeps no banner after the player closed it there */
 const USER_CLOSE_NATIVE_BANNER_VALID_TIME = 60;
 
@@ -89,7 +91,12 @@ export class mgrBannerInt extends Manager {
     const since = Tools.time() - (this.userClosedNativeBannerTimeViewNameDict.get(viewName) ?? 0);
     const bJustClosed = since >= 0 && since < USER_CLOSE_NATIVE_BANNER_VALID_TIME;
     if (bJustClosed || this.isCustomDisableBannerViewName(viewName) || !this.isBannerView(viewName)) return '';
-    return cfg.get_ad_banner_int_ui_db(viewName)?.bannerEventId ?? '';
+    return this.rowOf(viewName)?.bannerEventId ?? '';
+  }
+
+  /** the prompt that can be closed has the row of the other */
+  static rowOf(viewName: string): Tables['ad_banner_int_ui_db'] | undefined {
+    return cfg.get_ad_banner_int_ui_db(viewName === CLOSEABLE_PROMPT ? 'vPromptDialog' : viewName);
   }
 
   // ---- the banner
@@ -132,7 +139,7 @@ export class mgrBannerInt extends Manager {
   }
 
   static isBannerView(viewName: string): boolean {
-    const bannerEventId = cfg.get_ad_banner_int_ui_db(viewName)?.bannerEventId;
+    const bannerEventId = this.rowOf(viewName)?.bannerEventId;
     return Boolean(bannerEventId) && mgrAd.preCheckAdNoCd(bannerEventId as string);
   }
 

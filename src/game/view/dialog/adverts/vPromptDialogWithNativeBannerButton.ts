@@ -9,6 +9,8 @@ import { mgrChannel } from '../../../manager/host/mgrChannel';
 import { vJumpOtherGame } from '../../node/adverts/vJumpOtherGame';
 
 const STRIP_PLACE = 12;
+/** from the middle of one button to the next */
+const BUTTON_GAP = 228;
 
 const Screen = withNodes(DialogBase, 'dialog/vPromptDialogWithNativeBannerButton', {
   CC_labelContent: Label,
@@ -39,7 +41,7 @@ export class vPromptDialogWithNativeBannerButton extends Screen {
       if (this.context.callback?.() !== true) this.closeDialog();
     });
     this.onTap(this.buttonNative, () => {
-      this.nodeBtnNative.active = false;
+      this.onMsgNativeBar({ show: false });
       MsgHandler.sendMsg('MSG_EXTRA_NATIVE_BANNER_CLICK');
     });
     this.fillData();
@@ -53,7 +55,6 @@ export class vPromptDialogWithNativeBannerButton extends Screen {
     this.labelBtn2GrayPack.text = btnText;
     this.spriteAdGrayPack.active = bAd;
     this.button2GrayPack.node.active = btnText !== '';
-    if (!btnText) this.nodeBtnNative.x = 0;
     this.nodeJumpOtherGame.active = mgrChannel.canGameInterPush1(STRIP_PLACE);
     const { active, children } = this.nodeJumpOtherGame;
     if (active && !children.length) this.nodeJumpOtherGame.addChild(new vJumpOtherGame());
@@ -61,5 +62,9 @@ export class vPromptDialogWithNativeBannerButton extends Screen {
 
   onMsgNativeBar({ show }: { show: boolean }): void {
     this.nodeBtnNative.active = show;
+    const buttons = [this.nodeBtnNative, this.button2GrayPack.node].filter(({ active }) => active);
+    buttons.forEach((button, i) => {
+      button.x = (i - (buttons.length - 1) / 2) * BUTTON_GAP;
+    });
   }
 }

@@ -1,4 +1,3 @@
-import { cfg } from '../../../../cfg';
 import { fadeTo, Label, SceneNode, Sprite } from '../../../../engine';
 import { ScleableButton } from '../../../../zbframework/component/ScleableButton';
 import '../../../../zbframework/component/SpriteEx';
@@ -8,7 +7,7 @@ import { ViewBase } from '../../../../zbframework/view/ViewBase';
 import { withNodes } from '../../../../zbframework/view/withNodes';
 import { mgrAd } from '../../../manager/host/mgrAd';
 import { mgrAdNative } from '../../../manager/host/mgrAdNative';
-import type { NativeBannerView } from '../../../manager/host/mgrBannerInt';
+import { mgrBannerInt, type NativeBannerView } from '../../../manager/host/mgrBannerInt';
 import { mgrSdk } from '../../../manager/host/mgrSdk';
 
 const OUT_OF_SIGHT = -2000;
@@ -66,7 +65,7 @@ export class vNativeBanner extends Screen implements NativeBannerView {
   }
 
   getNativeExtraBtnOffsetY(): number {
-    const { nativeExtraBtnCop, nativeExtraBtnOffsetY = 0 } = cfg.get_ad_banner_int_ui_db(this.targetViewName) ?? {};
+    const { nativeExtraBtnCop, nativeExtraBtnOffsetY = 0 } = mgrBannerInt.rowOf(this.targetViewName) ?? {};
     const bRaised = nativeExtraBtnCop && mgrSdk.getCopNumberValueByKey(nativeExtraBtnCop) === 1;
     return bRaised ? nativeExtraBtnOffsetY : 0;
   }
