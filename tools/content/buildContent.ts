@@ -5,6 +5,7 @@ import { CONTENT_TABLE_NAMES } from '../../content/schema/tableNames';
 import type { MapNoPathElementRow } from '../../content/schema/world';
 import type { FileType } from '../../src/engine/assets/AssetList';
 import type { MapData } from '../../src/game/MeshPathFind/builder/mapData';
+import { nodePaNames, type PlacementRecord } from '../../src/game/MeshPathFind/builder/placements';
 import type { PlacedFile } from '../map/tellLostPlaces';
 import { Cache, hashOf } from './Cache';
 import { Output } from './Output';
@@ -112,9 +113,7 @@ const NO_PATH = path.resolve('content/tables/map_no_path_element_db.ts');
 async function buildCity(build: Build): Promise<void> {
   const { sources, cache, output } = build;
   const ignored = Object.values((await readSource<Record<string, MapNoPathElementRow>>(build, NO_PATH)) ?? {});
-  const byHand = sources
-    .list(BY_HAND, '.json')
-    .map((file): PlacedFile => ({ file: sources.name(file), record: JSON.parse(readFileSync(file, 'utf8')) }));
+  const byHand = readPlaced(build);
   const records = byHand.map(({ record }) => record);
   const key = hashOf(sources.key('tools/map/makeCity.ts', CITY), JSON.stringify([ignored, records]));
   const { pictures, templates, map, source, rings } = await cache.json('city', key, async () => {
@@ -139,6 +138,22 @@ async function buildCity(build: Build): Promise<void> {
     return tellLostPlaces(source, mesh, ignored, CITY, byHand);
   });
   build.errors.push(...faults);
+}
+
+/** one file that nobody can read must not hide what else there is to say */
+function readPlaced({ sources, errors }: Build): PlacedFile[] {
+  return sources.list(BY_HAND, '.json').flatMap((path) => {
+    const file = sources.name(path);
+    try {
+      const record: PlacementRecord = JSON.parse(readFileSync(path, 'utf8'));
+      if (nodePaNames.includes(record.parentNodeName) && Number.isFinite(record.x + record.y))
+        return [{ file, record }];
+      errors.push(`${file}: it needs a layer of the map in "parentNodeName", and numbers in "x" and "y"`);
+    } catch (error) {
+      errors.push(`${file}: ${messageOf(error)}`);
+    }
+    return [];
+  });
 }
 
 // ---- pictures

@@ -49,12 +49,11 @@ export async function makeCity(
       throw new Error(`${name}: ${(error as Error).message}`);
     }
   }
-  const source = placeByHand(sourceOf(city, sizes), byHand, ({ name, parentNodeName, prefabName, x, y }) => ({
-    ...(prefabName && parentNodeName !== LAYERS.npc ? elementOf(city, sizes, prefabName) : POINT),
-    name,
-    x,
-    y,
-  }));
+  const source = placeByHand(sourceOf(city, sizes), byHand, ({ name, parentNodeName, prefabName, x, y }) => {
+    const bThing = prefabName && parentNodeName !== LAYERS.npc;
+    if (bThing && !sizes[prefabName]) throw new Error(`${name}, placed by hand: the city has no thing "${prefabName}"`);
+    return { ...(bThing ? elementOf(city, sizes, prefabName) : POINT), name, x, y };
+  });
   return { ...built, map: toMapData(source), source, rings: ringsOf(source, ignoring(walkedThrough)) };
 }
 
