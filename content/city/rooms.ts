@@ -93,10 +93,8 @@ export const ROOM_THINGS: Record<string, Thing> = {
 };
 
 /** a place in a room, on the plan */
-export function inRoom(area: RoomArea, x: number, y: number, name = 'something'): Point {
+export function inRoom(area: RoomArea, x: number, y: number): Point {
   const { at } = ROOMS[area];
-  if (x < 0 || x > ROOM.width || y < 0 || y > ROOM.height)
-    throw new Error(`${name} stands at ${x}, ${y}, but ${area} ends at ${ROOM.width}, ${ROOM.height}`);
   return { x: at.x + x, y: at.y + y };
 }
 

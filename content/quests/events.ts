@@ -1,4 +1,4 @@
-import type { Condition, SpecialEventRow } from '../schema';
+import type { Condition, Effects, SpecialEventRow } from '../schema';
 import { storyId, talks } from '../talks';
 import { finished } from './finished';
 import { LOVED } from './love';
@@ -8,7 +8,7 @@ import { LOVED } from './love';
  * one day, the others to a few, or end with something that one gets once.
  */
 
-type Choice = [button: string, answer: string, effect?: string];
+type Choice = [button: string, answer: string, effect?: Effects];
 
 interface Happening {
   /** saved games remember it by this */

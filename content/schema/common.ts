@@ -1,8 +1,11 @@
 /** Text of the condition language ("HOUR>8&&mo>=100"); empty always holds. */
 export type Condition = string;
 
-/** Effects of the same language, separated by ";" ("mo+50;fe-5"). */
-export type Effects = string;
+type Change =
+  `${'mo' | 'fe' | 'fu' | 'he'}${'+' | '-'}${number}` | `goto:${string}` | `addItem:${number}` | `lottery:${string}`;
+
+/** What changes, separated by ";": coins, how the figure feels, is fed and well, a walk, an item, a ticket ("mo+50;fe-5"). */
+export type Effects = '' | Change | `${Change};${string}`;
 
 /** Least and greatest value, both included. */
 export type Range = [least: number, greatest: number];

@@ -1,4 +1,4 @@
-import type { AssetPath, Condition, ItemList, Range } from './common';
+import type { AssetPath, Condition, Effects, ItemList, Range } from './common';
 
 export interface ItemRow {
   id: number;
@@ -126,6 +126,5 @@ export interface SellRow {
 /** A meal that is brought to the figure. */
 export interface MenuRow {
   id: number;
-  /** "name+1;name-2" */
-  effects: string;
+  effects: Effects;
 }

@@ -1,4 +1,4 @@
-import type { AssetPath, Condition, ItemList, Range, Weighted } from './common';
+import type { AssetPath, Condition, Effects, ItemList, Range, Weighted } from './common';
 import type { AnimNodeId, PathPointId, SpineId } from './ids';
 
 export interface MapAreaRow {
@@ -184,8 +184,8 @@ export interface SpecialEventRow {
   option2: string;
   option1desc: string;
   option2desc: string;
-  effect1: string;
-  effect2: string;
+  effect1: Effects;
+  effect2: Effects;
   insertAdEventId: string;
   itemStatisId: number;
 }

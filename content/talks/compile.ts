@@ -135,8 +135,12 @@ export function compileTalks(plainTalks: readonly Talk[]): TalkRows {
     storyIds: {},
     actionIds: {},
   };
+  const tags = new Map<number, string>();
   // names first: talks refer to one another
   for (const talk of talks) {
+    if (tags.has(talk.id))
+      throw new Error(`the talks "${tags.get(talk.id)}" and "${talk.tag}" have the same id ${talk.id}`);
+    tags.set(talk.id, talk.tag);
     Object.keys(talk.actions ?? {}).forEach((name, index) => {
       rows.actionIds[`${talk.tag}.${name}`] = talk.id * ACTION_ROWS + index + 1;
     });
