@@ -1,3 +1,4 @@
+import { RESIDENTS } from '../../content/cast';
 import type { MapNoPathElementRow } from '../../content/schema/world';
 import { lostPlaces } from '../../src/game/MeshPathFind/builder/lostPlaces';
 import { LAYERS, type MapLayer, type MapSource } from '../../src/game/MeshPathFind/builder/mapData';
@@ -10,6 +11,8 @@ export interface PlacedFile {
   record: PlacementRecord;
 }
 
+const CAST = 'content/cast.ts';
+
 interface Named {
   layer: MapLayer;
   name: string;
@@ -17,7 +20,7 @@ interface Named {
 
 /**
  * A line for each person and point of the city that can't be reached. It begins with the file to be mended: where they,
- * or else what stands over them, have been placed by hand, or the city's own plan.
+ * or else what stands over them, have been placed by hand, the cast for people and the places beside them, or the plan.
  */
 export function tellLostPlaces(
   source: MapSource,
@@ -32,7 +35,7 @@ export function tellLostPlaces(
   return lostPlaces(source, ignoring(walkedThrough), allPolygons).map((place) => {
     const { layer, name, under } = place;
     const who = layer === 'npc' ? `the person ${name}` : name;
-    const file = fileOf(place) ?? (under && fileOf(under)) ?? plan;
+    const file = fileOf(place) ?? (under && fileOf(under)) ?? (RESIDENTS.some(({ tag }) => tag === name) ? CAST : plan);
     return `${file}: ${under ? `${who} lies inside ${under.name}` : `no way leads to ${who}`}`;
   });
 }
