@@ -6,10 +6,10 @@ export default (
     <Panel width={500} height={320} use={{ BlockTouch: {} }}>
       <Text name="CC_labelContent" text="内容" bold width={430} height={120} y={56} />
       <node name="CC_nodeBtnsGrayPack" width={460} height={72} y={-92}>
-        <node name="CC_nodeBtnNative" width={200} height={68}>
+        <node name="CC_nodeBtnNative" width={200} height={68} x={-114}>
           <Button name="CC_buttonNative" text="查看广告" kind="advert" width={200} height={68} />
         </node>
-        <node name="CC_button2GrayPack" width={200} height={68} use={{ ScleableButton: {} }}>
+        <node name="CC_button2GrayPack" width={200} height={68} x={114} use={{ ScleableButton: {} }}>
           <sprite frame="2d/ui/kit/button/orange72" mode="sliced" width={200} height={78} y={-5} />
           <layout width={200} height={68} grow={false} align="center" cross="center" spacing={14}>
             <sprite name="CC_spriteAdGrayPack" frame="2d/ui/kit/advert" active={false} />
