@@ -106,7 +106,7 @@ export const baoAyi: Chapter = {
       steps: [
         {
           title: '出走的袜子',
-          shortDesc: '捡袜子 %c/%m',
+          shortDesc: '单只袜子 %c/%m',
           desc: '一只在公园散心，一只在河边看水，一只走到公寓南面的路口，不认得路了。',
           firstTaskReceiveTip: '<color=#ffdf9a>包阿姨</color>在对一根空晾衣竿发火',
           firstReceiveTitle: '衣服呢？',

@@ -124,7 +124,7 @@ export const liuGongtou: Chapter = {
       steps: [
         {
           title: '门挡',
-          shortDesc: '捡废铁 %c/%m',
+          shortDesc: '废旧金属 %c/%m',
           desc: '锚要走了，先试试拧一只钩子。五块废铁抱在一起，也许能想起怎么当一块大铁。',
           firstTaskReceiveTip: '<color=#ffdf9a>刘工头</color>抱着门口那块铁，谁劝也不松手',
           firstReceiveTitle: '你抱着什么？',

@@ -138,7 +138,7 @@ export const xiaoKai: Chapter = {
       steps: [
         {
           title: '闪电四号',
-          shortDesc: '捡铁块 %c/%m',
+          shortDesc: '废旧金属 %c/%m',
           desc: '一号是他，二号在脚下，三号在树上，还没下来。四号要改行，缺五块铁当心脏。',
           firstTaskReceiveTip: '<color=#ffdf9a>小凯</color>骑着一只木轮子，怎么也拐不直',
           firstReceiveTitle: '轮子哪儿来的？',

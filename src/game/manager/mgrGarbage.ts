@@ -26,6 +26,8 @@ export interface GarbageInfo {
 /** with so many things about nobody drops anything more */
 const FULL_STREETS = 21;
 export const STREET_TICKET = 2102;
+/** a note, a bottle and a ticket: whoever bends down for them is offered something, and hasn't tidied up */
+export const FOUND_OFFERS: readonly number[] = [2100, 2101, STREET_TICKET];
 const SCRATCH_TICKET = 1;
 
 /** Things to pick up from the street. This manager only knows what lies where; whoever takes something pays it out. */

@@ -3,7 +3,7 @@ import { cfg } from '../../../cfg';
 import type { Vec2 } from '../../../engine';
 import { E_TASK_MESSEGE } from '../E_TASK_MESSEGE';
 import { mgrGame } from '../mgrGame';
-import { mgrGarbage } from '../mgrGarbage';
+import { FOUND_OFFERS, mgrGarbage } from '../mgrGarbage';
 import { mgrTask } from '../mgrTask';
 
 type Step = Tables['plot_main_task_db'];
@@ -56,7 +56,10 @@ export class finds {
           from,
         );
       case E_TASK_MESSEGE.MSG_TAKE_GARBAGE:
-        return nearest(things, from);
+        return nearest(
+          things.filter(({ itemId }) => !FOUND_OFFERS.includes(itemId)),
+          from,
+        );
       case E_TASK_MESSEGE.MSG_TAKE_RICKSHAW_COUNT: {
         const stand = nearest(Object.values(mgrGame.decorateInteractive[RICKSHAW] ?? {}), from);
         return stand && { x: stand.x + BESIDE, y: stand.y };
