@@ -77,7 +77,7 @@ export class vGameScene extends HudScene {
   get panels(): SceneNode[] {
     const { nodeClock, nodePurse, nodeSmallMap, nodeTargetContent, buttonEvilEff, buttonEndtFish } = this;
     const tasks = [this.nodeMainTask1, this.nodeMainTask2, this.nodeMainTask3];
-    const buttons = [buttonEvilEff.node, buttonEndtFish.node];
+    const buttons = [buttonEvilEff.node, this.buttonTask.node, buttonEndtFish.node];
     return [nodePurse, nodeClock, nodeSmallMap, nodeTargetContent, ...tasks, ...buttons];
   }
 

@@ -15,7 +15,7 @@ import {
 import type { SceneTouch } from '../../../../zbframework/component/EventTouchEx';
 import { ScleableButton } from '../../../../zbframework/component/ScleableButton';
 import { mgrDirector } from '../../../../zbframework/manager/mgrDirector';
-import { mgrSound } from '../../../../zbframework/manager/mgrSound';
+import { mgrSound, SOUND } from '../../../../zbframework/manager/mgrSound';
 import { Timer } from '../../../../zbframework/utils/Timer';
 import { Tools } from '../../../../zbframework/utils/Tools';
 import { FSMDialogBase } from '../../../../zbframework/view/FSMViews';
@@ -55,7 +55,6 @@ const ABOVE = 72;
 const TITLE = 30;
 /** seconds in the dark until the lamp goes out */
 const LAMP_OUT = 0.9;
-const CLICK = 101;
 /** from the figure's feet to the words over its head */
 const HEIGHT = 144;
 
@@ -175,7 +174,7 @@ export abstract class SleepScene extends FSMDialogBase {
   }
 
   private putLampOut(): void {
-    mgrSound.play(CLICK);
+    mgrSound.play(SOUND.click);
     for (const node of [this.nodeLamp, this.nodeRole])
       for (const light of node.getComponentsInChildren(LitAtNight)) light.on = false;
   }

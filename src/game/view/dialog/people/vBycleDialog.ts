@@ -12,7 +12,7 @@ import {
   Skeleton,
   sequence,
 } from '../../../../engine';
-import { mgrSound } from '../../../../zbframework/manager/mgrSound';
+import { mgrSound, SOUND } from '../../../../zbframework/manager/mgrSound';
 import { DialogBase } from '../../../../zbframework/view/DialogBase';
 import { withNodes } from '../../../../zbframework/view/withNodes';
 import { ZB2DLight } from '../../../light/ZB2DLight';
@@ -29,7 +29,6 @@ const STEP = 0.18;
 const TURN = 0.55;
 const NOD = 4;
 const BELL = 138;
-const FOOT = 135;
 const EVENING = 19;
 const MORNING = 6;
 
@@ -88,7 +87,7 @@ export class vBycleDialog extends Screen {
     if (passenger) mgrRoleComponent.updateRoleComponent(passenger);
     rickshaw?.getChildByName('wheel')?.run(repeatForever(rotateBy(TURN, -360)));
     const step = sequence(
-      call(() => mgrSound.play(FOOT)),
+      call(() => mgrSound.play(SOUND.step)),
       animate(STEP / 2, { y: NOD }, ease.sineInOut),
       animate(STEP / 2, { y: 0 }, ease.sineInOut),
     );
