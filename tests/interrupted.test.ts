@@ -10,8 +10,8 @@ import { quietDay } from './rig/records';
  */
 
 const GOLD = 2;
-const THINGS = [1001, 1041, 2072];
-const [BUN, HONEY, DISINFECTANT] = THINGS;
+const THINGS = [1001, 1041, 2072, 3002];
+const [BUN, HONEY, DISINFECTANT, CRATED] = THINGS;
 const DOOR_CARD = 2008;
 const SINGER = 1;
 const FOREMAN: Person = ['NPCTingGongZi', '刘工头'];
@@ -54,6 +54,12 @@ function withMothersCall(record: ReturnType<typeof quietDay>) {
   Reflect.deleteProperty(record.mgrGameTimer.curRecord.mgrTask.mainTaskInfos, MOTHERS_CALL);
   return record;
 }
+
+const row = (amount: number, bWin = false) => ({ patternIds: [1, bWin ? 1 : 2, 1], amount, bWin, bGold: false });
+const lotteryResult = { lottery2Infos: [50, 400, 50, 50, 50, 50].map((sum) => row(sum, sum === 400)), realAmount: 400 };
+const TICKET = { totalTicketId: 2, lotteryResult, bAdDouble: false, bUsed: false };
+/** two of its numbers bring 100 */
+const NOTE = Object.fromEntries([3, 8, 14, 21, 26].map((num, i) => [i, { num, bUnLock: true }]));
 
 interface Kind {
   record: object;
@@ -157,23 +163,63 @@ const KINDS: Record<string, Kind> = {
     },
     changes: { gold: 100, day: 3, hour: 6 },
   },
+  'a scratch ticket': {
+    record: day(5, 10, { ...purse(500), mgrLottery: { ticketPoolDay: 5, todayTickets: { 1: TICKET } } }),
+    play: async (game) => {
+      game.mgrDirector.openDialog('vLotterySelectDialog');
+      await game.tap('CC_button1');
+      await game.until(() => game.shown('CC_nodeScratch'));
+      await game.run(1);
+      for (let row = 0; row < 6; row++) game.stage.drag(40, 680 - 72 * row, 536, 680 - 72 * row, 30);
+      await game.tapText('关 闭');
+    },
+    changes: { gold: 500 - 100 + 400 },
+  },
+  'a ball draw': {
+    record: day(5, 10, { ...purse(60), mgrLottery: { ticketPoolDay: 5, shakeBallNumInfo: NOTE } }),
+    play: async (game) => {
+      game.mgrDirector.openDialog('vLotteryShakeBallDialog');
+      for (const num of [3, 8, 28, 29, 30]) await game.tapText(String(num));
+      await game.tap('CC_buttonShake');
+      await game.tapText('确定');
+    },
+    changes: { gold: 60 + 100 },
+  },
+  'a container': {
+    record: day(5, 10, {
+      ...purse(900),
+      mgrContainerAuction: { containerInfo: { boxId: 1, itemIds: [CRATED, CRATED] } },
+    }),
+    play: async (game) => {
+      const { cfg } = await import('../src/cfg');
+      cfg.get_container_blind_box_db(1)!.addPriceRatio = [];
+      game.mgrDirector.openDialog('vContainerDialog');
+      await game.tapText('结束扫描');
+      await game.tap('CC_buttonBid');
+      await game.tapText('留下');
+    },
+    changes: { gold: 900 - 600, goods: [CRATED] },
+  },
 };
 
 type Facts = ReturnType<typeof factsOf>;
 
 /** the parts of a stored day that a player would miss */
 function factsOf({ mgrGameTimer }: any) {
-  const { day: index, time, mgrBag, mgrNpc, mgrLove, mgrTask, mgrPlot } = mgrGameTimer.curRecord;
+  const { day: index, time, mgrBag, mgrNpc, mgrLove, mgrTask, mgrPlot, mgrWinnings } = mgrGameTimer.curRecord;
+  // what is owed is had: the next page begins with it
+  const owed = { gold: 0, minutes: 0, itemIds: [], ...mgrWinnings?.[0] };
   const amountOf = (id: number) =>
-    (mgrBag.itemData_general[id] ?? []).reduce((sum: number, { amount = 0 }) => sum + amount, 0);
+    (mgrBag.itemData_general[id] ?? []).reduce((sum: number, { amount = 0 }) => sum + amount, 0) +
+    owed.itemIds.filter((one: number) => one === id).length;
   const people: Record<string, string> = {};
   for (const [id, { stage, favorability }] of Object.entries<any>(mgrNpc?.npcInfos ?? {}))
     if (favorability) people[id] = `${stage} ${favorability}`;
   const memories = Object.entries<any>(mgrLove?.memoryInfo ?? {});
   return {
     day: index + 1,
-    hour: Math.floor(time / 3600),
-    gold: amountOf(GOLD),
+    hour: Math.floor((time + owed.minutes * 60) / 3600),
+    gold: amountOf(GOLD) + owed.gold,
     goods: THINGS.filter(amountOf),
     people,
     memories: memories.filter(([, { bUnlock }]) => bUnlock).map(([id]) => id),

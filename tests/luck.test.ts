@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest';
-import { ask } from './rig/ask';
 import { type City, city } from './rig/city';
+import { ask } from './rig/people';
 import { quietDay } from './rig/records';
 
-/** The page is closed over a game of luck: the next one stands before it or after it, and never pays twice. */
+/** The page is closed over a game of luck: the next one hands over what was won, once, or goes on with the game. */
 
 const GOLD = 2;
 const STONE = 501;
@@ -14,8 +14,7 @@ const begin = () => city({ record: quietDay(12, PURSE) });
 const managers = async () => {
   const { mgrLottery } = await import('../src/game/manager/lottery/mgrLottery');
   const { mgrCutStone } = await import('../src/game/manager/mgrCutStone');
-  const { mgrContainerAuction } = await import('../src/game/manager/mgrContainerAuction');
-  return { mgrLottery, mgrCutStone, mgrContainerAuction };
+  return { mgrLottery, mgrCutStone };
 };
 const gold = (game: City) => game.mgrBag.getItemAmount(GOLD);
 
@@ -33,7 +32,7 @@ async function comeBack(game: City): Promise<City> {
 test('a ticket that nobody has scratched pays what was drawn, and takes its time', async () => {
   const game = await begin();
   const { mgrLottery } = await managers();
-  await ask(game, '韩伯', '看看彩票', 'vLotterySelectDialog');
+  await ask(game, ['NPCZhaoDeYi', '韩伯'], '看看彩票', 'vLotterySelectDialog');
   const [slot, ticket] = Object.entries(mgrLottery.getTodayTickets()).find(([, one]) => one.lotteryResult)!;
   await game.tap(`CC_button${slot}`);
   await game.until(() => game.shown('vLottery2Dialog'));
@@ -79,14 +78,4 @@ test('a stone lies under the saw as it was left, and nobody cuts it twice', asyn
   await back.tap('CC_buttonSell');
   await back.until(() => !back.shown('vStoneCutDialog'));
   expect(gold(await comeBack(back))).toBe(50_000 + cut.price);
-});
-
-test('the goods of a container are in the bag before anybody has decided', async () => {
-  const game = await begin();
-  const { mgrContainerAuction } = await managers();
-  const { itemIds } = mgrContainerAuction.getContainerInfo();
-  mgrContainerAuction.buyContainer(2500);
-  const back = await comeBack(game);
-  expect(gold(back)).toBe(47_500);
-  for (const id of itemIds) expect(back.mgrBag.getItemAmount(id)).toBe(itemIds.filter((one) => one === id).length);
 });

@@ -17,7 +17,9 @@ export function putAway(game: City): boolean {
 export async function approach(game: City, [tag, name]: Person): Promise<void> {
   const near = () => {
     if (!putAway(game)) return null;
-    const { x, y } = Object.values(game.world.allNpcs[tag])[0];
+    const somebody = Object.values(game.world.actorsMap).find((actor) => actor.name === tag);
+    if (!somebody) return null;
+    const { x, y } = somebody;
     game.world.transmitToPos(x - 40, y - 30);
     return game.stage.findText(name);
   };
@@ -44,6 +46,13 @@ export async function choose(game: City, ...answers: string[]): Promise<void> {
     await game.until(() => hear(game) && game.stage.findText(text), `the answer "${text}"`);
     await game.tapText(text);
   }
+}
+
+/** asks somebody for the screen that they keep */
+export async function ask(game: City, person: Person, wish: string, view: string): Promise<void> {
+  await visit(game, person);
+  await choose(game, wish);
+  await game.until(() => game.shown(view), view);
 }
 
 export async function hearOut(game: City): Promise<void> {
