@@ -1,9 +1,11 @@
 import { assets, type Component, host, instantiate, SceneNode, type Spec } from '../../engine';
+import type { SceneTouch } from '../component/EventTouchEx';
 import { LifeCycleMonitor } from '../component/LifeCycleMonitor';
 import type { ScleableButton } from '../component/ScleableButton';
 import { MsgHandler } from '../manager/MsgHandler';
 import { ports } from '../ports';
 import { loadRes, type PreloadEntry, preloadRess } from '../utils/resources';
+import { registerTouchHandler } from '../utils/tools/touches';
 import { EDGES } from '../utils/UITools';
 import { SyncMonitor } from './SyncMonitor';
 import type { Size } from './screen';
@@ -121,11 +123,16 @@ export class ViewBase extends SceneNode {
     return this.isValid && this.nodeResource?.drawn === true;
   }
 
-  /** what happens when a button is tapped; a finger that slides off it has not tapped. A new one replaces the old. */
-  onTap(button: ScleableButton, tapped: () => void): void {
-    button.registerOnTouchCallback((touch) => {
+  /**
+   * What happens when a button is tapped, or something else that can be touched; a finger that slides off it has not
+   * tapped. A new one replaces the old.
+   */
+  onTap(target: ScleableButton | SceneNode, tapped: () => void): void {
+    const answer = (touch: SceneTouch) => {
       if (touch.isClick() && this.acceptsTouches()) tapped();
-    });
+    };
+    if (target instanceof SceneNode) registerTouchHandler(target, answer);
+    else target.registerOnTouchCallback(answer);
   }
 
   /** the scale at which a picture of its own size fits into a frame */

@@ -1,5 +1,4 @@
 import { ease, Label, SceneNode as Node, repeatForever, rotateBy, Sprite, scaleTo } from '../../engine';
-import type { SceneTouch } from '../component/EventTouchEx';
 import { ScleableButton } from '../component/ScleableButton';
 import '../component/SpriteEx';
 import { SOUND } from '../manager/mgrSound';
@@ -36,15 +35,12 @@ export class vGotItemDialog extends Screen {
   override onResourceLoaded(): void {
     super.onResourceLoaded();
     const { items } = this.context;
+    this.onTap(this.buttonSure, () => this.closeDialog());
     this.nodeLight.run(repeatForever(rotateBy(12, 360)));
     this.nodeOne.active = items.length === 1;
     this.nodeSeveral.active = items.length !== 1;
     if (items.length === 1) this.showOne(items[0]);
     else this.showSeveral(items);
-  }
-
-  onTouchButtonSure(touch: SceneTouch): void {
-    if (touch.isClick()) this.closeDialog();
   }
 
   private showOne({ itemId, amount }: GotItem): void {

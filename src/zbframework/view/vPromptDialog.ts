@@ -1,5 +1,4 @@
 import { Label, SceneNode } from '../../engine';
-import type { SceneTouch } from '../component/EventTouchEx';
 import { ScleableButton } from '../component/ScleableButton';
 import { MsgHandler } from '../manager/MsgHandler';
 import { SOUND } from '../manager/mgrSound';
@@ -53,6 +52,9 @@ export class vPromptDialog extends Screen {
     this.labelContent.text = content || '内容';
     if (bAd) this.showAdvertMark();
     this.showButtons(btnTexts);
+    this.onTap(this.button1, () => this.triggerCallback(0));
+    this.onTap(this.button2, () => this.triggerCallback(btnTexts.length === 1 ? 0 : 1));
+    this.onTap(this.buttonNativeBanner, () => this.tapBanner());
     this.onMsgNativeBar({ show: ports.banner.isShowing() });
     MsgHandler.registerListeners(this, { MSG_NATIVE_BAR_SHOW: this.onMsgNativeBar });
     this.placePanel();
@@ -68,14 +70,7 @@ export class vPromptDialog extends Screen {
     }
   }
 
-  onTouchButton1(touch: SceneTouch): void {
-    if (touch.isClick()) this.triggerCallback(0);
-  }
-  onTouchButton2(touch: SceneTouch): void {
-    if (touch.isClick()) this.triggerCallback(this.context.btnTexts?.length === 1 ? 0 : 1);
-  }
-  onTouchButtonNativeBanner(touch: SceneTouch): void {
-    if (!touch.isClick()) return;
+  private tapBanner(): void {
     this.buttonNativeBanner.node.active = false;
     MsgHandler.sendMsg('MSG_EXTRA_NATIVE_BANNER_CLICK');
   }
