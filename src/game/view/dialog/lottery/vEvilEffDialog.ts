@@ -3,7 +3,6 @@ import { animate, delay, ease, Label, repeatForever, rotateBy, SceneNode, sequen
 import { ScleableButton } from '../../../../zbframework/component/ScleableButton';
 import '../../../../zbframework/component/SpriteEx';
 import { mgrTip } from '../../../../zbframework/manager/mgrTip';
-import { Tools } from '../../../../zbframework/utils/Tools';
 import { withNodes } from '../../../../zbframework/view/withNodes';
 import { evil_eye_strengthen_type, mgrEvilEye } from '../../../manager/mgrEvilEye';
 import { FullScreenDialog } from '../../FullScreenDialog';
@@ -42,11 +41,7 @@ export class vEvilEffDialog extends Screen {
     this.labelCd.text = `${mgrEvilEye.getEvilEyeRecoverCd()}分钟`;
     this.showStrengths();
     this.openEye();
-    if (this.nodeResource) {
-      Tools.registerTouchHandler(this.nodeResource, (touch) => {
-        if (touch.isClick() && this.acceptsTouches()) this.closeDialog();
-      });
-    }
+    if (this.nodeResource) this.onTap(this.nodeResource, () => this.closeDialog());
   }
 
   private showStrengths(): void {
