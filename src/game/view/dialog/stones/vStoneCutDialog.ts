@@ -14,7 +14,6 @@ import {
   Sprite,
   sequence,
 } from '../../../../engine';
-import type { SceneTouch } from '../../../../zbframework/component/EventTouchEx';
 import { ScleableButton } from '../../../../zbframework/component/ScleableButton';
 import '../../../../zbframework/component/SpriteEx';
 import { MsgHandler } from '../../../../zbframework/manager/MsgHandler';
@@ -115,6 +114,7 @@ export class vStoneCutDialog extends Screen {
       [1, 2, 3].map((i) => `2d/ui/stone/chip${i}`),
     );
     this.spriteStone.loadSpriteFrame(`2d/ui/stone/rock${itemId}`);
+    this.onTap(this.buttonClose, () => this.turnBack());
     this.onTap(this.buttonCut, () => this.cut());
     this.onTap(this.buttonAdCut, () => mgrAd.triggerAdEvent(FREE_CUT, undefined, true));
     this.onTap(this.buttonSell, () => this.sell(false));
@@ -303,8 +303,7 @@ export class vStoneCutDialog extends Screen {
     this.closeDialog();
   }
 
-  override onTouchButtonClose(touch: SceneTouch): void {
-    if (!touch.isClick()) return;
+  private turnBack(): void {
     if (!this.cutCount) {
       this.closeDialog();
       return;
