@@ -279,8 +279,8 @@ export class vPackageCheckDialog extends Screen {
   private registerGuide(): void {
     mgrGuide.registerGuideNode('vPackageCheckDialog.nodeCheckScreen', this.nodeCheckScreen);
     mgrGuide.registerGuideNode('vPackageCheckDialog.buttonYes', this.buttonYes.node);
-    Tools.registerTouchHandler(this.nodeCheckScreen, (touch) => {
-      if (!touch.isClick() || !mgrGuide.isGuiding() || mgrGuide.isGuideCompleted(GUIDE_LIGHT)) return;
+    this.onTap(this.nodeCheckScreen, () => {
+      if (!mgrGuide.isGuiding() || mgrGuide.isGuideCompleted(GUIDE_LIGHT)) return;
       mgrGuide.trySendMsg('vPackageCheckDialog.clickNodeCheckScreen');
     });
   }
