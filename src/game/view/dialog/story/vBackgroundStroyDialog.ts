@@ -1,4 +1,3 @@
-import type { SceneTouch } from '../../../../zbframework/component/EventTouchEx';
 import { ScleableButton } from '../../../../zbframework/component/ScleableButton';
 import { mgrDirector } from '../../../../zbframework/manager/mgrDirector';
 import { DialogBase } from '../../../../zbframework/view/DialogBase';
@@ -13,8 +12,12 @@ const Screen = withNodes(DialogBase, 'dialog/vBackgroundStroyDialog', { CC_butto
 export class vBackgroundStroyDialog extends Screen {
   declare context: ViewContext & { bAutoUpload?: boolean };
 
-  onTouchButtonStart(touch: SceneTouch): void {
-    if (!touch.isClick()) return;
+  override onResourceLoaded(): void {
+    super.onResourceLoaded();
+    this.onTap(this.buttonStart, () => this.begin());
+  }
+
+  private begin(): void {
     if (!mgrGameTimer.isNewGame()) mgrGameTimer.reStart();
     if (this.context.bAutoUpload) mgrRecord.automaticUpload();
     mgrDirector.warpSceneWithEffect('vGameScene', { bFirst: true });

@@ -1,7 +1,6 @@
 import type { StoryRow } from '../../../../../content/schema';
 import { cfg } from '../../../../cfg';
 import { host, Label, SceneNode, ScrollView, Sprite } from '../../../../engine';
-import type { SceneTouch } from '../../../../zbframework/component/EventTouchEx';
 import { ScleableButton } from '../../../../zbframework/component/ScleableButton';
 import { mgrSound } from '../../../../zbframework/manager/mgrSound';
 import { Timer } from '../../../../zbframework/utils/Timer';
@@ -93,7 +92,7 @@ export class vStoryDialog extends TalkDialog implements StoryDialog {
       CC_nodeOptionPa: [SceneNode],
       CC_nodeButtonOptions: [SceneNode],
       CC_spriteSheet: [Sprite],
-      CC_buttonContinue: [ScleableButton, 'onTouchButtonContinue'],
+      CC_buttonContinue: [ScleableButton],
     };
   }
 
@@ -103,11 +102,11 @@ export class vStoryDialog extends TalkDialog implements StoryDialog {
     new TouchTracking(this.nodeContinue, (touch) => {
       if (touch.isClick()) this.lines.skip();
     });
-    this.buttons.forEach((button, i) => {
-      button.getComponent(ScleableButton)?.registerOnTouchCallback((touch) => {
-        if (touch.isClick() && this.acceptsTouches()) this.choose(i + 1);
-      });
+    this.buttons.forEach((node, i) => {
+      const button = node.getComponent(ScleableButton);
+      if (button) this.onTap(button, () => this.choose(i + 1));
     });
+    this.onTap(this.buttonContinue, () => this.readOn());
     const { storyId, extraContent, extraOptions, callback, npcId } = this.context;
     // a story may begin before anybody speaks; without anybody else the player tells it
     const npcName = cfg.get_fix_NPC_feedback_db(npcId ?? '')?.npcName;
@@ -234,9 +233,9 @@ export class vStoryDialog extends TalkDialog implements StoryDialog {
     else this.endStory();
   }
 
-  onTouchButtonContinue(touch: SceneTouch): void {
+  private readOn(): void {
     const jumpId = this.story.row?.continueJumpId;
-    if (touch.isClick() && jumpId) this.showNextConversation(jumpId);
+    if (jumpId) this.showNextConversation(jumpId);
   }
 
   // ---- the end
