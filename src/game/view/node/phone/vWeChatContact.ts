@@ -3,7 +3,6 @@ import { Label, SceneNode, Sprite } from '../../../../engine';
 import { MsgHandler } from '../../../../zbframework/manager/MsgHandler';
 import { mgrTip } from '../../../../zbframework/manager/mgrTip';
 import { Timer } from '../../../../zbframework/utils/Timer';
-import { Tools } from '../../../../zbframework/utils/Tools';
 import { ViewBase } from '../../../../zbframework/view/ViewBase';
 import { withNodes } from '../../../../zbframework/view/withNodes';
 import { SECONDS_OF_DAY } from '../../../manager/gameCalendar';
@@ -35,9 +34,7 @@ export class vWeChatContact extends Screen {
   override onResourceLoaded(): void {
     super.onResourceLoaded();
     this.setSize(450, 86);
-    Tools.registerTouchHandler(this, (touch) => {
-      if (touch.isClick() && this.data) this.touchCallback?.(this.data);
-    });
+    this.onTap(this, () => this.data && this.touchCallback?.(this.data));
     Timer.callLoop(1, () => this.updateRedPoint(), this);
     MsgHandler.registerListeners(this, {
       MSG_FAVORABILITY_CHANGED: () => {
