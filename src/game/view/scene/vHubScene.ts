@@ -1,6 +1,5 @@
 import { cfg } from '../../../cfg';
 import { assets, SceneNode } from '../../../engine';
-import type { SceneTouch } from '../../../zbframework/component/EventTouchEx';
 import { ScleableButton } from '../../../zbframework/component/ScleableButton';
 import { MsgHandler } from '../../../zbframework/manager/MsgHandler';
 import { mgrDirector } from '../../../zbframework/manager/mgrDirector';
@@ -38,6 +37,7 @@ export class vHubScene extends Screen {
 
   override onResourceLoaded(): void {
     super.onResourceLoaded();
+    this.answerButtons();
     this.buildUi();
   }
 
@@ -81,12 +81,20 @@ export class vHubScene extends Screen {
 
   // ---- buttons
 
-  onTouchButtonContinue(touch: SceneTouch): void {
-    if (touch.isClick()) mgrDirector.warpSceneWithEffect('vGameScene', { bFromLoadingScene: true });
+  private answerButtons(): void {
+    this.onTap(this.buttonContinue, () => mgrDirector.warpSceneWithEffect('vGameScene', { bFromLoadingScene: true }));
+    this.onTap(this.buttonNewGame, () => this.beginAnew());
+    this.onTap(this.buttonSetting, () => mgrDirector.openDialog('vSettingDialog'));
+    this.onTap(this.buttonAge, () => mgrDirector.openDialog('vAgeTipDialog'));
+    this.onTap(this.buttonJumpLeisureSubject, () => mgrSdk.openMoreWonderful());
+    this.onTap(this.buttonUpdateNotice, () => this.showNews());
+    this.onTap(this.buttonChatGroup, () => mgrDirector.openDialog('vPlayerGroupDialog'));
+    this.onTap(this.buttonBugFeedback, () => mgrDirector.openDialog('vBugReportDialog'));
+    this.onTap(this.buttonCDK, () => mgrDirector.openDialog('vCdkDialog'));
+    this.onTap(this.buttonTiktokGroup, () => mgrDirector.openDialog('vTiktokGroupSelectDialog'));
   }
 
-  onTouchButtonNewGame(touch: SceneTouch): void {
-    if (!touch.isClick()) return;
+  private beginAnew(): void {
     if (mgrGameTimer.isNewGame()) {
       mgrDirector.openDialog('vBackgroundStroyDialog', null, true);
       return;
@@ -95,35 +103,9 @@ export class vHubScene extends Screen {
     mgrTip.alertPrompt2('新游戏', '开启新游戏会【清空当前存档】, 是否继续?', '是', '否', begin);
   }
 
-  onTouchButtonSetting(touch: SceneTouch): void {
-    if (touch.isClick()) mgrDirector.openDialog('vSettingDialog');
-  }
-
-  onTouchButtonAge(touch: SceneTouch): void {
-    if (touch.isClick()) mgrDirector.openDialog('vAgeTipDialog');
-  }
-
-  onTouchButtonJumpLeisureSubject(touch: SceneTouch): void {
-    if (touch.isClick()) mgrSdk.openMoreWonderful();
-  }
-
-  onTouchButtonUpdateNotice(touch: SceneTouch): void {
-    if (!touch.isClick()) return;
+  private showNews(): void {
     mgrTip.setCountBadgeValue(this.buttonUpdateNotice.node, 0, 'vMark');
     mgrDirector.openDialog('vUpdateNoticeDialog', { showTip: this.showTip });
     this.showTip = false;
-  }
-
-  onTouchButtonChatGroup(touch: SceneTouch): void {
-    if (touch.isClick()) mgrDirector.openDialog('vPlayerGroupDialog');
-  }
-  onTouchButtonBugFeedback(touch: SceneTouch): void {
-    if (touch.isClick()) mgrDirector.openDialog('vBugReportDialog');
-  }
-  onTouchButtonCDK(touch: SceneTouch): void {
-    if (touch.isClick()) mgrDirector.openDialog('vCdkDialog');
-  }
-  onTouchButtonTiktokGroup(touch: SceneTouch): void {
-    if (touch.isClick()) mgrDirector.openDialog('vTiktokGroupSelectDialog');
   }
 }

@@ -100,6 +100,7 @@ export class vLoadingScene extends Screen {
   override onResourceLoaded(): void {
     super.onResourceLoaded();
     this.nodeInformation.node.active = false;
+    this.onTap(this.buttonAge, () => mgrDirector.openDialog('vAgeTipDialog'));
     MsgHandler.registerListeners(this, {
       MSG_SDK_BASE_CHANNEL_INFO_CHANGED: this.onMsgSdkBaseChannelInfoChanged,
       MSG_SDK_GET_USER_CLOUD_STORAGE_REAULT: this.onMsgGetUserCloudStorageResult,
@@ -342,10 +343,6 @@ export class vLoadingScene extends Screen {
 
   handleAboutLottey(): void {
     renameLottery();
-  }
-
-  onTouchButtonAge(touch: SceneTouch): void {
-    if (touch.isClick()) mgrDirector.openDialog('vAgeTipDialog');
   }
 }
 

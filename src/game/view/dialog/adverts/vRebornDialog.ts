@@ -1,4 +1,4 @@
-import { Label, type SceneTouch } from '../../../../engine';
+import { Label } from '../../../../engine';
 import { ScleableButton } from '../../../../zbframework/component/ScleableButton';
 import { MsgHandler } from '../../../../zbframework/manager/MsgHandler';
 import { Timer } from '../../../../zbframework/utils/Timer';
@@ -33,21 +33,19 @@ export class vRebornDialog extends Screen {
     mgrSdk.statisVideoPointEvent(AD_EVENT, 1);
     this.labelTime.text = String(SECONDS);
     this.myTimer = Timer.callLoop(1, () => this.onSecond(), this);
+    this.onTap(this.buttonSure, () => this.watch());
+    this.onTap(this.buttonClose, () => this.decline());
     MsgHandler.registerListeners(this, {
       MSG_AD_EVENT_SUCCESSD: this.onAdSuccess,
       MSG_AD_EVENT_FAILED: this.onAdFailed,
     });
   }
 
-  onTouchButtonSure(touch: SceneTouch): void {
+  private watch(): void {
     // at rest while a video is on its way: a second tap asks for nothing
-    if (!touch.isClick() || !this.myTimer.isRunning()) return;
+    if (!this.myTimer.isRunning()) return;
     this.myTimer.stop();
     mgrAd.triggerAdEvent(AD_EVENT, undefined, true);
-  }
-
-  override onTouchButtonClose(touch: SceneTouch): void {
-    if (touch.isClick()) this.decline();
   }
 
   private onSecond(): void {

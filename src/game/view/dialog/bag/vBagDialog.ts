@@ -1,7 +1,6 @@
 import type { ItemRow } from '../../../../../content/schema';
 import { cfg } from '../../../../cfg';
 import { host, Label, SceneNode, Sprite } from '../../../../engine';
-import type { SceneTouch } from '../../../../zbframework/component/EventTouchEx';
 import { ReuseLayouterVGrid } from '../../../../zbframework/component/ReuseLayouters';
 import type { ReuseList } from '../../../../zbframework/component/ReuseList';
 import { ScleableButton } from '../../../../zbframework/component/ScleableButton';
@@ -76,6 +75,7 @@ export class vBagDialog extends Screen {
         }),
       show: (cell, entry) => cell.fillData(entry, this.curSelectItemId, this.isItemEnable(entry.itemId)),
     });
+    this.onTap(this.buttonClose, () => this.turnBack());
     this.nodeInfo.active = false;
     this.nodeOptions.active = false;
     if (this.context.loverNpcId) this.showLikes(this.context.loverNpcId);
@@ -187,8 +187,7 @@ export class vBagDialog extends Screen {
   private showOption(button: ScleableButton, { name, callback, bCloseDialog }: Option): void {
     const label = button.node.getComponentInChildren(Label);
     if (label) label.text = name;
-    button.registerOnTouchCallback((touch) => {
-      if (!touch.isClick() || !this.acceptsTouches()) return;
+    this.onTap(button, () => {
       callback();
       // what is worn must be there again after the page was closed
       mgrRecord._requestFlush();
@@ -196,8 +195,7 @@ export class vBagDialog extends Screen {
     });
   }
 
-  override onTouchButtonClose(touch: SceneTouch): void {
-    if (!touch.isClick()) return;
+  private turnBack(): void {
     if (this.context.bFeedStrayCat) MsgHandler.sendMsg('MSG_FEED_STRAY_CAT', 0);
     this.closeDialog();
   }

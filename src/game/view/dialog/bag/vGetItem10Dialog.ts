@@ -1,6 +1,5 @@
 import { cfg } from '../../../../cfg';
 import { delay, ease, repeatForever, rotateBy, SceneNode, Sprite, scaleTo, sequence } from '../../../../engine';
-import type { SceneTouch } from '../../../../zbframework/component/EventTouchEx';
 import { ScleableButton } from '../../../../zbframework/component/ScleableButton';
 import '../../../../zbframework/component/SpriteEx';
 import { SOUND } from '../../../../zbframework/manager/mgrSound';
@@ -31,11 +30,8 @@ export class vGetItem10Dialog extends Screen {
       slot.active = i <= last;
       if (slot.active) this.showSlot(slot, i);
     });
+    this.onTap(this.buttonSure, () => this.closeDialog());
     showResult(this, 0.1 * last + 0.3, this.buttonSure);
-  }
-
-  onTouchButtonSure(touch: SceneTouch): void {
-    if (touch.isClick()) this.closeDialog();
   }
 
   private showSlot(slot: SceneNode, i: number): void {

@@ -59,6 +59,7 @@ export class vSmallMapDialog extends Screen {
 
   override onResourceLoaded(): void {
     super.onResourceLoaded();
+    this.onTap(this.buttonClose, () => this.turnBack());
     this.showMap();
     this.registerMapClick();
     if (this.context.bUseBike) this.offerRide();
@@ -183,8 +184,7 @@ export class vSmallMapDialog extends Screen {
     this.closeDialog();
   }
 
-  override onTouchButtonClose(touch: SceneTouch): void {
-    if (!touch.isClick()) return;
+  private turnBack(): void {
     this.context.callback?.();
     this.closeDialog();
   }

@@ -12,7 +12,6 @@ import {
   scaleTo,
   sequence,
 } from '../../../../engine';
-import type { SceneTouch } from '../../../../zbframework/component/EventTouchEx';
 import { ScleableButton } from '../../../../zbframework/component/ScleableButton';
 import { mgrDirector } from '../../../../zbframework/manager/mgrDirector';
 import { mgrSound, SOUND } from '../../../../zbframework/manager/mgrSound';
@@ -83,7 +82,7 @@ export abstract class SleepScene extends FSMDialogBase {
 
   override _getResourceBindingConfig(): BindingConfig {
     return {
-      CC_LRB_buttonSkip: [ScleableButton, 'onTouchButtonSkip'],
+      CC_LRB_buttonSkip: [ScleableButton],
       CC_labelPaoao: [Label],
       CC_nodeDoor: [SceneNode],
       CC_nodeMask: [SceneNode],
@@ -101,6 +100,7 @@ export abstract class SleepScene extends FSMDialogBase {
   override onResourceLoaded(): void {
     super.onResourceLoaded();
     this.buttonSkip.node.active = false;
+    this.onTap(this.buttonSkip, () => this.skip());
     this.nodeNightTitle21.y = mgrDirector.height / 2 - ABOVE + TITLE;
     this.nodeRain.active = mgrWeather.isRain();
     this.fsm.setStates({
@@ -189,8 +189,7 @@ export abstract class SleepScene extends FSMDialogBase {
     if (this.fsm.getCurState() === from) this.fsm.setNextState(to);
   }
 
-  onTouchButtonSkip(touch: SceneTouch): void {
-    if (!touch.isClick()) return;
+  private skip(): void {
     this.buttonSkip.node.active = false;
     this.fsm.setNextState(STATE.ST_SETTLEMENT);
   }

@@ -1,5 +1,4 @@
 import { animate, delay, ease, Label, repeatForever, SceneNode, scaleTo, sequence } from '../../../../engine';
-import type { SceneTouch } from '../../../../zbframework/component/EventTouchEx';
 import { ScleableButton } from '../../../../zbframework/component/ScleableButton';
 import { MsgHandler } from '../../../../zbframework/manager/MsgHandler';
 import { mgrDirector } from '../../../../zbframework/manager/mgrDirector';
@@ -47,6 +46,8 @@ export class vEndingDialog extends Screen {
     this.nodeFail.opacity = 0;
     this.nodeFail.run(sequence(delay(0.2), animate(0, { opacity: 255 }), animate(0.3, { scale: 1 }, ease.circIn)));
     this.offerRestart();
+    this.onTap(this.buttonResetToday, () => this.beginTodayAgain());
+    this.onTap(this.buttonRestart, () => this.beginLifeAgain());
   }
 
   private offerRestart(): void {
@@ -62,8 +63,7 @@ export class vEndingDialog extends Screen {
     mgrSdk.statisVideoPointEvent(RESTART_VIDEO, 1);
   }
 
-  onTouchButtonResetToday(touch: SceneTouch): void {
-    if (!touch.isClick()) return;
+  private beginTodayAgain(): void {
     if (this.freeRestarts > 0) this.reStartToday();
     else mgrAd.triggerAdEvent(RESTART_VIDEO, undefined, true);
   }
@@ -77,8 +77,7 @@ export class vEndingDialog extends Screen {
     mgrDirector.warpSceneWithEffect('vGameScene');
   }
 
-  onTouchButtonRestart(touch: SceneTouch): void {
-    if (!touch.isClick()) return;
+  private beginLifeAgain(): void {
     const begin = () => {
       mgrGameTimer.reStart();
       mgrRecord.automaticUpload();

@@ -15,7 +15,6 @@ import {
 import { mgrSound } from '../../../../zbframework/manager/mgrSound';
 import { CustomTween } from '../../../../zbframework/utils/CustomTween';
 import type { PreloadEntry } from '../../../../zbframework/utils/resources';
-import { Tools } from '../../../../zbframework/utils/Tools';
 import type { ViewContext } from '../../../../zbframework/view/ViewBase';
 import { withNodes } from '../../../../zbframework/view/withNodes';
 import { TalkDialog } from '../story/TalkDialog';
@@ -66,8 +65,7 @@ export class vMemoryNormalDialog extends Screen {
     super.onResourceLoaded();
     CustomTween.scaleForever(this.labelTip.node);
     this.showPage();
-    Tools.registerTouchHandler(this.nodeTouch, (touch) => {
-      if (!touch.isClick() || this.bClosing) return;
+    this.onTap(this.nodeTouch, () => {
       this.page++;
       if (this.page < (this.memory?.content.length ?? 0)) this.showPage();
       else this.stepInto();

@@ -1,5 +1,4 @@
 import { EditBox } from '../../../../engine';
-import type { SceneTouch } from '../../../../zbframework/component/EventTouchEx';
 import { ScleableButton } from '../../../../zbframework/component/ScleableButton';
 import { MsgHandler } from '../../../../zbframework/manager/MsgHandler';
 import { mgrTip } from '../../../../zbframework/manager/mgrTip';
@@ -29,6 +28,7 @@ export class vRecordShowDialog extends Screen {
     this.onTap(this.buttonCopyCur, () => mgrSdk.setClipboardData(this.editboxCurrent.text));
     this.onTap(this.buttonCopyToday, () => mgrSdk.setClipboardData(this.editboxTodayStart.text));
     this.onTap(this.buttonPaste, () => mgrSdk.getClipboardData());
+    this.onTap(this.buttonLoading, () => this.enterRecord());
     this.editboxCurrent.text = mgrGameTimer.outputCurRecord();
     this.editboxTodayStart.text = mgrGameTimer.outputDayRecord();
     for (const button of [this.buttonCopyCur, this.buttonCopyToday, this.buttonPaste]) {
@@ -42,9 +42,9 @@ export class vRecordShowDialog extends Screen {
     else mgrTip.showMsgTip('粘贴板没有内容');
   }
 
-  onTouchButtonLoading(touch: SceneTouch): void {
+  private enterRecord(): void {
     const text = this.editboxLoadRecord.text;
-    if (!touch.isClick() || !text) return;
+    if (!text) return;
     if (this.editboxPrivateKey.text) this.loadEncrypted(text);
     else mgrRecord.enterDayRecord(text);
   }

@@ -60,25 +60,27 @@ export class vSettingDialog extends Screen {
     if (this.nodeResource) Tools.registerTouchHandler(this.nodeResource, (touch) => this.onTouchNodeBg(touch));
     Tools.registerTouchHandler(this.nodeTitle, (touch) => this.onTouchRsaRecord(touch));
     this.refreshSwitches();
+    this.onTap(this.buttonMusic, () => this.switchMusic());
+    this.onTap(this.buttonEffect, () => this.switchEffects());
+    this.onTap(this.buttonVideoRecord, () => this.switchRecording());
+    this.onTap(this.buttonLogin, () => this.login());
+    this.onTap(this.buttonRecordChoose, () => this.chooseRecord());
     MsgHandler.registerListeners(this, { MSG_SDK_USER_LOGIN_RESULT: this.onLoginResult });
   }
 
   // ---- switches
 
-  onTouchButtonMusic(touch: SceneTouch): void {
-    if (!touch.isClick()) return;
+  private switchMusic(): void {
     mgrSound.setMusicVomue(mgrSound.getMusicVolmue() > 0 ? 0 : 1);
     this.refreshSwitches();
   }
 
-  onTouchButtonEffect(touch: SceneTouch): void {
-    if (!touch.isClick()) return;
+  private switchEffects(): void {
     mgrSound.setEffectVolume(mgrSound.getEffectVolume() > 0 ? 0 : 1);
     this.refreshSwitches();
   }
 
-  onTouchButtonVideoRecord(touch: SceneTouch): void {
-    if (!touch.isClick()) return;
+  private switchRecording(): void {
     const bOpen = !mgrChannel.getUserOpenVideoRecord();
     mgrChannel.setUserOpenVideoRecord(bOpen);
     mgrTip.showMsgTip(bOpen ? '开启自动录制' : '关闭自动录制');
@@ -104,8 +106,7 @@ export class vSettingDialog extends Screen {
 
   // ---- account
 
-  onTouchButtonLogin(touch: SceneTouch): void {
-    if (!touch.isClick()) return;
+  private login(): void {
     this.buttonLogin.node.active = false;
     mgrSdk.userLogin();
   }
@@ -125,8 +126,8 @@ export class vSettingDialog extends Screen {
     return mgrSdk.getCopNumberValueByKey('b_driving_douyin_switch') === 1;
   }
 
-  onTouchButtonRecordChoose(touch: SceneTouch): void {
-    if (!touch.isClick() || !this.isTesting() || this.bOpenRecord) return;
+  private chooseRecord(): void {
+    if (!this.isTesting() || this.bOpenRecord) return;
     this.bOpenRecord = true;
     const show = (_error: Error | null, presets: PresetRecord[]) => {
       const rows = presets.map(({ desc, recordStr }) => ({ text: desc, value: recordStr }));

@@ -6,7 +6,6 @@ import { mgrDirector } from '../../../../zbframework/manager/mgrDirector';
 import { mgrShader } from '../../../../zbframework/manager/mgrShader';
 import { mgrSound, SOUND } from '../../../../zbframework/manager/mgrSound';
 import { mgrTip } from '../../../../zbframework/manager/mgrTip';
-import { Tools } from '../../../../zbframework/utils/Tools';
 import { DialogBase } from '../../../../zbframework/view/DialogBase';
 import { withNodes } from '../../../../zbframework/view/withNodes';
 import { mgrLifeStage } from '../../../manager/mgrLifeStage';
@@ -62,9 +61,7 @@ export class vLifeStageDialog extends Screen {
       station.active = !!stage;
       if (!stage) return;
       writePart(station, 'title', stage.title);
-      Tools.registerTouchHandler(station, (touch) => {
-        if (touch.isClick() && this.acceptsTouches()) this.choose(i + 1);
-      });
+      this.onTap(station, () => this.choose(i + 1));
     });
     this.onTap(this.buttonReward, () => this.takeReward());
     this.onTap(this.buttonMemory, () => this.openMemory());

@@ -1,7 +1,6 @@
 import type { ItemRow } from '../../../../../content/schema';
 import { cfg } from '../../../../cfg';
 import { host, Label, SceneNode, Sprite } from '../../../../engine';
-import type { SceneTouch } from '../../../../zbframework/component/EventTouchEx';
 import { ScleableButton } from '../../../../zbframework/component/ScleableButton';
 import '../../../../zbframework/component/SpriteEx';
 import { ViewBase, type ViewContext } from '../../../../zbframework/view/ViewBase';
@@ -35,6 +34,11 @@ export class vBagItem extends Screen {
     this.requireResourceLoaded('fillData');
   }
 
+  override onResourceLoaded(): void {
+    super.onResourceLoaded();
+    this.onTap(this.buttonItem, () => this.choose());
+  }
+
   fillData(entry: Partial<BagEntry>, selectedItemId: number, bEnable: boolean): void {
     this.item = entry;
     this.bEnable = bEnable;
@@ -55,9 +59,9 @@ export class vBagItem extends Screen {
     this.labelAmount.node.color = color;
   }
 
-  onTouchButtonItem(touch: SceneTouch): void {
+  private choose(): void {
     const { itemId } = this.item;
-    if (!touch.isClick() || !itemId) return;
+    if (!itemId) return;
     if (this.bEnable) this.context.fOnClick?.(itemId);
     else this.context.fOnRefuse?.();
   }

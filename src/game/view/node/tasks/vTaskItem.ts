@@ -3,7 +3,6 @@ import { animate, delay, ease, Label, ProgressBar, SceneNode, Sprite, sequence }
 import { ScleableButton } from '../../../../zbframework/component/ScleableButton';
 import '../../../../zbframework/component/SpriteEx';
 import { CustomTween } from '../../../../zbframework/utils/CustomTween';
-import { Tools } from '../../../../zbframework/utils/Tools';
 import { ViewBase, type ViewContext } from '../../../../zbframework/view/ViewBase';
 import { withNodes } from '../../../../zbframework/view/withNodes';
 import { describeTask } from '../../../manager/describeTask';
@@ -51,8 +50,8 @@ export class vTaskItem extends Screen {
   override onResourceLoaded(): void {
     super.onResourceLoaded();
     this.onTap(this.buttonTopping, () => this.context.fOnclick1?.(this.curTaskId));
-    Tools.registerTouchHandler(this.spriteBg.node, (touch) => {
-      if (touch.isClick() && mgrPlot.isNewTask(this.curTaskId)) mgrPlot.taskBecomeOld(this.curTaskId);
+    this.onTap(this.spriteBg.node, () => {
+      if (mgrPlot.isNewTask(this.curTaskId)) mgrPlot.taskBecomeOld(this.curTaskId);
     });
   }
 
