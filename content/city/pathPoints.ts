@@ -1,4 +1,4 @@
-import { RESIDENTS } from '../cast';
+import { RESIDENTS, type ResidentTag } from '../cast';
 import type { PathPointId } from '../schema/ids';
 import { ENTRANCES } from './doors';
 import type { RoomArea } from './roomPlan';
@@ -52,10 +52,12 @@ const PARTY = Object.fromEntries(
     `PerformCiShanHui${i + 1}`,
     at(1100 + (i % 7) * 72, i < 7 ? 2058 : 2222),
   ]),
-) as Record<`PerformCiShanHui${number}`, Point>;
+) as Record<Extract<PathPointId, `PerformCiShanHui${number}`>, Point>;
 
 /** by the name of each person, the place where one stands to talk to them */
-const BESIDE_PEOPLE = Object.fromEntries(RESIDENTS.map(({ tag, stands: { x, y } }) => [tag, at(x + 66, y + 14)]));
+const BESIDE_PEOPLE = Object.fromEntries(
+  RESIDENTS.map(({ tag, stands: { x, y } }) => [tag, at(x + 66, y + 14)]),
+) as Record<ResidentTag, Point>;
 
 /** the middle of the light on the ground: whoever ends a walk there goes through the door */
 const LIT = 20;
@@ -204,7 +206,7 @@ export const PATH_POINTS = {
   PerformFighting2: at(1000, 2200),
   PerformFighting3: at(1640, 2100),
   PerformFighting4: at(1640, 2200),
-} as Record<PathPointId, Point>;
+} satisfies Record<PathPointId, Point>;
 
 /** Rounds that people take through the city. They never rest where the player arrives. */
 export const WALKS = {
