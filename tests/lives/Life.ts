@@ -38,6 +38,11 @@ const LOVERS = [1, 2, 3, 4];
 const LOVER_STAGE = 4;
 /** an option that opens one */
 const BLACK_SCREEN = 311;
+/** in every tenth talk the page is closed after a few lines */
+const TALKS = 10;
+const MOST_HEARD = 4;
+
+class PageClosed extends Error {}
 
 type BaseTask = NonNullable<ReturnType<typeof cfg.get_base_task_db>>;
 export type Story = NonNullable<ReturnType<typeof cfg.get_story_db>>;
@@ -64,6 +69,8 @@ export class Chronicle {
   nights = 0;
   restarts = 0;
   reloads = 0;
+  /** talks in which the page was closed */
+  cutShort = 0;
 }
 
 /** Loads the tables and the map once; the lives share them. */
@@ -92,6 +99,9 @@ export class Life {
   private morning = { rewards: new Map<number, number>(), states: '' };
   private bFailed = false;
   private depth = 0;
+  private talks = 0;
+  /** lines until the page is closed */
+  private linesLeft = Infinity;
 
   constructor(
     protected readonly seed: number,
@@ -145,6 +155,7 @@ export class Life {
   // ---- the record
 
   private open(): void {
+    mgrRecord.letGo();
     mgrRecord.recordSyncCalls.length = 0;
     mgrRecord.bNeedFlush = false;
     mgrRecord.init();
@@ -166,9 +177,8 @@ export class Life {
   }
 
   /** The page is left and opened again: what the store holds is all that remains. */
-  private reload(): void {
+  private reload(before = this.states()): void {
     this.host.advance(50);
-    const before = this.states();
     const page = new FakeHost(this.host.time + 5000, Tools.random(1, 1e6));
     for (const [key, text] of this.host.storage.entries) page.storage.setItem(key, text);
     this.host = page.install();
@@ -196,6 +206,7 @@ export class Life {
       // whether an open task has been opened is asked again and again
       ...of(cfg.get_base_task_db_map(), (id) => mgrTask.isBaseTaskFinised(id)).map((text) => `task ${text}`),
       ...of(cfg.get_main_task_db_map(), (id) => mgrTask.getMainTaskState(id)).map((text) => `call ${text}`),
+      ...of(cfg.get_love_memory_db_map(), (id) => mgrLove.isUnlockMemory(id)).map((text) => `memory ${text}`),
       `stage ${mgrLifeStage.getLifeStage()}`,
       `progress ${mgrTask.getMainTaskProgress()}`,
     ].join(';');
@@ -324,7 +335,25 @@ export class Life {
       getCondition: pickCondition,
       getOptions: (ids: readonly number[], list: ExtraOption[]) => addOptions(tag, ids, list),
     };
-    start(actor as never);
+    // the way there: what has ended until now is stored
+    this.host.advance(50);
+    const before = this.states();
+    this.linesLeft = ++this.talks % TALKS ? Infinity : 1 + ((this.talks / TALKS) % MOST_HEARD);
+    try {
+      start(actor as never);
+    } catch (error) {
+      if (!(error instanceof PageClosed)) throw error;
+      this.reload(before);
+      this.depth = 0;
+      this.chronicle.cutShort++;
+    }
+    this.linesLeft = Infinity;
+  }
+
+  /** as a dialog does: what is said is kept when all has been said */
+  private beginTalk(): void {
+    this.depth++;
+    mgrRecord.hold(() => this.depth > 0);
   }
 
   /** brings a friend something that they like */
@@ -419,10 +448,11 @@ export class Life {
   }
 
   private hearStory(storyId: number, options: ExtraOption[], end?: StoryEnd): void {
-    this.depth++;
+    this.beginTalk();
     let at = storyId;
     let chosen = 1;
     for (let lines = 0; ; lines++) {
+      if (--this.linesLeft < 0) throw new PageClosed();
       const story = cfg.get_story_db(at);
       if (story?.addFavority) mgrNpc.addFavorability(story.npcId, story.addFavority);
       if (!story || story.bOver) break;
@@ -456,7 +486,7 @@ export class Life {
   }
 
   private hearChat(chatId: number, end?: () => void): void {
-    this.depth++;
+    this.beginTalk();
     let at = chatId;
     for (let lines = 0; ; lines++) {
       const chat = cfg.get_chat_db(at);

@@ -9,6 +9,7 @@ test('lives played by chance: no day without an end, no task lost or rewarded tw
   expect(chronicle.faults).toEqual([]);
   expect(chronicle.nights).toBeGreaterThanOrEqual(30);
   expect(chronicle.reloads).toBeGreaterThan(5);
+  expect(chronicle.cutShort).toBeGreaterThan(10);
   expect(chronicle.restarts).toBeGreaterThan(0);
   // the first days lead everybody through the first tasks
   for (const step of [101, 102]) expect([...chronicle.rewarded.keys()]).toContain(step);
