@@ -302,3 +302,17 @@ test('a walk that was cut short has never begun', async () => {
   expect(mgrLove.isCanTriggerLoveEvent(SINGER)).toBe(true);
   expect(factsOf(back.record()).people).toEqual({ [SINGER]: '2 20' });
 });
+
+test('an answer that takes the rest of the day is heard to its end, and then the phone rings', async () => {
+  const game = await city({ record: day(5, 21.7, { ...purse(5000), ...fond(2, 20) }) });
+  await visit(game, HERSELF);
+  await choose(game, '再唱一遍吧', '再来一遍');
+  await game.until(() => game.shown('vMobileDialog'), 'the nightly call');
+  const { mgrNpc } = await import('../src/game/manager/mgrNpc');
+  expect(mgrNpc.getFavorability(SINGER)).toBe(24);
+  // whoever closes the page now has talked, and is called at once
+  const back = await game.reload();
+  await back.until(() => back.shown('vMobileDialog'), 'the nightly call', 1);
+  expect(factsOf(back.record()).people).toEqual({ [SINGER]: '2 24' });
+  await back.payTonight();
+});

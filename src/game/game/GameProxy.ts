@@ -45,7 +45,8 @@ export class GameProxy {
       return null;
     }
     const open = DialogBase.CUR_VIEWS.vStoryDialog as vStoryDialog | undefined;
-    if (open) {
+    // one on its way out would take the story along
+    if (open && !open.bClosing) {
       open.showNewStory(storyId, extraContent, extraOptions, callback, false, npcTag);
       return open;
     }

@@ -98,7 +98,6 @@ export class plotChats {
   private static greet(chat: Chat, chatId = 0): void {
     if (hasMessages(chat.info)) return;
     this.add(chat, chatId);
-    mgrRecord._requestFlush();
   }
 
   static addNewChat(npcId: number, chatId: number): void {
@@ -134,8 +133,10 @@ export class plotChats {
     this.tellChange();
   }
 
+  /** What has been written stays so: chance doesn't choose other words for the next page. */
   private static tellChange(): void {
     mgrPlot.saveRecord();
+    mgrRecord._requestFlush();
     MsgHandler.announce('MSG_PLOT_CHAT_CHANGED');
   }
 
