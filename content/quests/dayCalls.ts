@@ -1,6 +1,6 @@
 import type { BaseTaskRow, ChatRow, Condition, MainTaskRow } from '../schema';
 import { LOVED, UNLOVED } from './love';
-import { type Caller, callerNamed, conversation, lineOf, type Turn } from './phoneCall';
+import { type Caller, callerNamed, conversation, hangingUp, type Turn } from './phoneCall';
 import { watch } from './watch';
 
 /** Who calls by day, at most one a day. A call is over when it has been heard, or the phone would ring again. */
@@ -319,16 +319,17 @@ const chatOf = ({ id }: Call, part = 1) => 10000 + id * 100 + part;
 const lastOf = (call: Call) => 10000 + (call.insteadOf ?? call.id) * 100 + LAST;
 
 /** Shown where a chat is asked for without a number. */
-const wrongNumber = lineOf(stranger, { id: 1, conversation: '不好意思，打错了。', bOver: true, overDelay: 2 });
+const wrongNumber = conversation(stranger, 1, ['不好意思，打错了。']);
+
+const words = calls.flatMap((call) => conversation(call.who, chatOf(call), call.turns, lastOf(call)));
 
 export const dayChats: ChatRow[] = [
-  wrongNumber,
+  ...wrongNumber,
+  ...words,
   ...calls.flatMap((call) => {
-    const last = lastOf(call);
-    const words = conversation(call.who, chatOf(call), call.turns, last);
-    if (call.insteadOf) return words;
+    if (call.insteadOf) return [];
     const [weChatNpcId, weChatChatId] = call.friend ?? [0, 0];
-    return [...words, lineOf(call.who, { id: last, bOver: true, overDelay: 1, weChatNpcId, weChatChatId })];
+    return hangingUp(call.who, lastOf(call), words, { weChatNpcId, weChatChatId });
   }),
 ];
 

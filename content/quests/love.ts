@@ -9,6 +9,7 @@ import type {
   LoveNpcStageRow,
   SentenceRow,
 } from '../schema';
+import { speakingTime } from '../talks/reading';
 import { guQinghe } from './lovers/guQinghe';
 import { jiangXiaoyu } from './lovers/jiangXiaoyu';
 import type { Gift, Lines } from './lovers/Lover';
@@ -99,7 +100,7 @@ const sentences = (firstId: number, tag: string, lines: Lines): SentenceRow[] =>
     id: firstId + index,
     npcTag: index % 2 ? 'role' : tag,
     content,
-    duration: Math.max(2.5, content.length * 0.22),
+    duration: speakingTime(content) + 0.3,
   }));
 
 const GREETING = 1;

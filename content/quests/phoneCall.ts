@@ -3,6 +3,7 @@ import { optionOf } from '../phone/Letter';
 import type { ChatRow } from '../schema';
 import { headOf } from '../talks/compile';
 import type { Effect } from '../talks/effects';
+import { readingTime } from '../talks/reading';
 
 /** What is said on the phone, line by line, as rows of the table. */
 
@@ -100,8 +101,16 @@ export function conversation(caller: Caller, firstId: number, turns: readonly Tu
   };
   const last = write(turns, []);
   if (next) leadTo(last, next);
-  else for (const row of last) Object.assign(row, { bOver: true, overDelay: 2 });
+  else for (const row of last) Object.assign(row, { bOver: true, overDelay: readingTime(row.conversation) });
   return rows;
+}
+
+/** A last line without words, which several lead to: it waits until each of them has been read. */
+export function hangingUp(caller: Caller, id: number, words: readonly ChatRow[], more: Partial<Line> = {}): ChatRow {
+  const before = words.flatMap((row) =>
+    row.optionJumpIds.flatMap((jump, i) => (jump === id ? [row.textOptions[i] ?? row.conversation] : [])),
+  );
+  return lineOf(caller, { id, bOver: true, overDelay: Math.max(...before.map(readingTime)), ...more });
 }
 
 function leadTo(rows: readonly ChatRow[], id: number): void {

@@ -1,4 +1,5 @@
 import type { PathPointId, PerformBehaviorRow, PerformScriptRow } from '../schema';
+import { speakingTime } from '../talks/reading';
 
 /** Cut-scenes: stages one after the other; what stands in one stage happens together. */
 
@@ -17,7 +18,7 @@ const place = (who: string, point: PathPointId) => command(who, '设置位置', 
 const walk = (who: string, point: PathPointId, speed = 90) =>
   command(who, '移动位置', [point, 'walk', 'idle', String(speed)]);
 const speak = (who: string, text: string) => {
-  const seconds = Math.max(2, Math.ceil(text.length * 0.2));
+  const seconds = Math.ceil(speakingTime(text));
   return command(who, '播放气泡', [text, String(seconds)], seconds + 0.3);
 };
 const play = (who: string, animation: string, seconds: number, loop = true) =>

@@ -26,7 +26,6 @@ const memories: [id: number, when: Condition][] = [
 
 export const blackScreens: BlackScreenRow[] = [
   ...evenings.map(([id, , content]) => ({ id, content, bAutoClose: false })),
-  { id: 2, content: '过了很久，又好像只过了一会儿。', bAutoClose: true },
   { id: 11, content: '钟响了一声。对岸亮起一盏灯，又亮起一盏。', bAutoClose: false },
   // the end, which is where everything began
   {

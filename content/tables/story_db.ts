@@ -1,6 +1,9 @@
 import type { StoryRow } from '../schema';
 import { table } from '../schema/table';
 import { talks } from '../talks';
+import { readingTime } from '../talks/reading';
+
+const WIND = '一阵风吹过，什么也没有发生。';
 
 /** Shown where a story is asked for without a number. */
 const nothing: StoryRow = {
@@ -8,7 +11,7 @@ const nothing: StoryRow = {
   talker: '',
   iconHead: '',
   conversation: '',
-  narrator: '一阵风吹过，什么也没有发生。',
+  narrator: WIND,
   textOptions: [],
   textOptionTitles: [],
   optionEffects: [],
@@ -16,7 +19,7 @@ const nothing: StoryRow = {
   optionSoundIds: [],
   extraWord: '',
   continueJumpId: 0,
-  overDelay: 0,
+  overDelay: readingTime(WIND),
   soundId: 0,
   npcId: 0,
   addFavority: 0,

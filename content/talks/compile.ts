@@ -9,8 +9,20 @@ import type {
   RoleConversationRow,
   StoryRow,
 } from '../schema';
-import { type Effect, nothing, sceneOf, swaps, toldBy } from './effects';
-import { type Action, act, type Beat, type Meeting, type News, type Remark, type Talk, tale, type Wish } from './Talk';
+import { type Effect, isQuiet, nothing, sceneOf, swaps, toldBy } from './effects';
+import { readingTime } from './reading';
+import {
+  type Action,
+  type Answer,
+  act,
+  type Beat,
+  type Meeting,
+  type News,
+  type Remark,
+  type Talk,
+  tale,
+  type Wish,
+} from './Talk';
 
 export interface TalkRows {
   feedback: NpcFeedbackRow[];
@@ -329,16 +341,28 @@ class StoryWriter {
       textOptions: answers.map((one) => one.say ?? one.title),
       textOptionTitles: answers.map((one) => one.title),
       optionEffects: answers.map((one) => (one.does ? this.effectId(talk, one.does) : 0)),
-      optionJumpId: answers.map((one) => (one.next ? this.writeBeats(talk, one.next, beat.goesOn ? next : 0) : next)),
+      optionJumpId: answers.map((one) => {
+        if (one.next) return this.writeBeats(talk, one.next, beat.goesOn ? next : 0);
+        return next || (beat.mark ? 0 : this.writePause(talk, one));
+      }),
       optionSoundIds: answers.map(() => 0),
       extraWord: '',
       continueJumpId: answers.length ? 0 : next,
-      overDelay: 0,
+      overDelay: readingTime((beat.say ?? '') + (beat.tell ?? '')),
       soundId: beat.sound ?? 0,
       npcId: likes ? (person?.id ?? 0) : 0,
       addFavority: likes,
       bOver: !answers.length && !next,
     };
+  }
+
+  /** Nobody says anything until the player's last words have been read; whatever they begin mustn't wait for that. */
+  private writePause(talk: Talk, { title, say = title, does }: Answer): number {
+    const effect = typeof does === 'string' ? talk.actions?.[does]?.does : does;
+    if (effect && !isQuiet(effect)) return 0;
+    const id = this.nextId++;
+    this.rows.stories.push({ ...this.rowOf(talk, {}, id, 0), overDelay: readingTime(say) });
+    return id;
   }
 
   private effectId(talk: Talk, does: Effect | string): number {

@@ -120,3 +120,7 @@ const SCREENS = {
 export const opens = (screen: keyof typeof SCREENS) => effect(SCREENS[screen]);
 /** opens a fish stall of sea_food_market.ts */
 export const sellsFish = (stall: number) => effect(88, [stall]);
+
+const QUIET = [nothing(), gets(0), keeps('苏晚晴', 1)].map(({ type }) => type);
+/** nothing opens and nobody speaks: the talk may take its time */
+export const isQuiet = ({ type }: Effect): boolean => QUIET.includes(type);

@@ -29,15 +29,15 @@ const Talker = () => (
 export default (
   <node>
     <Answers />
-    <Panel width={548} height={330} y={85} use={{ BlockTouch: {} }}>
+    <Panel name="CC_nodePaper" width={548} height={330} y={85} use={{ BlockTouch: {} }}>
       <Talker />
-      <scrollview name="CC_scrollText" width={386} height={276} x={74} y={4}>
+      <scrollview name="CC_scrollText" width={386} height={276} x={68} y={4}>
         <mask width={386} height={276}>
           <layout name="content" direction="vertical" spacing={8} width={370} height={0} anchorY={1} y={138} />
         </mask>
       </scrollview>
       <node name="CC_nodeContinue" width={548} height={330} />
-      <Button name="CC_buttonContinue" text=">继续" kind="yellow" width={128} height={52} x={186} y={-122} />
+      <Button name="CC_buttonContinue" text=">继续" kind="yellow" width={128} height={52} x={186} y={-166} />
     </Panel>
   </node>
 );

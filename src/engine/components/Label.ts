@@ -23,6 +23,7 @@ export class Label extends TextBase {
   private _outlineWidth = 0;
   private _maxWidth = Infinity;
   private _balanced = false;
+  private _hanging = true;
   private ready: TextLine[] = [];
   private readySize = 24;
 
@@ -85,6 +86,15 @@ export class Label extends TextBase {
   }
   set balanced(value: boolean) {
     this._balanced = value;
+    this.remeasure();
+  }
+
+  /** whether a mark may stand beyond the end of a wrapped line */
+  get hanging(): boolean {
+    return this._hanging;
+  }
+  set hanging(value: boolean) {
+    this._hanging = value;
     this.remeasure();
   }
 
@@ -153,7 +163,8 @@ export class Label extends TextBase {
   }
 
   private breakUp(style: TextStyle, width: number): TextLine[] {
-    return (this._balanced ? balanceLines : breakLines)(this.text, style, width);
+    if (this._balanced) return balanceLines(this.text, style, width);
+    return breakLines(this.text, style, width, this._hanging);
   }
 
   /** one size for all lines, in which the widest is narrow enough; returns its width */

@@ -22,22 +22,26 @@ export function leastWidth(token: string, style: TextStyle): number {
   return host.measureText(token.replace(HANGING, ''), style);
 }
 
-/** Breaks a text into lines no wider than `maxWidth`; Chinese breaks anywhere, Latin words stay whole if they fit. */
-export function breakLines(text: string, style: TextStyle, maxWidth: number): TextLine[] {
+/**
+ * Breaks a text into lines no wider than `maxWidth`; Chinese breaks anywhere, Latin words stay whole if they fit. Where
+ * there is no room beside the lines no mark hangs over their end.
+ */
+export function breakLines(text: string, style: TextStyle, maxWidth: number, hanging = true): TextLine[] {
+  const roomFor = hanging ? leastWidth : host.measureText;
   const lines: TextLine[] = [];
   for (const paragraph of text.split('\n')) {
     let line = '';
     let width = 0;
     for (let token of paragraph.match(TOKENS) ?? []) {
       let tokenWidth = host.measureText(token, style);
-      if (line && width + tokenWidth > maxWidth && width + leastWidth(token, style) > maxWidth) {
+      if (line && width + tokenWidth > maxWidth && width + roomFor(token, style) > maxWidth) {
         lines.push(lineOf(line, style));
         line = '';
         width = 0;
         if (token === ' ') continue;
       }
       // a single word wider than the line breaks inside
-      while (!line && token.length > 1 && tokenWidth > maxWidth && leastWidth(token, style) > maxWidth) {
+      while (!line && token.length > 1 && tokenWidth > maxWidth && roomFor(token, style) > maxWidth) {
         const fits = fittingPart(token, style, maxWidth);
         lines.push(lineOf(token.slice(0, fits), style));
         token = token.slice(fits);

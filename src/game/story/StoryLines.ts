@@ -5,6 +5,8 @@ import { Timer } from '../../zbframework/utils/Timer';
 const WIDTH = 370;
 /** seconds for each character */
 const PACE = 0.05;
+/** a new line comes with its first character */
+const TYPED = /\n?./gu;
 
 /** The column of a story in which line after line is typed out. */
 export class StoryLines {
@@ -23,10 +25,24 @@ export class StoryLines {
     node.setSize(WIDTH, 0);
     node.setAnchor(0.5, 1);
     node.color = color;
-    const label = node.addComponent(Label, { overflow: 'wrap', fontSize: 24, lineHeight: 34, align: 'left' });
+    const label = node.addComponent(Label, {
+      overflow: 'wrap',
+      hanging: false,
+      fontSize: 24,
+      lineHeight: 34,
+      align: 'left',
+    });
+    // a word stays in its line while the next one is typed
+    label.text = text;
+    const characters =
+      label.lines
+        .map((line) => line.text)
+        .join('\n')
+        .match(TYPED) ?? [];
+    label.text = '';
     this.scroll.content?.addChild(node);
+    this.scroll.scrollToBottom();
     mgrSound.play(SOUND.words);
-    const characters = [...text];
     let shown = 0;
     const timer = Timer.callLoop(
       PACE,
@@ -58,6 +74,6 @@ export class StoryLines {
   private show(label: Label, text: string): void {
     const { height } = label.node;
     label.text = text;
-    if (label.node.height !== height) this.scroll.scrollTo(0, Number.MAX_SAFE_INTEGER);
+    if (label.node.height !== height) this.scroll.scrollToBottom();
   }
 }

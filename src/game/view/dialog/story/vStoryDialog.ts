@@ -54,6 +54,8 @@ const MOST_OPTIONS = 6;
 const TALKER_COLOUR = 0x6e300a;
 const PLAYER_COLOUR = 0x1c1f25;
 const EVENT_BASE = 55000;
+/** seconds in which a tap is still meant for the line that has just been typed */
+const REACTION = 0.5;
 /** from the middle of the last answer to the lower edge of the sheet */
 const SHEET_EDGE = 47;
 
@@ -64,6 +66,7 @@ export class vStoryDialog extends TalkDialog implements StoryDialog {
   nodeTalker!: SceneNode;
   labelName!: Label;
   spriteHead!: Sprite;
+  nodePaper!: SceneNode;
   scrollText!: ScrollView;
   nodeContinue!: SceneNode;
   nodeOptionPa!: SceneNode;
@@ -77,6 +80,8 @@ export class vStoryDialog extends TalkDialog implements StoryDialog {
   private lines!: StoryLines;
   private story!: Story;
   private answers: Answer[] = [];
+  /** ends the story before its time: whoever has read the last words needn't wait */
+  private hurry: (() => void) | null = null;
 
   override _getResourceName(): string {
     return 'dialog/vStoryDialog';
@@ -87,6 +92,7 @@ export class vStoryDialog extends TalkDialog implements StoryDialog {
       CC_nodeTalker: [SceneNode],
       CC_labelName: [Label],
       CC_spriteHead: [Sprite],
+      CC_nodePaper: [SceneNode],
       CC_scrollText: [ScrollView],
       CC_nodeContinue: [SceneNode],
       CC_nodeOptionPa: [SceneNode],
@@ -101,6 +107,9 @@ export class vStoryDialog extends TalkDialog implements StoryDialog {
     this.lines = new StoryLines(this.scrollText, this.nodeContinue);
     new TouchTracking(this.nodeContinue, (touch) => {
       if (touch.isClick()) this.lines.skip();
+    });
+    new TouchTracking(this.nodePaper, (touch) => {
+      if (touch.isClick()) this.hurry?.();
     });
     this.buttons.forEach((node, i) => {
       const button = node.getComponent(ScleableButton);
@@ -153,6 +162,7 @@ export class vStoryDialog extends TalkDialog implements StoryDialog {
     this.story.lastId = id;
     this.bInExtra = false;
     this.answers = [];
+    this.hurry = null;
     this.hideOffers();
     const row = cfg.get_story_db(id);
     this.story.row = row ?? null;
@@ -189,7 +199,16 @@ export class vStoryDialog extends TalkDialog implements StoryDialog {
     if (jumpId) this.later(0.5, () => this.showNextConversation(jumpId));
     else if (story.row?.continueJumpId) this.buttonContinue.node.active = true;
     else if (story.extraOptions.length && !story.bExtraShown) this.showExtraOptions(story);
-    else this.later(endDelay, () => this.endStory());
+    else this.endAfter(endDelay);
+  }
+
+  private endAfter(seconds: number): void {
+    const { story } = this;
+    const said = host.uptime();
+    this.hurry = () => {
+      if (host.uptime() - said > REACTION) this.whenFree(story, () => this.endStory());
+    };
+    this.later(seconds, () => this.endStory());
   }
 
   private showExtraOptions(story: Story): void {
