@@ -1,12 +1,15 @@
 import { afterEach, beforeAll, expect, test, vi } from 'vitest';
+import calls from '../content/tables/chat_db';
 import stories from '../content/tables/story_db';
 import { Label, type SceneNode } from '../src/engine';
 import { fitScreen } from '../src/engine/platform/fitScreen';
 import type { TestStage } from '../src/engine/test/TestStage';
 import { GameProxy } from '../src/game/game/GameProxy';
+import { mgrAd } from '../src/game/manager/host/mgrAd';
 import { openTestWorld } from '../src/game/test/openTestWorld';
 import { vChatDialog } from '../src/game/view/dialog/story/vChatDialog';
 import { vStoryDialog } from '../src/game/view/dialog/story/vStoryDialog';
+import { MsgHandler } from '../src/zbframework/manager/MsgHandler';
 import { mgrDirector } from '../src/zbframework/manager/mgrDirector';
 import { loadTemplates, openTestScreen } from '../src/zbframework/test/openTestScreen';
 import { DialogBase } from '../src/zbframework/view/DialogBase';
@@ -18,6 +21,7 @@ const needed = (text: string) => 1 + text.replace(/^[^：]*：|[()]/g, '').lengt
 const KNOWN = /^我：.{1,10}$/;
 const FRAME = 1 / 10;
 const OPENING = 0.5;
+const MOST_ANSWERS = 6;
 
 beforeAll(() => loadTemplates('dialog/vStoryDialog', 'dialog/vChatDialog'));
 afterEach(() => {
@@ -100,14 +104,100 @@ class Reader {
   }
 }
 
+/** The same for calls. Whoever is asked for money has it. */
+class Listener {
+  readonly faults = new Set<string>();
+  private readonly answered = new Set<string>();
+
+  constructor(private readonly stage: TestStage) {}
+
+  listen(firstId: number): boolean {
+    const { stage } = this;
+    GameProxy.playChat(firstId);
+    const dialog = DialogBase.CUR_VIEWS.vChatDialog as vChatDialog;
+    let left = false;
+    let heard = '';
+    let seconds = 0;
+    for (; DialogBase.CUR_VIEWS.vChatDialog; seconds += FRAME) {
+      stage.run(FRAME, FRAME);
+      const words = dialog.isValid ? stage.texts(dialog.nodeChatScrollView.node).at(-1) : heard;
+      if (words && words !== heard) {
+        heard = words;
+        seconds = 0;
+      }
+      if (dialog.nodeTransfer.active) stage.tapNode(dialog.buttonTransferOk.node);
+      else if (dialog.nodeButtonOptions.active && seconds > OPENING) left = this.answer(dialog, firstId, heard) || left;
+    }
+    if (seconds < needed(heard)) this.faults.add(`gone after ${seconds.toFixed(1)} s: ${heard}`);
+    return left;
+  }
+
+  private answer(dialog: vChatDialog, firstId: number, heard: string): boolean {
+    const { stage } = this;
+    const newest = stage.findText(heard);
+    const tray = boxOf(dialog.nodeTray);
+    if (newest && boxOf(newest).bottom < tray.top) this.faults.add(`under the answers: ${heard}`);
+    const buttons = [dialog.buttonOption1, dialog.buttonOption2, dialog.buttonOption3].filter(
+      ({ node }) => node.active,
+    );
+    const keys = buttons.map((_, i) => `${firstId} ${heard} ${i}`);
+    const chosen = Math.max(
+      0,
+      keys.findIndex((key) => !this.answered.has(key)),
+    );
+    this.answered.add(keys[chosen]);
+    stage.tapNode(buttons[chosen].node);
+    return keys.some((key) => !this.answered.has(key));
+  }
+}
+
+/** those that nothing else leads to */
+const beginnings = <Row extends { id: number }>(table: Record<string, Row>, leadsTo: (row: Row) => number[]) => {
+  const rows = Object.values(table);
+  const later = new Set(rows.flatMap(leadsTo));
+  return rows.filter(({ id }) => !later.has(id)).map(({ id }) => id);
+};
+
 test('every line of every talk can be read to its end', () => {
   const { stage } = openTestWorld({}, { story_db: stories, fix_NPC_option_db: {} });
   registerView('vStoryDialog', vStoryDialog);
   const reader = new Reader(stage);
-  const rows = Object.values(stories);
-  const later = new Set(rows.flatMap((row) => [...row.optionJumpId, row.continueJumpId]));
-  const beginnings = rows.filter(({ id }) => !later.has(id));
-  for (const { id } of beginnings) while (reader.read(id));
+  const first = beginnings(stories, ({ optionJumpId, continueJumpId }) => [...optionJumpId, continueJumpId]);
+  for (const id of first) while (reader.read(id));
   expect([...reader.faults]).toEqual([]);
-  expect(beginnings.length).toBeGreaterThan(300);
+  expect(first.length).toBeGreaterThan(300);
+});
+
+test('nobody hangs up before the last words have been read', () => {
+  const gold = { 2: { id: 2, defaultAmount: 1e9 } };
+  const { stage } = openTestWorld({}, { chat_db: calls, fix_NPC_option_db: {}, item_template_db: gold });
+  registerView('vChatDialog', vChatDialog);
+  vi.spyOn(mgrAd, 'preCheckCanTriggerAdEvent').mockReturnValue(true);
+  vi.spyOn(mgrAd, 'triggerAdEvent').mockImplementation((adEventId, userData) => {
+    MsgHandler.sendMsg('MSG_AD_EVENT_SUCCESSD', { adEventId, userData });
+  });
+  const listener = new Listener(stage);
+  const first = beginnings(calls, ({ optionJumpIds }) => optionJumpIds);
+  for (const id of first) while (listener.listen(id));
+  expect([...listener.faults]).toEqual([]);
+  expect(first.length).toBeGreaterThan(40);
+});
+
+test.each([
+  [390, 844],
+  [576, 1024],
+  [768, 1152],
+])('a talk with six answers lies on a screen of %i × %i', (...size) => {
+  openTestWorld({}, { story_db: stories, fix_NPC_option_db: {} });
+  registerView('vStoryDialog', vStoryDialog);
+  const { width, height } = fitScreen(...size);
+  const stage = openTestScreen(width, height);
+  const longest = Object.values(stories).find(({ textOptions }) => textOptions.length === MOST_ANSWERS)!;
+  const dialog = GameProxy.playStory(longest.id) as unknown as vStoryDialog;
+  stage.run(OPENING);
+  while (dialog.nodeContinue.active) stage.tapNode(dialog.nodeContinue);
+  const buttons = dialog.nodeButtonOptions.children.filter(({ activeInTree }) => activeInTree);
+  expect(buttons.length).toBe(MOST_ANSWERS);
+  for (const { left, right, bottom, top } of [dialog.nodePaper, ...buttons].map(boxOf))
+    expect([left >= 0, right <= width, bottom >= 0, top <= height]).toEqual([true, true, true, true]);
 });

@@ -248,9 +248,14 @@ function optionOf(id: number, action: Action, tag: string, storyIds: Record<stri
   };
 }
 
-function conditionOf(id: number, { when = '', once }: Action, tag: string, rows: TalkRows): string {
-  const condition = named(when, tag, rows);
-  return once ? [condition, `BASESTATE(${HEARD_FROM + id})${HEARD[0]}`].filter(Boolean).join('&&') : condition;
+function conditionOf(id: number, { when = '', once, coin = 0, text }: Action, tag: string, rows: TalkRows): string {
+  const conditions = [
+    named(when, tag, rows),
+    once && `BASESTATE(${HEARD_FROM + id})${HEARD[0]}`,
+    // an answer that buys something is thanked for at once, and mustn't be given without the money
+    !text && coin && `mo>=${coin}`,
+  ];
+  return conditions.filter(Boolean).join('&&');
 }
 
 /** with the states of the actions that it names */

@@ -3,7 +3,7 @@ import { chatOptions } from '../phone/Letter';
 import { callerNamed, conversation } from '../quests/phoneCall';
 import { compileTalks } from './compile';
 import { begins, gives, tells } from './effects';
-import { act, ask, say } from './Talk';
+import { act, ask, sale, say } from './Talk';
 
 test('an answer does what it names, be it an action of the talk or an effect, and the talk goes on', () => {
   const { stories, options: rows } = compileTalks([
@@ -33,6 +33,18 @@ test('an answer does what it names, be it an action of the talk or an effect, an
     { type: 97, param: [[question.id]] },
   ]);
   expect(question.optionJumpId).toEqual([end.id, end.id, end.id]);
+});
+
+test('an answer that buys something waits for the money, an offer with a price says so itself', () => {
+  const { options } = compileTalks([
+    {
+      id: 900,
+      tag: 'Stall',
+      title: '罗大姐',
+      actions: { honey: sale(1041, 25), hat: sale(9510, 120, { text: '买一顶帽子', when: 'day>1' }) },
+    },
+  ]);
+  expect(options.map(({ Condition }) => Condition)).toEqual(['mo>=25', 'day>1']);
 });
 
 test('a reply on the phone does what it names, and the call goes on', () => {

@@ -37,6 +37,7 @@ const tables = {
     10: node(10, answers(['唱歌', 0, 11], ['听故事', 1, 12], ['没门', 2, 0])),
     11: node(11, {}),
     12: node(12, {}),
+    13: node(13, { overDelay: 5 }),
     20: node(20, {}),
   },
 };
@@ -94,6 +95,25 @@ it('shows the offers of the caller at the end, and stays open for the story that
   expect(stage.texts()).toEqual(expect.arrayContaining(['我：帮忙', '梅老师：第20句']));
   expect(open()).toBe(true);
   stage.run(2);
+  expect(open()).toBe(false);
+});
+
+it('keeps the last words as long as the table says, or until a tap that comes after them', () => {
+  GameProxy.playStory(13);
+  stage.run(1);
+  const tap = () => stage.tapText('梅老师：第13句');
+  // this one was still meant for the typing
+  tap();
+  stage.run(0.2);
+  expect(open()).toBe(true);
+  stage.run(0.5);
+  tap();
+  stage.run(0.5);
+  expect(open()).toBe(false);
+  GameProxy.playStory(13);
+  stage.run(5.3);
+  expect(open()).toBe(true);
+  stage.run(1);
   expect(open()).toBe(false);
 });
 
