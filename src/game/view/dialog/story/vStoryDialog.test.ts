@@ -100,7 +100,7 @@ it('shows the offers of the caller at the end, and stays open for the story that
 
 it('keeps the last words as long as the table says, or until a tap that comes after them', () => {
   GameProxy.playStory(13);
-  stage.run(1);
+  stage.run(0.7);
   const tap = () => stage.tapText('梅老师：第13句');
   // this one was still meant for the typing
   tap();
