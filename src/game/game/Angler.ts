@@ -276,8 +276,11 @@ export abstract class Angler extends Performer {
   playResult(outcome: Outcome): void {
     const bCatch = outcome === 'catch';
     this.set('playFishAnimEnd', false);
-    if (bCatch) this.createFishAndLinked();
-    else {
+    if (bCatch) {
+      // safe before the rod may break, or the page be closed
+      this.harvestFish();
+      this.createFishAndLinked();
+    } else {
       mgrSound.play(SOUNDS.empty);
       const above = { x: this.x, y: this.y + CROW_HEIGHT };
       live.world?.addEffect(EFFECT_TYPE.ANIM_NODE, 'crow', 5, above, ON_TOP);
@@ -285,8 +288,7 @@ export abstract class Angler extends Performer {
     if (outcome !== 'empty') mgrSound.play(SOUNDS.reel);
     this.playFishing(ANIMATIONS[outcome], false, () => {
       this.removeFish();
-      // the catch is safe before the rod may break
-      if (bCatch) this.harvestFish();
+      if (bCatch) openFeature('vFishSuccessfulDialog', { fishId: this.fishId, weight: this.weight });
       this.wearRod(bCatch ? (cfg.get_fish_db(this.fishId)?.consumeDurability ?? 1) : 1);
       this.set('playFishAnimEnd', true);
     });
@@ -339,7 +341,6 @@ export abstract class Angler extends Performer {
       const today = mgrGameTimer.getCurDayIndex();
       mgrBag.addItemAmount(fishId, 1, REASON.fish, false, 0, today, FRESH, null, weight);
     }
-    openFeature('vFishSuccessfulDialog', { fishId, weight });
     MsgHandler.sendMsg(MESSAGE.MSG_CATCH_FISH, { fishId, watersId });
     mgrTask.commitData(E_TASK_MESSEGE.MSG_FISHING, 1);
     mgrTask.commitData(E_TASK_MESSEGE.MSG_FISHING_WEIGHT, weight);

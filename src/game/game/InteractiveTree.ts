@@ -21,8 +21,10 @@ import { mgrSound, SOUND } from '../../zbframework/manager/mgrSound';
 import { Tools } from '../../zbframework/utils/Tools';
 import { live } from '../live';
 import { MESSAGE } from '../MESSAGE';
+import { mgrChance } from '../manager/mgrChance';
 import { mgrGameTimer } from '../manager/mgrGameTimer';
 import { mgrGarbage } from '../manager/mgrGarbage';
+import { mgrRecord } from '../manager/mgrRecord';
 import { mgrTrees, TREE_DROP_TYPE } from '../manager/mgrTrees';
 import type { ActorResNode } from './framework/ActorResNode';
 import { BuildingBase } from './framework/BuildingBase';
@@ -68,7 +70,9 @@ export class InteractiveTree extends BuildingBase {
   private onShaken(): void {
     if (this.bInShake) return;
     this.shakeTree();
-    const drop = cfg.get_tree_drop_db(mgrTrees.tryShake(this.key) || 0);
+    // what is still in the air when the page is closed falls again
+    mgrRecord.hold();
+    const drop = cfg.get_tree_drop_db(mgrChance.settle(`tree${this.key}`, () => mgrTrees.tryShake(this.key)) || 0);
     this.loseLeaves(LEAVES.least + (drop ? LEAVES.more : 0));
     if (!drop) return;
     if (drop.type === TREE_DROP_TYPE.cat) this.dropCat(drop);
@@ -108,6 +112,7 @@ export class InteractiveTree extends BuildingBase {
     const width = type === TREE_DROP_TYPE.item ? 40 : 50;
     const to = { x: Tools.random(-width, width), y: Tools.random(-40, -20) };
     const thing = this.hang(new SceneNode('drop'));
+    mgrRecord.hold(() => thing.isValid);
     thing.addComponent(Sprite, { fitNode: false, frame: entry.mapIcon || entry.icon });
     thing.scale = entry.scaleForGarbage || 1;
     const land = call(() => {

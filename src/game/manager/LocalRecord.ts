@@ -97,6 +97,11 @@ export class LocalRecord {
     return this.held !== null;
   }
 
+  /** the day as it may leave the page: before what is under way now */
+  static getWholeDay(): any {
+    return this.isHeld() ? this.held?.day : this.getData(DAY);
+  }
+
   /** for another day that takes the place of this one */
   static letGo(): void {
     if (this.held) this._requestFlush();
@@ -128,7 +133,7 @@ export class LocalRecord {
     let text = '';
     try {
       if (this.isStoreClosed()) return '';
-      text = JSON.stringify(this.isHeld() ? { ...this.record, [DAY]: this.held?.day } : this.record);
+      text = JSON.stringify({ ...this.record, [DAY]: this.getWholeDay() });
       host.storage.setItem(this.storageKey(), text);
       this.storedAge = this.record.__age__;
       this.retryAt = 0;

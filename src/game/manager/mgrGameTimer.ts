@@ -324,7 +324,7 @@ export class mgrGameTimer extends Manager {
   }
 
   static outputCurRecord(): string {
-    return writeRecordText(this.curRecord);
+    return writeRecordText(asRecord(mgrRecord.getWholeDay()).curRecord);
   }
 
   static outputDayRecord(): string {
