@@ -31,7 +31,7 @@ export default (
     <Answers />
     <Panel name="CC_nodePaper" width={548} height={330} y={85} use={{ BlockTouch: {} }}>
       <Talker />
-      <scrollview name="CC_scrollText" width={386} height={276} x={68} y={4}>
+      <scrollview name="CC_scrollText" width={386} height={276} x={74} y={4}>
         <mask width={386} height={276}>
           <layout name="content" direction="vertical" spacing={8} width={370} height={0} anchorY={1} y={138} />
         </mask>
