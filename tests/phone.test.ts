@@ -32,6 +32,8 @@ test('a conversation of ten messages on the phone, with the page closed in its m
 
   const again = await game.reload();
   const { plotChats } = await import('../src/game/manager/plot/plotChats');
+  // what has been watched arriving doesn't come back as news
+  expect(plotChats.getNpcMessageAmount(XIAOYU)).toBe(0);
   await openChat(again);
   await said(again)('它说它在等人。');
   // the answer given before the reload stands there still

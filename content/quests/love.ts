@@ -23,19 +23,33 @@ const lovers = [suWanqing, xuZhixia, guQinghe, jiangXiaoyu].map((lover) => ({
   ...RESIDENTS.find(({ id }) => id === lover.id)!,
 }));
 
+/** Favourability that each stage waits for; the love book tells it. */
+export const CLOSER_AT: Record<number, number> = { 2: 15, 3: 40, 4: 80 };
+
 const STAGES = [
   { title: '初识', range: [0, 20] as [number, number], chances: [0, 0, 0] as [number, number, number] },
-  { title: '熟悉', range: [10, 50] as [number, number], chances: [0.4, 0.02, 0.05] as [number, number, number] },
-  { title: '心动', range: [40, 100] as [number, number], chances: [0.5, 0.03, 0.06] as [number, number, number] },
-  { title: '恋人', range: [80, 200] as [number, number], chances: [0.6, 0.04, 0.08] as [number, number, number] },
+  {
+    title: '熟悉',
+    range: [CLOSER_AT[2], 50] as [number, number],
+    chances: [0.4, 0.02, 0.05] as [number, number, number],
+  },
+  {
+    title: '心动',
+    range: [CLOSER_AT[3], 100] as [number, number],
+    chances: [0.5, 0.03, 0.06] as [number, number, number],
+  },
+  {
+    title: '恋人',
+    range: [CLOSER_AT[4], 200] as [number, number],
+    chances: [0.6, 0.04, 0.08] as [number, number, number],
+  },
 ];
 export const LOVER_STAGE = 4;
 /** as conditions: somebody loves the player, or nobody does */
 export const LOVED = `[${lovers.map(({ id }) => `NPCSTAGE(${id})>=${LOVER_STAGE}`).join('||')}]`;
 export const UNLOVED = lovers.map(({ id }) => `NPCSTAGE(${id})<${LOVER_STAGE}`).join('&&');
 
-/** Favourability that each stage waits for, and the days that the one before it takes at least. */
-export const CLOSER_AT: Record<number, number> = { 2: 15, 3: 40, 4: 80 };
+/** The days that the stage before it takes at least. */
 export const DAYS_BEFORE: Record<number, number> = { 3: 5, 4: 10 };
 
 export const loveNpcs: LoveNpcRow[] = lovers.map(({ id, spineId, likes, place }) => ({

@@ -57,6 +57,16 @@ const EMBLEMS = [
   ['secret', 'shushing-face', '#d3f1dc'],
 ] as const;
 
+/** a thing that speaks and is no icon: the glass eye squints, as a black line in a red marble */
+const marble =
+  circle(59, 74, 36, '#8f1f38') +
+  circle(59, 73, 33, '#e8503f') +
+  circle(59, 73, 22, '#f7803f', 'opacity=".7"') +
+  ellipse(59, 73, 5, 27, '#3a1046') +
+  ellipse(45, 57, 9, 6, '#fff', 'opacity=".85" transform="rotate(-35 45 57)"') +
+  circle(74, 90, 3.5, '#fff', 'opacity=".6"');
+const drawingOf = (name: string) => (name === 'marble' ? marble : icon(name, 21, 36, 76));
+
 const pictures: Picture[] = [
   ...Object.entries(everyone).map(([who, look]) =>
     plate(`2d/head/${who}`, 72, 72, 15, group(36, 69, drawHead(look), 1.08), look.card, 'heads'),
@@ -66,11 +76,7 @@ const pictures: Picture[] = [
   ...PARENTS.map((who) => portrait(who, everyone[who])),
   ...Object.values(SPEAKING_STRANGERS).map(({ id, look }) => portrait(id, look)),
   ...Object.values(SPEAKING_THINGS).map((thing) =>
-    painting(
-      thing.icon,
-      ellipse(59, 114, 32, 7, '#5b3320', 'opacity=".15"') + icon(thing.icon, 21, 36, 76),
-      thing.card,
-    ),
+    painting(thing.icon, ellipse(59, 114, 32, 7, '#5b3320', 'opacity=".15"') + drawingOf(thing.icon), thing.card),
   ),
 ];
 export default pictures;

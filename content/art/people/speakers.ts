@@ -15,7 +15,7 @@ export const SPEAKING_STRANGERS: Record<string, { id: string; look: Look }> = {
 };
 
 const things: Face[] = [
-  { name: '玻璃眼睛', icon: 'nazar-amulet', card: '#e2d6fa' },
+  { name: '玻璃眼睛', icon: 'marble', card: '#e2d6fa' },
   ...places.flatMap(({ face }) => face ?? []),
 ];
 

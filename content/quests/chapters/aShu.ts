@@ -132,7 +132,7 @@ export const aShu: Chapter = {
         {
           title: '它在吃早饭',
           shortDesc: '看小渔的消息',
-          desc: '三竿都不是鞋。倒是手机响了，有人在水上喊你，喊得鱼都抬了头。',
+          desc: '三竿都不是它。倒是手机响了，有人在水上喊你，喊得鱼都抬了头。',
           task: { exeMsg: 'MSG_CHAT_WITH_PLOT_NPC', symbol: 'EQUAL', exeValue: 191206, param: '4' },
         },
         {

@@ -25,7 +25,7 @@ export const firstDays: Chapter = {
       17,
       say('捡了不少嘛。弯腰的样子，像个过日子的人。'),
       say('记住：瓶子、纸团、废铁，都能拿来我这儿换钱。'),
-      say('这个面包你拿着。第一天，不能饿着肚子数星星。'),
+      say('这个面包你拿着。刚来，不能饿着肚子数星星。'),
     ),
     // fishing
     learnFishing: from(
@@ -39,8 +39,8 @@ export const firstDays: Chapter = {
     ),
     firstFish: from(
       4,
-      say('让我看看！哇，它的眼睛跟你好像！', { likes: 4 }),
-      say('第一条鱼要记一辈子的。来，这些蚯蚓送你，它们都很想出名。'),
+      say('让我看看！哇，长得跟你好像！', { likes: 4 }),
+      say('第一次钓上来的，要记一辈子的。来，这些蚯蚓送你，它们都很想出名。'),
     ),
     // the lost chess piece
     wheel: from(
@@ -83,7 +83,11 @@ export const firstDays: Chapter = {
       say('来参加一场。不用买，就来听听自己的心跳。'),
     ),
     auctionDone: from(10, say('怎么样，手心出汗了吧？'), say('这只手电送你。照箱子可以，照人，先敲门。')),
-    fishOrder: from(12, say('兄弟，帮海哥一个忙！酒馆要三条鱼，我的船漏了！'), say('什么鱼都行！长得像鱼就行！')),
+    fishOrder: from(
+      12,
+      say('兄弟，帮海哥一个忙！酒馆要三条鱼，我的船漏了！'),
+      say('什么鱼都行！从河里上来的，都算鱼！'),
+    ),
     fishDelivered: from(
       12,
       say('够意思！这几条比我钓的还大……咳，差不多大。'),
@@ -167,8 +171,8 @@ export const firstDays: Chapter = {
       trigger: offeredBy('NPCJiangNan', 'ISHAVESOMEBODYWECHAT(4)==1'),
       steps: [
         {
-          title: '第一条鱼',
-          shortDesc: '在钓台钓上一条鱼',
+          title: '第一竿',
+          shortDesc: '在钓台钓上第一竿',
           desc: '向江小渔借根鱼竿，到钓台坐下。抛竿、等浮漂、收竿。最难的是中间那步。',
           task: count('MSG_FISHING', 1),
           firstReceiveTitle: '我想学钓鱼',
