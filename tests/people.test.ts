@@ -17,14 +17,15 @@ test('people follow their hours, and are at home again afterwards', async () => 
     seen.push(place(manager));
   }
   expect(seen).toEqual([point(game, 'PerformJiuGuan3'), home, point(game, 'PerformCiShanHui13')]);
-  // whoever has a task with him is led to where he claps, not to his empty bank
+  // whoever has a task with him is led to his side where he claps, not to his empty bank
   const { leadTo } = await import('../src/game/hud/leadTo');
   const { MsgHandler } = await import('../src/zbframework/manager/MsgHandler');
   const { MESSAGE } = await import('../src/game/MESSAGE');
   const goals: number[][] = [];
   MsgHandler.registerListeners({}, { [MESSAGE.MSG_MOVE_TO_POS]: (goal: any) => goals.push(place(goal)) });
   leadTo('NPCYinHangRen');
-  expect(goals).toEqual([point(game, 'PerformCiShanHui13')]);
+  const [x, y] = point(game, 'PerformCiShanHui13');
+  expect(goals).toEqual([[x + 66, y - 14]]);
   const later = await game.reload();
   await later.run(1);
   expect(place(person(later, 'NPCYinHangRen'))).toEqual(point(later, 'PerformCiShanHui13'));

@@ -6,10 +6,8 @@ const XIAOYU = 4;
 const read = (chatId: number) => ({ chatId, time: 0, bRead: true });
 
 /** the sixth morning: the fish girl is a contact, and all that she had to say before is said */
-const record = quietDay(7.5, {
-  day: 5,
-  mgrPlot: { npcInfos: { [XIAOYU]: { bUnlocked: true, historyChat: [401, 410, 412, 414].map(read) } } },
-});
+const npcInfos = { [XIAOYU]: { bUnlocked: true, historyChat: [401, 410, 412, 414].map(read) } };
+const record = quietDay(7.5, { day: 5, mgrPlot: { npcInfos } });
 
 type Game = Awaited<ReturnType<typeof city>>;
 
@@ -94,4 +92,11 @@ test('a theme is worn at once, a tune only once it is confirmed', async () => {
   await game.tap('CC_buttonMusicSure');
   await game.tap('CC_buttonMusicBack');
   expect([mgrPhone.getCurMusicId(), mgrSound.playingMusicSoundId]).toEqual([8102, 122]);
+});
+
+test('a task that waits for somebody to write leads to their chat', async () => {
+  const taskInfos = { 1411: { curTaskId: 1412, taskStartTime: 1, sortOrder: 0 } };
+  const game = await city({ record: quietDay(7.5, { day: 5, mgrPlot: { npcInfos, taskInfos } }) });
+  await game.tapText('看小渔的消息');
+  await game.until(() => game.shown('CC_nodePageChatContent') && game.stage.findText('江小渔'), 'her chat');
 });

@@ -24,6 +24,30 @@ test('whoever is sent through a door ends up behind it', async () => {
   }
 });
 
+test('a walk goes on behind the door, unless somebody takes the joystick', async () => {
+  const game = await city({ record: quietDay(7) });
+  const { walkTo } = await import('../src/game/manager/walkTo');
+  const { mgrGame, world } = game;
+  const distance = () => {
+    const { x, y } = mgrGame.getPathPointData('posPubDoor');
+    return Math.hypot(world.role!.x - x, world.role!.y - y);
+  };
+  const start = async () => {
+    world.transmitToFunc('posContainerDoor');
+    await game.run(1);
+    walkTo('posPubDoor');
+    await game.until(() => mgrGame.getCurInArea(world.role!)?.name === 'AreaCity', 'the way out');
+  };
+  await start();
+  await game.until(() => distance() < 10, 'the way through the second door', 90);
+  await start();
+  await game.until(() => !game.shown('vCurrencyLoadingDialog') && world.role!.bOnTheWay, 'the way on');
+  await game.steer(1, 0, 0.3);
+  const { x, y } = world.role!;
+  await game.run(3);
+  expect(Math.hypot(world.role!.x - x, world.role!.y - y)).toBeLessThan(60);
+});
+
 test('a talk and the night end a walk; looking at the map does not shorten it', async () => {
   const game = await city({ record: quietDay(7) });
   const { walkTo } = await import('../src/game/manager/walkTo');

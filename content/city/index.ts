@@ -4,7 +4,7 @@ import { FERRY_PLACEMENTS, FERRY_THINGS } from './ferry';
 import { GROUND_PLACEMENTS, GROUND_THINGS } from './grounds';
 import { PATH_POINTS } from './pathPoints';
 import { PEOPLE_PLACES } from './people';
-import { MAP, PIERS, PROMENADE, ROADS, ROOT, toWorld, WATER } from './plan';
+import { MAP, PIER, PIERS, PROMENADE, ROADS, ROOT, toWorld, WATER } from './plan';
 import { ROOM_EXITS, ROOM_PLACEMENTS, ROOM_THINGS } from './rooms';
 import { FRUIT_TREES, STREET_THINGS } from './streets';
 import type { City, Placement, Thing } from './Thing';
@@ -53,7 +53,7 @@ const city: City = {
   decorations: [...AREAS, ...ROOM_PLACEMENTS, ...GROUND_PLACEMENTS, ...STREET_THINGS],
   talks: TALK_PLACEMENTS,
   buildings: [
-    ...PIERS.map(({ place, y }, i) => ({ thing: place, id: i + 1, x: 2690, y: y - 4 })),
+    ...PIERS.map(({ place, y }, i) => ({ thing: place, id: i + 1, x: PIER.seat, y: y - 4 })),
     ...FRUIT_TREES.map(([x, y], i) => ({ thing: 'InteractiveTree1', id: i + 1, x, y })),
     ...DOORS.filter(({ id }) => ENTRANCES[id]).map(({ id }) => ({
       thing: 'DoorLight',

@@ -1,6 +1,7 @@
 import { RESIDENTS, type ResidentTag } from '../cast';
 import type { PathPointId } from '../schema/ids';
 import { ENTRANCES } from './doors';
+import { PIER, PIERS } from './plan';
 import type { RoomArea } from './roomPlan';
 import { inRoom, ROOM_EXIT } from './rooms';
 import type { Point } from './Thing';
@@ -63,6 +64,10 @@ const BESIDE_PEOPLE = Object.fromEntries(
 const LIT = 20;
 const into = (door: number): Point => at(ENTRANCES[door][0], ENTRANCES[door][1] + LIT);
 const outOf = (area: RoomArea): Point => inRoom(area, ROOM_EXIT.x, ROOM_EXIT.y + LIT);
+
+/** before the tackle on each pier */
+const [pierUpper, pierMiddle, pierDown] = PIERS.map(({ y }) => at(PIER.seat - 60, y));
+const SEATS = { pierUpper, pierMiddle, pierDown };
 
 const THRESHOLDS = {
   intoPub: into(1),
@@ -134,6 +139,9 @@ export const PATH_POINTS = {
   posTask11: at(1640, 2480),
   posTask12: at(1890, 2480),
   posTask13: at(2440, 3100),
+  BuildingPavilion: at(330, 384),
+  CaoChangJiaoHu: at(592, 290),
+  CaoChangJiaoHu1: at(712, 300),
   posTest5: at(750, 3100),
 
   poscaipiao: at(588, 1410),
@@ -198,6 +206,7 @@ export const PATH_POINTS = {
   sceneFarewell4: at(2436, 1670),
   sceneFarewell5: at(2464, 1740),
   sceneFarewell6: at(2408, 1740),
+  ...SEATS,
   ...PARTY,
   ...LANES,
   ...STREETS,

@@ -36,7 +36,7 @@ export const PIERS = [
 ] as const;
 /** where one goes aboard the ferry */
 export const GANGWAY = 1800;
-export const PIER = { from: QUAY - 6, to: 2772, above: 42, below: 32 };
+export const PIER = { from: QUAY - 6, to: 2772, seat: 2690, above: 42, below: 32 };
 
 export interface Box {
   x: number;

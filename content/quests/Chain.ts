@@ -1,3 +1,4 @@
+import { type ResidentName, residentNamed } from '../cast';
 import type { BaseTaskRow, PathPointId, PlotMainTaskRow, TaskTriggerRow } from '../schema';
 import type { Talk } from '../talks/Talk';
 
@@ -57,6 +58,41 @@ export const beginsNear = (param1: string, Condition = ''): Chain['trigger'] => 
 export const byTalk = { exeMsg: 'MSG_FINISH_EXECUTE_CONVERSATION', symbol: 'NONE', exeValue: 1 } as const;
 export const count = (exeMsg: string, exeValue: number, param = '') =>
   ({ exeMsg, symbol: 'ACCUMULATE', exeValue, param }) as const;
+
+/** 小渔 lends a rod to whoever has none */
+const RODS = { bringItemIds: [6001, 6002, 6003], bringPathPoint: 'NPCJiangNan' } as const;
+/** a step for which one has to fish, on the nearest pier or on this one */
+const FISHING_HOURS = { openCondition: 'hr<21', tip: '鱼睡了，明早来' } as const;
+export const fishing = (catches: Step['task'] | number, pier: PathPointId | '' = '') => ({
+  task: typeof catches === 'number' ? count('MSG_FISHING', catches) : catches,
+  bringItemIds: [...RODS.bringItemIds],
+  bringPathPoint: RODS.bringPathPoint,
+  ...FISHING_HOURS,
+  receiveTaskPathPointId: pier,
+});
+/** shifts at the subway's screen */
+export const checkingParcels = (shifts: number) =>
+  ({
+    task: count('MSG_FINISH_PACKAGE_CHECK', shifts),
+    receiveTaskPathPointId: 'NPCYanShuai',
+    openCondition: 'hr<20',
+    tip: '明早六点再来',
+  }) as const;
+/** a walk with one of the four: she proposes it before anything else, see `walk` in her talk */
+export const walkingWith = (lover: ResidentName) => ({
+  task: count('MSG_FINISH_LOVE_FOLLOW', 1),
+  receiveTaskPathPointId: residentNamed(lover).tag,
+});
+/** loads at the warehouse, one a day */
+export const hauling = () =>
+  ({
+    task: count('MSG_OPEN_GARBAGE_COUNT', 1),
+    receiveTaskPathPointId: 'NPCTingGongZi',
+    openCondition: 'TODAYEVENT(MSG_OPEN_GARBAGE_COUNT)==0&&hr<18',
+    tip: '明天再搬一趟',
+  }) as const;
+/** for a talk with somebody who wants to be brought something that is to be had there */
+export const bringing = (itemId: number, bringPathPoint: PathPointId) => ({ bringItemIds: [itemId], bringPathPoint });
 
 /** a step that is a talk with somebody: who, what the player begins with, and the story */
 export const talkTo = (tag: PathPointId, executeTitle: string, doing: string) => ({

@@ -10,5 +10,8 @@ export const IN_REPAIR: Condition =
 export const RAN_AWAY: Condition = 'day>=44&&mainTaskProgress>41&&PLOTMAINSTATE(1422)<4';
 /** from the morning of its last, and first, voyage on */
 export const SAILS_AGAIN: Condition = 'day>=51&&mainTaskProgress>50&&PLOTMAINSTATE(2722)==4&&PLOTMAINSTATE(1422)==4';
+/** 小渔 has neither run away nor passengers to receive */
+export const AT_HER_PIER: Condition =
+  '[day<44||mainTaskProgress<=41||PLOTMAINSTATE(1422)==4]&&[day<51||mainTaskProgress<=50||PLOTMAINSTATE(2722)<4||PLOTMAINSTATE(2731)==4]';
 /** shoes stand on the quay until it is back */
 export const WAITS_FOR_ALL: Condition = `${SAILS_AGAIN}&&PLOTMAINSTATE(2733)<4`;

@@ -1,110 +1,177 @@
-import type { Condition, LifeTargetRow, PathPointId } from '../schema';
+import { RESIDENTS } from '../cast';
+import type { Advice, BaseTaskRow, Condition, LifeTargetRow, PathPointId } from '../schema';
+import { talks } from '../talks';
+import { chainTriggers } from './chapters';
+import { watch } from './watch';
 
-/** What one lives for, in the corner of the screen: the first that holds, with three places to begin. */
+/**
+ * What one lives for, in the corner of the screen: the first that holds. Below it stand the first three pieces of advice
+ * that fit the moment: its own, then those of the last row, which names whatever is new in the city.
+ */
 
-type Advice = [text: string, at: PathPointId];
+/** chosen once, an option of this kind is not advised again */
+const FOLLOWED_FROM = 30000;
+const followed: BaseTaskRow[] = [];
+
+interface More {
+  when?: Condition;
+  /** not again, once it has been done */
+  once?: true;
+}
+
+/** who or what is to be gone to, and the option there that the text means; it is advised only while it is offered */
+function advice(text: string, tag: PathPointId, option = '', { when = '', once }: More = {}): Advice {
+  const optionId = option ? optionNamed(tag, option) : 0;
+  if (once && !followed.some(({ id }) => id === FOLLOWED_FROM + optionId))
+    followed.push(
+      watch(FOLLOWED_FROM + optionId, 'MSG_SLELECT_OPTION', 'ACCUMULATE', 1, {
+        bDefaultUnlcok: true,
+        param: String(optionId),
+        desc: text,
+      }),
+    );
+  const fresh = once ? `BASESTATE(${FOLLOWED_FROM + optionId})<3` : '';
+  return [text, tag, optionId, [when, fresh].filter(Boolean).join('&&')];
+}
+
+const optionsOf = (tag: string) =>
+  Object.entries(talks.actionIds).flatMap(([name, id]) => {
+    const [owner, action] = name.split('.');
+    return owner === tag ? [{ id, action, title: titles.get(id) ?? '' }] : [];
+  });
+const titles = new Map(talks.options.map(({ id, name }) => [id, name]));
+
+function optionNamed(tag: string, title: string): number {
+  const found = optionsOf(tag).find((one) => one.title === title);
+  if (!found) throw new Error(`targets.ts sends people to ${tag} for "${title}", which nobody offers there`);
+  return found.id;
+}
+
+const nameOf = (tag: string) => RESIDENTS.find((one) => one.tag === tag)?.nickName ?? '';
+
+/** everybody who has a task to give */
+const offers = chainTriggers.flatMap(({ id, type, param1 }) =>
+  type === 1
+    ? [advice(`${nameOf(param1)}有事找你`, param1 as PathPointId, '', { when: `SERIES_TASK_TRIGGER_ABLE(${id})==1` })]
+    : [],
+);
+/** everything that somebody tells once */
+const gossip = RESIDENTS.flatMap(({ tag }) =>
+  optionsOf(tag).flatMap(({ action, title }) =>
+    action.startsWith('news') ? [advice(`和${nameOf(tag)}聊“${title}”`, tag, title)] : [],
+  ),
+);
+
+const unknown = (id: number) => ({ when: `ISHAVESOMEBODYWECHAT(${id})==0` });
+const HAS_ROD = '[GETITEMAMOUNT(6001)>0||GETITEMAMOUNT(6002)>0||GETITEMAMOUNT(6003)>0]';
+const canFish = { when: `${HAS_ROD}&&mo>=100&&hr<20` };
+const whileOpen = (step: number) => ({ when: `PLOTMAINSTATE(${step})==2` });
+const hauling = advice('帮刘工头搬货', 'NPCTingGongZi', '有活干吗？');
+const once = { once: true } as const;
 
 const targets: [when: Condition, title: string, ...Advice[]][] = [
   [
     'day==1',
     '今晚还上 100 块',
-    ['捡杂物卖给老七', 'BuildingWarehouse'],
-    ['看看自己的小屋', 'BuildingContainer'],
-    ['去河边钓鱼', 'poshepan'],
+    advice('捡杂物卖给老七', 'NPCQiGai', '卖捡来的东西'),
+    advice('看看自己的小屋', 'BuildingContainer', '看看信箱', once),
+    advice('去河边认识小渔', 'NPCJiangNan', '', unknown(4)),
+    advice('向小渔借根鱼竿', 'NPCJiangNan', '借我一根鱼竿吧', { when: 'ISHAVESOMEBODYWECHAT(4)==1&&mo>=100' }),
   ],
   [
     'day<=3',
     '还债，交朋友',
-    ['帮刘工头搬货', 'posTingGongZi1'],
-    ['去河鲜市场卖鱼', 'posMarket'],
-    ['去广场听人唱歌', 'NPCWuChuMan1'],
+    // the eye's first lesson points at the second place
+    advice('捡杂物卖给老七', 'NPCQiGai', '卖捡来的东西'),
+    advice('看看韩伯的彩票', 'NPCZhaoDeYi', '看看彩票'),
+    hauling,
+    advice('去广场听人唱歌', 'NPCWuChuMan', '', unknown(1)),
   ],
   [
     'GETITEMAMOUNT(2008)==0&&day<=7',
     '租间看河的房子',
-    ['看看公寓', 'BuildingRiverApartment'],
-    ['去拍卖行碰碰运气', 'NPCManagerWang'],
-    ['看看石头', 'posdushi'],
+    advice('看看公寓', 'NPCGuiFuRen', '房子什么样？', once),
+    hauling,
+    advice('去拍卖行碰碰运气', 'NPCManagerWang', '参加集装箱拍卖', { when: 'mo>=1000' }),
   ],
   [
     'mainTaskProgress<8',
     '是谁在换灯泡？',
-    ['问问地铁口的赵安', 'role'],
-    ['看看凉亭的新瓦', 'posJiaYiFang1'],
-    ['闻闻老七的汤', 'BuildingWarehouse'],
+    advice('问问地铁口的赵安', 'NPCYanShuai', '怎么了？'),
+    advice('看看凉亭的新瓦', 'BuildingPavilion', '看看柱子上的字', once),
+    advice('闻闻老七的汤', 'NPCQiGai', '来一碗汤', once),
   ],
   [
     'mainTaskProgress<15&&GETITEMAMOUNT(7007)>0',
     '查查那张收据',
-    ['问问温医生的糖罐', 'BuildingClinic'],
-    ['听罗大姐说别的', 'BuildingSupermarket'],
-    ['看看公寓的门牌', 'BuildingRiverApartment'],
+    advice('问问老七的排骨', 'NPCQiGai', '哪儿来的排骨？'),
+    advice('听罗大姐说别的', 'NPCJiangJiang', '最近生意怎么样？', once),
+    advice('看看公寓的门牌', 'BuildingRiverApartment', '看看门牌', once),
   ],
   [
     'mainTaskProgress<21',
     '和钱老板两清',
-    ['参加拍卖', 'NPCManagerWang'],
-    ['钓一条大鱼', 'posXiShouTai'],
-    ['帮刘工头搬货', 'posTingGongZi1'],
+    hauling,
+    advice('钓一条大鱼', 'pierDown', '', canFish),
+    advice('参加拍卖', 'NPCManagerWang', '参加集装箱拍卖', { when: 'mo>=3000' }),
   ],
   [
     // until he calls again
     'mainTaskProgress<27&&BASESTATE(7226)<3',
     '等一个不来的电话',
-    ['去酒馆坐坐', 'posjiuguan'],
-    ['去公园看人等棋', 'posPark'],
-    ['去河边吹风', 'posHeBian1'],
+    advice('去酒馆坐坐', 'NPCMaoBuBa', '又看了眼手机'),
+    advice('去公园看人等棋', 'NPCJiaYiFang', '解一局残棋', once),
   ],
   [
     'mainTaskProgress<34',
     '他借钱干什么？',
-    ['看看罗大姐的钟', 'BuildingSupermarket'],
-    ['问问阿树', 'posjiuguan'],
-    ['按一下 302 的门铃', 'BuildingRiverApartment'],
+    advice('按一下 302 的门铃', 'BuildingRiverApartment', '', whileOpen(1511)),
+    advice('问问阿树', 'NPCMaoBuBa', '最近有什么传闻？', once),
   ],
   [
     'PLOTMAINSTATE(2721)>=2&&PLOTMAINSTATE(2722)<4',
     '让七叔收下一条船',
-    ['去他那儿坐坐', 'BuildingWarehouse'],
-    ['看看那条船', 'poshepan'],
-    ['去酒馆想一想', 'posjiuguan'],
+    advice('去他那儿坐坐', 'NPCQiGai', '来一碗汤', once),
+    advice('去酒馆想一想', 'NPCMaoBuBa', '我有点累', once),
   ],
   [
     'mainTaskProgress<41',
     '瞒住七叔',
-    ['陪他喝碗汤', 'BuildingWarehouse'],
-    ['看看谁缺一双手', 'posMarket'],
-    ['去找韩伯说不定', 'BuildingLottery'],
+    advice('陪他喝碗汤', 'NPCQiGai', '来一碗汤', once),
+    advice('去找韩伯说不定', 'NPCZhaoDeYi', '您为什么不刮？', once),
   ],
-  [
-    'mainTaskProgress<51',
-    '等河涨水',
-    ['去看看那条船', 'poshepan'],
-    ['去广场听首歌', 'NPCWuChuMan1'],
-    ['和朋友散散步', 'posPark'],
-  ],
+  ['mainTaskProgress<51', '等河涨水', advice('去看看小渔的船', 'NPCJiangNan')],
   [
     'PLOTMAINSTATE(2733)<4',
     '去看看七叔',
-    ['他在仓库旁边', 'BuildingWarehouse'],
-    ['去河边找小渔', 'poshepan'],
-    ['问问韩伯的票', 'BuildingLottery'],
+    advice('他在仓库旁边', 'NPCQiGai'),
+    advice('去河边找小渔', 'NPCJiangNan'),
+    advice('问问韩伯的票', 'NPCZhaoDeYi'),
   ],
   [
     'PLOTMAINSTATE(1524)<4',
     '煮碗面，上三楼',
-    ['向罗大姐要把面', 'BuildingSupermarket'],
-    ['向海哥借根葱', 'posMarket'],
-    ['去 302 门口等等', 'BuildingRiverApartment'],
+    advice('向罗大姐要把面', 'NPCJiangJiang', '', whileOpen(1521)),
+    advice('向海哥借根葱', 'NPCHeiMao', '', whileOpen(1522)),
+    advice('向七叔借口锅', 'NPCQiGai', '', whileOpen(1523)),
+    advice('去 302 门口等等', 'BuildingRiverApartment', '', { when: 'PLOTMAINSTATE(1523)==4' }),
   ],
   [
     'mainTaskProgress<61',
     '别跟谁两清',
-    ['欠周大海一根葱', 'posMarket'],
-    ['欠陈棋王一盘棋', 'posJiaYiFang1'],
-    ['欠七叔一碗汤', 'BuildingWarehouse'],
+    advice('欠周大海一根葱', 'NPCHeiMao'),
+    advice('欠陈棋王一盘棋', 'NPCJiaYiFang', '下一局茶钱棋', once),
   ],
-  ['', '去地铁口，带个包子', ['清晨的地铁口', 'role'], ['去河边吹风', 'posHeBian1'], ['去广场听首歌', 'NPCWuChuMan1']],
+  [
+    '',
+    '去地铁口，带个包子',
+    advice('清晨的地铁口', 'NPCYanShuai', '我来接个人'),
+    ...offers,
+    ...gossip,
+    advice('去广场唱一段', 'ChangGe', '跟着合唱团唱一段'),
+    advice('去公园下盘棋', 'NPCJiaYiFang', '解一局残棋'),
+    advice('去秋千上坐坐', 'CaoChangJiaoHu', '坐上去'),
+  ],
 ];
 
 export const lifeTargets: LifeTargetRow[] = targets.map(([condition, title, ...advices], index) => ({
@@ -113,3 +180,5 @@ export const lifeTargets: LifeTargetRow[] = targets.map(([condition, title, ...a
   title,
   advices,
 }));
+
+export const followedAdvice = followed;

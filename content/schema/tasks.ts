@@ -47,7 +47,13 @@ export interface PlotMainTaskRow {
   title: string;
   shortDesc: string;
   desc: string;
+  /** Instead of the short text, as long as one has to wait. */
   tip: string;
+  /** When it can be done; always when left empty. */
+  openCondition: Condition;
+  /** One of these has to be in the bag for it; where it is to be had. */
+  bringItemIds: number[];
+  bringPathPoint: PathPointId | '';
   rewardItems: ItemList;
   statisId: number;
   firstReceiveTitle: string;
@@ -98,11 +104,14 @@ export interface LifeStageRow {
   evilEyeEffId: number;
 }
 
+/** Where to go, for which of the options there, and when else it fits; the option itself has to be open, too. */
+export type Advice = [text: string, pathPoint: PathPointId, optionId?: number, condition?: Condition];
+
 export interface LifeTargetRow {
   id: number;
   condition: Condition;
   title: string;
-  advices: [text: string, pathPoint: PathPointId][];
+  advices: Advice[];
 }
 
 export interface NormalMemoryRow {

@@ -3,6 +3,7 @@ import { chainTasks } from '../quests/chapters';
 import { dayCallTasks } from '../quests/dayCalls';
 import { nightTasks } from '../quests/debts';
 import { eyeBaseTasks, lifeTasks } from '../quests/life';
+import { followedAdvice } from '../quests/targets';
 import { table } from '../schema/table';
 import { storyId, talks } from '../talks';
 
@@ -14,4 +15,5 @@ export default table('base_task_db', [
   ...chainTasks,
   ...chatTasks,
   ...talks.heard,
+  ...followedAdvice,
 ]);

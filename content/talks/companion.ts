@@ -49,6 +49,8 @@ interface Companion extends Pick<PersonTalk, 'remarks' | 'actions' | 'stories'> 
   closer: [Beat[], Beat[], Beat[]];
   /** instead of the last of them, when the player has somebody already */
   taken: Beat[];
+  /** step of a task that is a walk with her: then she thinks of nothing else */
+  walk?: number;
   /** a quarrel: from one step of a task until another is rewarded she wants no company */
   cross?: { from: number; until: number; beats: Beat[] };
 }
@@ -86,6 +88,7 @@ export function companion(name: ResidentName, who: Companion): PersonTalk {
   const bFree = others.map((other) => `NPCSTAGE(${other})<${LOVER_STAGE}`).join('&&');
   const peace = cross ? `&&[PLOTMAINSTATE(${cross.from})<2||PLOTMAINSTATE(${cross.until})>=4]` : '';
   const calm = `ISHAVESOMEBODYWECHAT(${id})==1&&GETCURACCIDENTTYPE(${id})==0&&inHideNpcId!=${id}${peace}`;
+  const bWalk = who.walk ? `PLOTMAINSTATE(${who.walk})==2` : '';
   const free = `ISCANTRIGGERLOVEEVENT(${id})==1`;
 
   const closerActions = Object.fromEntries(
@@ -126,7 +129,12 @@ export function companion(name: ResidentName, who: Companion): PersonTalk {
     'hide',
     'quiet',
   ];
-  const usual = (beats: Beat[], when: string): Meeting => ({ when, beats, offers: talkOffers });
+  const usual = (beats: Beat[], when: string): Meeting => ({
+    when: bWalk ? `${when}&&PLOTMAINSTATE(${who.walk})!=2` : when,
+    beats,
+    offers: talkOffers,
+  });
+  const setOut = { when: `${calm}&&${bWalk}`, beats: greetings[0], offers: ['walk', ...talkOffers] };
 
   return {
     ...who,
@@ -156,6 +164,7 @@ export function companion(name: ResidentName, who: Companion): PersonTalk {
       ...who.met.map((beats): Meeting => ({ when: `GETCURACCIDENTTYPE(${id})>0`, beats, offers: [] })),
       ...greetings.map((beats) => usual(beats, `${calm}&&isRain==0`)),
       ...who.dear.map((beats) => usual(beats, `${calm}&&NPCSTAGE(${id})==${LOVER_STAGE}`)),
+      ...(bWalk ? [setOut] : []),
       usual(who.rainy, `${calm}&&isRain==1`),
       { beats: cross?.beats ?? greetings[0], offers: [] },
     ],

@@ -5,6 +5,7 @@ import { act, answer, ask, sale, say, tale, tell } from './Talk';
 /** 顾青禾 grows flowers on every balcony of the river flats, with or without permission. */
 export default companion('顾青禾', {
   heart: guQinghe,
+  walk: 1312,
   remarks: [
     '浇水要慢，花喝急了会打嗝。',
     '这盆薄荷在闹脾气，别惹它。',

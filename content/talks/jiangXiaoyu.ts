@@ -6,6 +6,7 @@ import { act, answer, ask, say, tell } from './Talk';
 /** 江小渔 grew up on a boat and talks with fish; some listen. */
 export default companion('江小渔', {
   heart: jiangXiaoyu,
+  walk: 1413,
   remarks: [
     '嘘——鱼在开会。',
     '今天水色发绿，鲫鱼会靠边。',

@@ -5,6 +5,7 @@ import { act, answer, ask, say, tell } from './Talk';
 /** 苏晚晴 sings on the square, and is afraid of only one note. */
 export default companion('苏晚晴', {
   heart: suWanqing,
+  walk: 1113,
   remarks: [
     '啦——啦啦——嗯，再来一遍。',
     '这个音，昨天还在的。',

@@ -21,6 +21,8 @@ export interface CityOptions {
 
 const KEY = 'record_game518_v2';
 const LEAVES = 20;
+/** half the height of a plate */
+const PLATE_HALF = 27;
 const FRAME = 1 / 60;
 /** real seconds between looks for files that have arrived */
 const PORTION = 0.25;
@@ -116,6 +118,16 @@ async function openPage(options: CityOptions, store: Iterable<[string, string]>)
     const { x, y } = stage.centreOf(node);
     const top = stage.touches.nodeAt(x, y, (one) => one.hasListener('touchstart') || one.hasListener('touchend'));
     return !!top && (isWithin(top, node) || isWithin(node, top));
+  };
+
+  /** whether a finger reaches the plate over somebody in the city that reads so; its text is drawn beside it */
+  const canTouchPlate = (text: string): boolean => {
+    const node = stage.findText(text);
+    if (!node) return false;
+    const { x, y } = stage.centreOf(node);
+    const top = stage.touches.nodeAt(x, y, (one) => one.hasListener('touchstart'));
+    const bOnScreen = x > 0 && x < stage.width && y > 0 && y < stage.height;
+    return bOnScreen && top?.parent === node.parent && Math.abs(stage.centreOf(top).y - y) < PLATE_HALF;
   };
 
   /** waits as a player would: until the thing is there and stands still */
@@ -217,6 +229,7 @@ async function openPage(options: CityOptions, store: Iterable<[string, string]>)
     until,
     tap,
     tapText,
+    canTouchPlate,
     steer,
     answerCall,
     payTonight,

@@ -101,7 +101,6 @@ export const aFei: Chapter = {
           shortDesc: '坐车护送 %c/%m',
           desc: '阿飞今天二十件，自己认门牌。你坐老马的车跟着，不许提示，咳嗽也算提示。',
           task: count('MSG_TAKE_RICKSHAW_COUNT', 2),
-          receiveTaskPathPointId: 'posZhenSuo1',
         },
         {
           title: '二十比零',

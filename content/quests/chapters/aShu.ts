@@ -1,5 +1,5 @@
 import { act, answer, ask, chat, from, giving, say, tell } from '../../talks/Talk';
-import { type Chapter, count, offeredBy, SIDE_LINE, talkTo } from '../Chain';
+import { bringing, type Chapter, fishing, offeredBy, SIDE_LINE, talkTo } from '../Chain';
 
 const CANDLE = 1105;
 
@@ -126,8 +126,7 @@ export const aShu: Chapter = {
           firstTaskReceiveTip: '<color=#ffdf9a>阿树</color>在擦一只鞋，只有一只',
           firstReceiveTitle: '另一只呢？',
           begin: 'rightShoe',
-          task: count('MSG_FISHING', 3),
-          receiveTaskPathPointId: 'poshepan',
+          ...fishing(3),
         },
         {
           title: '它在吃早饭',
@@ -157,6 +156,7 @@ export const aShu: Chapter = {
           firstReceiveTitle: '灯怎么了？',
           begin: 'oneSide',
           ...talkTo('NPCMaoBuBa', '蜡烛的事', 'flame'),
+          ...bringing(CANDLE, 'NPCJiangJiang'),
           until: 'given',
         },
         {
@@ -165,6 +165,7 @@ export const aShu: Chapter = {
           desc: '阿树说，今晚看得清人，看不清账单。来的人都说，正好。',
           condition: 'hr>=18',
           wait: '坐到天黑',
+          tip: '等天黑了再来',
           ...talkTo('NPCMaoBuBa', '好暗啊', 'dark'),
           rewardItems: [[2, 400]],
         },

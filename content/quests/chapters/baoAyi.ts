@@ -112,7 +112,6 @@ export const baoAyi: Chapter = {
           firstReceiveTitle: '衣服呢？',
           begin: 'wind',
           task: count('MSG_TAKE_APPOINT_GARBAGE', 3, String(SOCK)),
-          receiveTaskPathPointId: 'posTask4',
         },
         {
           title: '三只都是左脚',
@@ -164,6 +163,7 @@ export const baoAyi: Chapter = {
           desc: '要站在外面数。在里面的人，看不见自己家亮着。',
           condition: 'hr>=17.5',
           wait: '一起等天黑',
+          tip: '等天黑了再数',
           ...talkTo('NPCGuiFuRen', '都回来了', 'twenty'),
           rewardItems: [
             [2014, 1],

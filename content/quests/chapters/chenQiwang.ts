@@ -150,6 +150,7 @@ export const chenQiwang: Chapter = {
           shortDesc: '看看棋盘背面',
           desc: '棋王今天没摆棋。他把棋盘翻了个身，说是让它也晒晒肚子。',
           condition: 'mainTaskProgress>33',
+          tip: '过些天再来看',
           ...talkTo('NPCJiaYiFang', '棋盘放反了', 'river'),
           rewardItems: [[2, 150]],
         },

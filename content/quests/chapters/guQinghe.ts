@@ -1,6 +1,6 @@
 import { keeping } from '../../talks/companion';
 import { act, answer, ask, giving, say, tell } from '../../talks/Talk';
-import { type Chapter, count, LOVE_LINE, talkTo } from '../Chain';
+import { bringing, type Chapter, LOVE_LINE, talkTo, walkingWith } from '../Chain';
 
 const FLOWER_SEEDS = 1134;
 const CHEAP_SEEDS = 2073;
@@ -61,14 +61,14 @@ export const guQinghe: Chapter = {
           shortDesc: '给青禾一包花种',
           desc: '关店那天，她把花都送了，只留下一只空盆。它说不急，它说了两年了。',
           ...talkTo('NPCYeShuangEr', '花种带来了', 'emptyPot'),
+          ...bringing(FLOWER_SEEDS, 'NPCYeShuangEr'),
           until: 'given',
         },
         {
           title: '绕远路',
           shortDesc: '和青禾走一走',
           desc: '种子要安静一会儿，你们出去走走。她总是绕开卖面的那条街，又总是回头闻一闻。',
-          task: count('MSG_FINISH_LOVE_FOLLOW', 1),
-          receiveTaskPathPointId: 'NPCYeShuangEr',
+          ...walkingWith('顾青禾'),
         },
         {
           title: '隔一条街',
@@ -89,6 +89,7 @@ export const guQinghe: Chapter = {
           shortDesc: '带一袋种子去',
           desc: '青禾劝你回大城市，一天三遍。花盆底下都是水。罗大姐那儿，明天十块一袋。',
           ...talkTo('NPCYeShuangEr', '别劝了，你看', 'watered'),
+          ...bringing(CHEAP_SEEDS, 'BuildingSupermarket'),
           until: 'planted',
         },
         {

@@ -1,6 +1,6 @@
 import { act, answer, ask, chat, from, say, tell } from '../../talks/Talk';
-import { type Chapter, count, LOVE_LINE, MAIN_LINE, offeredAtOnce, talkTo } from '../Chain';
-import { RAN_AWAY } from '../lastFerry';
+import { type Chapter, fishing, LOVE_LINE, MAIN_LINE, offeredAtOnce, talkTo, walkingWith } from '../Chain';
+import { AT_HER_PIER, RAN_AWAY } from '../lastFerry';
 
 export const jiangXiaoyu: Chapter = {
   stories: {
@@ -43,8 +43,7 @@ export const jiangXiaoyu: Chapter = {
           title: '右脚在路上',
           shortDesc: '帮她钓鱼 %c/%m',
           desc: '左脚的鞋已经到了，右脚肯定在后面。小渔去老地方等，她的三竿鱼归你。',
-          task: count('MSG_FISHING', 3),
-          receiveTaskPathPointId: 'poshepan',
+          ...fishing(3),
         },
         {
           title: '等到了',
@@ -56,8 +55,9 @@ export const jiangXiaoyu: Chapter = {
           title: '三只手散步',
           shortDesc: '和小渔走一走',
           desc: '手套刚上岸，谁也不认识。小渔说带它逛一圈，左边你牵，右边它牵。',
-          task: count('MSG_FINISH_LOVE_FOLLOW', 1),
-          receiveTaskPathPointId: 'NPCJiangNan',
+          ...walkingWith('江小渔'),
+          openCondition: AT_HER_PIER,
+          tip: '她有事，过几天',
           rewardItems: [
             [107, 1],
             [8002, 1],
@@ -83,7 +83,6 @@ export const jiangXiaoyu: Chapter = {
           shortDesc: '去找小渔',
           desc: '纸条上写着别找，后面写着地址。沿着河往南走，听见有人说没迷路，就到了。',
           ...talkTo('NPCJiangNan', '找到你了', 'secondBridge'),
-          receiveTaskPathPointId: 'posTask13',
           rewardItems: [
             [9508, 1],
             [2, 300],

@@ -151,6 +151,7 @@ export const laoQi: Chapter = {
           shortDesc: '和七叔商量商量',
           desc: '修好的船，没人敢收。你想了几个晚上，想出一个办法，一共两个字。',
           condition: 'day>=43&&mainTaskProgress>41',
+          tip: '让他想两天',
           ...talkTo('NPCQiGai', '那就不还了', 'borrow'),
           rewardItems: [[2, 400]],
         },
@@ -167,7 +168,6 @@ export const laoQi: Chapter = {
           desc: '漆干了，水涨了，三十八年前的票还在。全城今天都穿了袜子，因为要脱鞋。',
           firstReceiveTitle: '我也去',
           ...talkTo('NPCJiangNan', '从哪儿上船？', 'shoes'),
-          receiveTaskPathPointId: 'ferryLanding',
         },
         {
           title: '还差一个人',
@@ -175,6 +175,7 @@ export const laoQi: Chapter = {
           desc: '船上留着一个位子。不是船头，是掌舵的那个。五点以后，他就没有汤要熬了。',
           condition: 'hr>=17',
           wait: '坐到傍晚',
+          tip: '傍晚五点开船',
           ...talkTo('NPCQiGai', '七叔，上船了', 'ferry'),
         },
         {

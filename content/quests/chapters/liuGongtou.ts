@@ -1,5 +1,5 @@
 import { answer, ask, chat, from, say, tell } from '../../talks/Talk';
-import { type Chapter, count, offeredBy, SIDE_LINE, talkTo, tellAbout } from '../Chain';
+import { type Chapter, count, hauling, offeredBy, SIDE_LINE, talkTo, tellAbout } from '../Chain';
 
 export const liuGongtou: Chapter = {
   stories: {
@@ -90,8 +90,7 @@ export const liuGongtou: Chapter = {
           firstTaskReceiveTip: '<color=#ffdf9a>刘工头</color>蹲在地上，摸了摸自己的板凳',
           firstReceiveTitle: '板凳怎么了？',
           begin: 'warm',
-          task: count('MSG_OPEN_GARBAGE_COUNT', 1),
-          receiveTaskPathPointId: 'NPCTingGongZi',
+          ...hauling(),
         },
         {
           title: '二十箱眨一次眼',
@@ -142,8 +141,7 @@ export const liuGongtou: Chapter = {
           title: '少了它的一天',
           shortDesc: '再搬一趟货',
           desc: '锚走以前，刘工头想让它亲眼看看：没有它，货也进得来。就是进得难看一点。',
-          task: count('MSG_OPEN_GARBAGE_COUNT', 1),
-          receiveTaskPathPointId: 'NPCTingGongZi',
+          ...hauling(),
           ...tellAbout('NPCTingGongZi', '门我扶着', 'farewell'),
           rewardItems: [[2, 400]],
         },

@@ -1,6 +1,6 @@
 import { introduces, nothing, recalls } from '../../talks/effects';
 import { act, answer, ask, chat, from, giving, say, tell } from '../../talks/Talk';
-import { type Chapter, MAIN_LINE, SIDE_LINE, talkTo } from '../Chain';
+import { bringing, type Chapter, MAIN_LINE, SIDE_LINE, talkTo } from '../Chain';
 import { UNLOVED } from '../love';
 
 const SOY_MILK = 1002;
@@ -128,6 +128,7 @@ export const qianYoucai: Chapter = {
           shortDesc: '给302倒杯豆浆',
           desc: '罗大姐卖的豆浆，三块。装进牛奶杯，就没有人知道它是豆浆，除了全城。',
           ...talkTo('BuildingRiverApartment', '您的“牛奶”', 'milk'),
+          ...bringing(SOY_MILK, 'NPCJiangJiang'),
           until: 'given',
           rewardItems: [[2, 300]],
         },
@@ -161,6 +162,7 @@ export const qianYoucai: Chapter = {
           desc: '你的楼上，他的楼下，隔着十六级台阶。天黑了再去，他白天不在，晚上也不在。',
           condition: 'hr>=18',
           wait: '坐在门口等天黑',
+          tip: '等天黑了再去',
           ...talkTo('BuildingRiverApartment', '面好了！', 'ending'),
           rewardItems: [
             [1006, 1],

@@ -1,5 +1,5 @@
 import { act, answer, ask, chat, from, giving, say, tell } from '../../talks/Talk';
-import { type Chapter, count, offeredBy, SIDE_LINE, talkTo } from '../Chain';
+import { bringing, type Chapter, count, offeredBy, SIDE_LINE, talkTo } from '../Chain';
 
 const HEART = 3006;
 
@@ -130,7 +130,7 @@ export const shiSanye: Chapter = {
           begin: 'ballast',
           ...talkTo('NPCMrSan', '换那块旧的', 'swap'),
           until: 'swapped',
-          receiveTaskPathPointId: 'posHeBian1',
+          ...bringing(HEART, 'pierUpper'),
         },
         {
           title: '抱一块石头过街',

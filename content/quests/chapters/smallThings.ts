@@ -50,7 +50,7 @@ export const smallThings: Chapter = {
           executeTaskNpcTag: 'CaoChangJiaoHu1',
           executeTitle: '往滑梯底下看',
           doing: 'collection',
-          receiveTaskPathPointId: 'posPark',
+          receiveTaskPathPointId: 'CaoChangJiaoHu1',
           rewardItems: [[1132, 1]],
         },
       ],

@@ -1,6 +1,6 @@
 import { keeping } from '../../talks/companion';
 import { answer, ask, chat, from, say, tell } from '../../talks/Talk';
-import { type Chapter, count, LOVE_LINE, talkTo } from '../Chain';
+import { type Chapter, count, LOVE_LINE, talkTo, walkingWith } from '../Chain';
 
 export const suWanqing: Chapter = {
   stories: {
@@ -59,8 +59,7 @@ export const suWanqing: Chapter = {
           title: '这首歌有个坡',
           shortDesc: '和晚晴走一走',
           desc: '站着唱，总差一口气。她说这首歌得走着唱，唱到坡上，刚好喘到那个音。',
-          task: count('MSG_FINISH_LOVE_FOLLOW', 1),
-          receiveTaskPathPointId: 'NPCWuChuMan',
+          ...walkingWith('苏晚晴'),
           rewardItems: [
             [5006, 1],
             [9704, 1],

@@ -1,5 +1,5 @@
 import { act, answer, ask, chat, from, giving, say, tell } from '../../talks/Talk';
-import { type Chapter, count, offeredBy, SIDE_LINE, talkTo, tellAbout } from '../Chain';
+import { bringing, type Chapter, count, offeredBy, SIDE_LINE, talkTo, tellAbout } from '../Chain';
 
 const DISINFECTANT = 2072;
 
@@ -108,7 +108,7 @@ export const wenYisheng: Chapter = {
           begin: 'stuck',
           ...talkTo('NPCDoctorQi', '消毒液的事', 'washed'),
           until: 'unstuck',
-          receiveTaskPathPointId: 'BuildingSupermarket',
+          ...bringing(DISINFECTANT, 'BuildingSupermarket'),
           rewardItems: [[2, 500]],
         },
         {

@@ -157,7 +157,6 @@ export const xiaoKai: Chapter = {
           shortDesc: '陪他坐趟车',
           desc: '小凯坐在老马车上，一路喊左、喊右。老马负责一个也不听。你付车钱，算考试费。',
           task: count('MSG_TAKE_RICKSHAW_COUNT', 1),
-          receiveTaskPathPointId: 'posZhenSuo1',
         },
         {
           title: '左满舵',

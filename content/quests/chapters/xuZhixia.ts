@@ -46,7 +46,6 @@ export const xuZhixia: Chapter = {
           shortDesc: '旧报纸 %c/%m',
           desc: '知夏翻出三十八年前的报纸，风翻得比她快。一张上了滑梯，一张去看船，一张在等红灯。',
           task: count('MSG_TAKE_APPOINT_GARBAGE', 3, '111'),
-          receiveTaskPathPointId: 'posPark',
         },
         {
           title: '零元的一天',
@@ -76,7 +75,6 @@ export const xuZhixia: Chapter = {
           shortDesc: '捡废纸团 %c/%m',
           desc: '她写一稿，扔一稿，让风去发行。捡三团回来。别看。……看最后一行也行。',
           task: count('MSG_TAKE_APPOINT_GARBAGE', 3, '102'),
-          receiveTaskPathPointId: 'NPCQiShiYu',
         },
         {
           title: '此处有事',

@@ -1,5 +1,5 @@
 import { answer, ask, chat, from, say, tell } from '../../talks/Talk';
-import { type Chapter, count, offeredBy, SIDE_LINE, talkTo, tellAbout } from '../Chain';
+import { type Chapter, checkingParcels, offeredBy, SIDE_LINE, talkTo, tellAbout } from '../Chain';
 
 export const zhaoAn: Chapter = {
   stories: {
@@ -90,8 +90,7 @@ export const zhaoAn: Chapter = {
           firstTaskReceiveTip: '<color=#ffdf9a>赵安</color>把一张儿童票翻过来，又翻过去',
           firstReceiveTitle: '票上写了什么？',
           begin: 'letter',
-          task: count('MSG_FINISH_PACKAGE_CHECK', 2),
-          receiveTaskPathPointId: 'NPCYanShuai',
+          ...checkingParcels(2),
         },
         {
           title: '长大了，换了个瓜',
@@ -123,8 +122,7 @@ export const zhaoAn: Chapter = {
           firstTaskReceiveTip: '<color=#ffdf9a>赵安</color>把耳朵贴在一只旧柜子上',
           firstReceiveTitle: '柜子说什么了',
           begin: 'ticking',
-          task: count('MSG_FINISH_PACKAGE_CHECK', 1),
-          receiveTaskPathPointId: 'NPCYanShuai',
+          ...checkingParcels(1),
           ...tellAbout('NPCYanShuai', '里面是什么？', 'numberOne'),
         },
         {

@@ -1,5 +1,5 @@
 import { answer, ask, chat, from, say, tell } from '../../talks/Talk';
-import { type Chapter, count, offeredBy, SIDE_LINE, talkTo, tellAbout } from '../Chain';
+import { type Chapter, fishing, offeredBy, SIDE_LINE, talkTo, tellAbout } from '../Chain';
 
 export const zhouDahai: Chapter = {
   stories: {
@@ -101,8 +101,7 @@ export const zhouDahai: Chapter = {
           firstTaskReceiveTip: '<color=#ffdf9a>周大海</color>张着双臂，卡在了两个摊子中间',
           firstReceiveTitle: '您在量什么？',
           begin: 'pillar',
-          task: { exeMsg: 'MSG_FISHING_WEIGHT', symbol: 'GREATOREQUAL', exeValue: 5 },
-          receiveTaskPathPointId: 'posXiShouTai',
+          ...fishing({ exeMsg: 'MSG_FISHING_WEIGHT', symbol: 'GREATOREQUAL', exeValue: 5 }, 'pierDown'),
           ...tellAbout('NPCHeiMao', '证人来了', 'heavy'),
         },
         {
@@ -147,8 +146,7 @@ export const zhouDahai: Chapter = {
           title: '海哥下水',
           shortDesc: '陪他钓鱼 %c/%m',
           desc: '水到脚踝。他说不是下水，是在试救生圈。你在旁边钓三条，让河看起来很忙。',
-          task: count('MSG_FISHING', 3),
-          receiveTaskPathPointId: 'poshepan',
+          ...fishing(3),
           ...tellAbout('NPCHeiMao', '你钓到没有？', 'finger'),
         },
         {

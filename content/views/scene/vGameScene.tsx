@@ -85,13 +85,13 @@ const LeftButtons = () => (
 
 /** rows and header are as high as a thumb needs */
 const ADVICE = { width: 222, height: 63 };
-const HEADER = 65;
+const HEADER = 80;
 const TARGET = { width: 238, height: HEADER + 3 * (ADVICE.height + 2) + 6 };
 
 const Advice = ({ number }: { number: number }) => (
   <node name={`CC_buttonTargetAdvice${number}`} {...ADVICE} use={{ ScleableButton: {} }}>
     <sprite frame="2d/ui/kit/round14" mode="sliced" width={222} height={58} color={colours.paper} />
-    <Text name="labelAdvice" fontSize={18} lineHeight={23} bold align="left" x={-102} width={182} height={24} />
+    <Text name="labelAdvice" fontSize={18} lineHeight={22} bold align="left" x={-102} width={182} height={46} />
     <sprite frame="2d/ui/kit/walk" width={26} height={30} x={94} y={-1} />
   </node>
 );
@@ -103,15 +103,15 @@ const Target = () => (
       <sprite frame="2d/ui/icon/target" width={28} height={28} x={-98} y={-HEADER / 2} />
       <Text
         name="CC_labelTargetTitle"
-        fontSize={19}
-        lineHeight={25}
+        fontSize={18}
+        lineHeight={23}
         bold
         color={0xffdf9e}
         align="left"
         x={-78}
         y={-HEADER / 2}
         width={146}
-        height={52}
+        height={70}
       />
       <node name="CC_buttonHideTaget" width={72} height={44} x={92} y={-HEADER / 2} use={{ ScleableButton: {} }}>
         <sprite frame="2d/ui/kit/arrow" scaleX={-1} />

@@ -14,6 +14,7 @@ import { mgrGuide } from '../manager/mgrGuide';
 import { mgrPlayerState } from '../manager/mgrPlayerState';
 import { E_TASK_MESSEGE, mgrTask } from '../manager/mgrTask';
 import { mgrPerform } from '../manager/plot/mgrPerform';
+import { type Order, walkTo } from '../manager/walkTo';
 import { BTPreconditionFun, BTPrioritySelector, BTSequence } from './_BT';
 import { Angler } from './Angler';
 import { CallbackAction } from './action/CallbackAction';
@@ -68,6 +69,8 @@ export class Role extends Angler {
   private readonly heldKeys = new Map<string, string>();
   private readonly wantedVelocity: Vec2 = { x: 0, y: 0 };
   private bFall = false;
+  /** where a walk goes on behind the next door */
+  private beyond: Vec2 | null = null;
   private bLeftFoot = false;
 
   // ---- start
@@ -83,7 +86,7 @@ export class Role extends Angler {
       MSG_DIALOG_ONLOAD: this.onMsgDialogOnload,
       MSG_TIME_AT_9_PM: this.forgetWay,
       [MESSAGE.MSG_EAT_SOMETHING]: () => this.use(),
-      [MESSAGE.MSG_MOVE_TO_POS]: ({ x, y }: Vec2) => this.move2Pos({ x, y }),
+      [MESSAGE.MSG_MOVE_TO_POS]: this.obey,
       [MESSAGE.MSG_PEDESTRAIN_WARN_FIRST_FAIL]: (text: string) => this.database.setData('dialogue', text),
       [MESSAGE.ROLE_SHOCKED]: this.onMsgRoleShocked,
       [MESSAGE.MSG_ENTER_INDOOR]: this.forgetWay,
@@ -207,7 +210,18 @@ export class Role extends Angler {
     return !mgrGame.isGround(position) || mgrGame.findPolygon(position)?.bObstacle !== false;
   }
 
+  private obey({ x, y, beyond }: Order): void {
+    this.move2Pos({ x, y });
+    this.beyond = beyond ?? null;
+  }
+
+  /** the figure has come through a door: whoever was sent further walks on */
+  passDoor(): void {
+    if (this.beyond) walkTo(this.beyond);
+  }
+
   OnMsgMainRoleMove(direction: Vec2): void {
+    this.beyond = null;
     this.database.setData('moveDir', direction);
   }
 
@@ -248,6 +262,7 @@ export class Role extends Angler {
 
   /** ends a walk to wherever it was sent */
   forgetWay(): void {
+    this.beyond = null;
     this.database.setData('pathFindCallback', null);
     this.database.setData('target', null);
   }

@@ -6,7 +6,6 @@ import { mgrSound } from '../../zbframework/manager/mgrSound';
 import { mgrTip } from '../../zbframework/manager/mgrTip';
 import { DialogBase } from '../../zbframework/view/DialogBase';
 import { GameProxy } from '../game/GameProxy';
-import { Condition } from '../manager/Condition';
 import { mgrAd } from '../manager/host/mgrAd';
 import { mgrChannel } from '../manager/host/mgrChannel';
 import { mgrSdk } from '../manager/host/mgrSdk';
@@ -14,7 +13,7 @@ import { mgrBag } from '../manager/mgrBag';
 import { mgrGame } from '../manager/mgrGame';
 import { mgrGameTimer } from '../manager/mgrGameTimer';
 import { mgrRecord } from '../manager/mgrRecord';
-import { MAIN_TASK_STATE, MAIN_TASK_TYPE, mgrTask } from '../manager/mgrTask';
+import { mgrTask } from '../manager/mgrTask';
 import { SLEEP_SCENES } from '../view/dialog/night/SleepScene';
 import type { vGameScene } from '../view/scene/vGameScene';
 import { MorningUpload } from './MorningUpload';
@@ -95,7 +94,7 @@ export class NightFlow {
   }
 
   triggerMainLineTask(): void {
-    const task = Object.values(cfg.get_main_task_db_map()).find(isDueTonight);
+    const task = mgrTask.getCallOfTonight();
     if (task) this.receiveOneMainTak(task.id, () => this.showInLightDialog());
     else this.showInLightDialog();
   }
@@ -197,17 +196,6 @@ function closeAllDialogs(): void {
   for (let round = 0; round < MOST_ROUNDS && DialogBase.hasDialogExists(); round++) {
     for (const dialog of DialogBase.openDialogs) dialog.closeDialog(true);
   }
-}
-
-function isDueTonight({ id, type, taskProgress, condition }: Tables['main_task_db']): boolean {
-  const bDelayed = mgrTask.getMainTaskRuningState() === MAIN_TASK_STATE.DELAY;
-  return (
-    type === (bDelayed ? MAIN_TASK_TYPE.NIGHT_DELAY : MAIN_TASK_TYPE.NIGHT) &&
-    taskProgress === mgrTask.getMainTaskProgress() &&
-    !mgrTask.isMainTaskFinished(id) &&
-    (!bDelayed || mgrTask.isTodayReplayment()) &&
-    Condition.tryAnalysisCondition(condition)
-  );
 }
 
 /** the lodging in which somebody at this place could sleep */

@@ -1,18 +1,24 @@
+import type { Advice } from '../../../content/schema';
 import { animate, call, ease, Label, type SceneNode, sequence, type Vec2 } from '../../engine';
 import { DialogBase } from '../../zbframework/view/DialogBase';
 import { mgrGameTimer } from '../manager/mgrGameTimer';
 import { mgrLifeStage } from '../manager/mgrLifeStage';
-import { walkTo } from '../manager/walkTo';
+import { mgrTask } from '../manager/mgrTask';
 import type { vGameScene } from '../view/scene/vGameScene';
+import { leadTo } from './leadTo';
 
 /** frames after which somebody who moves is on the way; being taken somewhere takes one */
 const SETTING_OUT = 10;
+/** a new look at what fits the moment */
+const FRAMES_OF_ADVICE = 20;
 
 /** What to live for next, with three places to begin. */
 export class TargetPanel {
   private readonly buttons: [button: SceneNode, label: Label | null][];
   /** goal and day for which the panel was last opened by itself */
   private told = '';
+  private advices: Advice[] = [];
+  private frames = 0;
   private position: Vec2 = { x: 0, y: 0 };
   private steps = 0;
 
@@ -30,9 +36,13 @@ export class TargetPanel {
     if (!target) return;
     this.openForNews(`${target.id} ${mgrGameTimer.getCurDayIndex()}`);
     this.foldOnTheWay();
-    this.scene.labelTargetTitle.text = target.title;
+    if (this.frames++ % FRAMES_OF_ADVICE) return;
+    const debt = mgrTask.getDebtOfTonight();
+    const lines = [target.title, debt ? `今晚还上 ${debt} 块` : ''].filter(Boolean);
+    this.scene.labelTargetTitle.text = [...new Set(lines)].join('\n');
+    this.advices = mgrLifeStage.getAdvices();
     this.buttons.forEach(([button, label], i) => {
-      const advice = target.advices[i];
+      const advice = this.advices[i];
       button.active = !!advice;
       if (advice && label) label.text = `推荐：${advice[0]}`;
     });
@@ -55,8 +65,8 @@ export class TargetPanel {
   }
 
   tryToAdvicePoint(index: number): void {
-    const pathPoint = mgrLifeStage.getCurTarget()?.advices[index]?.[1];
-    if (pathPoint) walkTo(pathPoint);
+    const pathPoint = this.advices[index]?.[1];
+    if (pathPoint) leadTo(pathPoint);
   }
 
   hideTarget(): void {

@@ -1,19 +1,17 @@
 import { cfg } from '../../cfg';
 import { type Action, animate, call, ease, type SceneNode, sequence } from '../../engine';
 import { MsgHandler } from '../../zbframework/manager/MsgHandler';
-import { mgrTip } from '../../zbframework/manager/mgrTip';
 import { Tools } from '../../zbframework/utils/Tools';
 import { DialogBase } from '../../zbframework/view/DialogBase';
 import { describeTask } from '../manager/describeTask';
 import { mgrGuide } from '../manager/mgrGuide';
 import { E_TASK_STATE } from '../manager/mgrTask';
-import { finds } from '../manager/plot/finds';
 import { mgrPlot, type ShownTask } from '../manager/plot/mgrPlot';
+import { letterFrom, whereTo } from '../manager/plot/whereTo';
 import { walkTo } from '../manager/walkTo';
 import { openFeature } from '../openFeature';
 import { showPart, writePart } from '../view/parts';
 import type { vGameScene } from '../view/scene/vGameScene';
-import { leadTo } from './leadTo';
 
 const AWAY = 500;
 
@@ -62,21 +60,16 @@ export class TaskBar {
   }
 
   fillOneTaskItem(item: SceneNode, taskId: number): void {
-    const task = cfg.get_plot_main_task_db(taskId);
+    const task = mgrPlot.getAwaitedStep(taskId) ?? cfg.get_plot_main_task_db(taskId);
     if (!task?.shortDesc) return;
     const type = mgrPlot.getTaskType(taskId);
     for (const number of [1, 2, 3]) showPart(item, `task${number}`, number === type);
     writePart(item, 'title', task.title);
     writePart(item, 'desc', describeTask(task));
-    const state = mgrPlot.getTaskState(taskId);
-    if (state === E_TASK_STATE.Executing) {
-      const bPlace = !!finds.placeOf(task) || !!task.receiveTaskPathPointId;
-      showPart(item, 'goGet', bPlace);
-      showPart(item, 'showDetail', !bPlace);
-    } else if (state === E_TASK_STATE.Finished) {
-      showPart(item, 'goGet', false);
-      showPart(item, 'showDetail', false);
-    }
+    const bFinished = mgrPlot.getTaskState(taskId) === E_TASK_STATE.Finished;
+    const bPlace = !!whereTo(taskId);
+    showPart(item, 'goGet', !bFinished && bPlace);
+    showPart(item, 'showDetail', !bFinished && !bPlace);
   }
 
   // ---- taps
@@ -91,17 +84,11 @@ export class TaskBar {
   }
 
   private explore(curTaskId: number): void {
-    const task = cfg.get_plot_main_task_db(curTaskId);
-    const state = mgrPlot.getTaskState(curTaskId);
-    if (state === E_TASK_STATE.Executing) {
-      const find = task && finds.placeOf(task);
-      if (find) walkTo(find);
-      else if (task?.receiveTaskPathPointId) leadTo(task.receiveTaskPathPointId);
-      else openFeature('vTaskDialog', { curTaskId });
-    } else if (state === E_TASK_STATE.Finished) {
-      if (task?.finishTaskPathPoint) leadTo(task.finishTaskPathPoint);
-      else if (task?.finisTaskNpcTag) openFeature('vTaskDialog', { curTaskId });
-    } else mgrTip.showMsgTip('error!!!');
+    const place = whereTo(curTaskId);
+    const chatWith = letterFrom(curTaskId);
+    if (place) walkTo(place);
+    else if (chatWith) openFeature('vPhoneDialog', { chatWith });
+    else openFeature('vTaskDialog', { curTaskId });
     mgrGuide.trySendMsg('vGameScene.clickTaskExplore');
   }
 

@@ -1,11 +1,15 @@
-import type { Tables } from '../../../content/schema';
+import type { Advice, Tables } from '../../../content/schema';
 import { cfg } from '../../cfg';
 import { mgrTip } from '../../zbframework/manager/mgrTip';
 import { Condition } from './Condition';
+import { isOffered } from './isOffered';
 import { mgrGameTimer } from './mgrGameTimer';
 import { mgrRecord } from './mgrRecord';
 import { mgrTask } from './mgrTask';
 import { asRecord, toNumber } from './storedData';
+
+/** as many places has the panel over the city */
+const MOST_ADVICES = 3;
 
 /** The stages of the player's life, one after the other, and what they aim at today. */
 export class mgrLifeStage {
@@ -70,9 +74,23 @@ export class mgrLifeStage {
     return Object.keys(cfg.get_life_stage_db_map()).some((id) => this.checkCanReward(Number(id)));
   }
 
+  /** The first that fit now, one for each place: the target's own, then those of the last row, which holds always. */
+  static getAdvices(): Advice[] {
+    const common = Object.values(cfg.get_life_target_db_map()).at(-1)?.advices ?? [];
+    const found = new Map<string, Advice>();
+    for (const advice of [...(this.getCurTarget()?.advices ?? []), ...common]) {
+      if (found.size === MOST_ADVICES) break;
+      if (!found.has(advice[1]) && fits(advice)) found.set(advice[1], advice);
+    }
+    return [...found.values()];
+  }
+
   static getCurTarget(): Tables['life_target_db'] | undefined {
     return Object.values(cfg.get_life_target_db_map()).find(({ condition }) =>
       Condition.tryAnalysisCondition(condition),
     );
   }
 }
+
+const fits = ([, pathPoint, optionId, condition]: Advice) =>
+  Condition.tryAnalysisCondition(condition) && (!optionId || isOffered(pathPoint, optionId));

@@ -130,8 +130,9 @@ export class mgrLove {
       !this.curLoveEventInfo &&
       !this.isBusy() &&
       this.isNpcCanLove(npcId) &&
-      !(last && mgrGameTimer.getCurDayIndex() - last.lastFinishDay < cooling) &&
-      !mgrPlot.isNpcHaveTask(npcId)
+      // whom she has asked for a walk she doesn't send away because of a present, or of what else there is to do
+      (mgrPlot.isWalkAwaited(npcId) ||
+        (!(last && mgrGameTimer.getCurDayIndex() - last.lastFinishDay < cooling) && !mgrPlot.isNpcHaveTask(npcId)))
     );
   }
 

@@ -260,7 +260,8 @@ export class mgrTask {
   }
 
   private static mainTasksOfStep(): Tables['main_task_db'][] {
-    return Object.values(cfg.get_main_task_db_map()).filter(({ taskProgress }) => taskProgress === this.taskProgress);
+    const step = this.getMainTaskProgress();
+    return Object.values(cfg.get_main_task_db_map()).filter(({ taskProgress }) => taskProgress === step);
   }
 
   /** A new day: the main line goes on if last night's call has been settled. */
@@ -305,6 +306,24 @@ export class mgrTask {
   /** whether a payment that was put off is due today */
   static isTodayReplayment(): boolean {
     return this.delayStartDay + 1 === mgrGameTimer.getCurDayIndex();
+  }
+
+  /** who is going to ring this evening */
+  static getCallOfTonight(): Tables['main_task_db'] | undefined {
+    const bDelayed = this.mainTaskState === MAIN_TASK_STATE.DELAY;
+    if (bDelayed && !this.isTodayReplayment()) return undefined;
+    const wanted = bDelayed ? MAIN_TASK_TYPE.NIGHT_DELAY : MAIN_TASK_TYPE.NIGHT;
+    return this.mainTasksOfStep().find(
+      ({ id, type, condition }) =>
+        type === wanted && !this.isMainTaskFinished(id) && Condition.tryAnalysisCondition(condition),
+    );
+  }
+
+  /** what has to be paid back this evening; only a debt can be put off, a loan can be refused */
+  static getDebtOfTonight(): number {
+    const bDebt = this.mainTasksOfStep().some(({ type }) => type === MAIN_TASK_TYPE.NIGHT_DELAY);
+    const call = bDebt ? this.getCallOfTonight() : undefined;
+    return cfg.get_base_task_db(call?.baseTaskId ?? 0)?.exeValue ?? 0;
   }
 
   static unlockMainTaskId(mainTaskId: number): void {

@@ -6,6 +6,7 @@ import { live } from '../../live';
 import { Condition } from '../../manager/Condition';
 import { mgrAd } from '../../manager/host/mgrAd';
 import { mgrSdk } from '../../manager/host/mgrSdk';
+import { MOST_OFFERS } from '../../manager/isOffered';
 import { mgrChance } from '../../manager/mgrChance';
 import { mgrFollow } from '../../manager/mgrFollow';
 import { mgrGame } from '../../manager/mgrGame';
@@ -41,8 +42,6 @@ const BICYCLE_ADVERT = 10;
 /** option types of hide-and-seek and walks */
 const TOGETHER = [313, 326];
 const QUESTION_MARK = '1';
-/** so many fit above the farewell */
-const MOST_OFFERS = 5;
 
 // ---- titles
 

@@ -210,12 +210,19 @@ test.each<[string, string, Rows, string[]]>([
     'texts that a card would cut off',
     {
       plot_main_task_db: {
-        1: { baseTaskId: 1, shortDesc: '钓鱼 %c/%m', desc: '长'.repeat(42) },
-        2: { baseTaskId: 1, shortDesc: '看看河边的那一只老船', desc: '长'.repeat(42), executeTaskNpcTag: 'NPCX' },
+        1: { baseTaskId: 1, shortDesc: '钓鱼 %c/%m', tip: '', desc: '长'.repeat(42) },
+        2: {
+          baseTaskId: 1,
+          shortDesc: '看看河边的那一只老船',
+          tip: '',
+          desc: '长'.repeat(42),
+          executeTaskNpcTag: 'NPCX',
+        },
+        3: { baseTaskId: 1, title: '等船', shortDesc: '上船', tip: '', desc: '', condition: 'hr>=17' },
       },
       plot_npc_db: { 1: { npcTag: 'NPCX' } },
     },
-    ['任务栏里一行放不下', '任务卡片上两行放不下'],
+    ['任务栏里一行放不下', '任务卡片上两行放不下', '要等的时候，任务栏里没有话'],
   ],
   [
     '手机聊天',

@@ -208,6 +208,8 @@ function checkChains(run: CheckRun): void {
     if (title && !shortDesc) report('任务栏里会是空的', 'shortDesc');
     if (widthOf(shortDesc.replace(/%[cm]/g, '00')) > TASK_BAR_LINE) report('任务栏里一行放不下', 'shortDesc');
     const bHead = people.has(step.executeTaskNpcTag) || people.has(step.finisTaskNpcTag);
+    if (step.condition && title && !step.tip) report('要等的时候，任务栏里没有话', 'tip');
+    if (widthOf(step.tip) > TASK_BAR_LINE) report('任务栏里一行放不下', 'tip');
     if (widthOf(desc) > (bHead ? TASK_CARD_WITH_HEAD : TASK_CARD)) report('任务卡片上两行放不下', 'desc');
   });
   run.each('task_trigger_condition_db', ({ type, Condition }, report) => {

@@ -9,7 +9,8 @@ import { mgrTask } from '../mgrTask';
 type Step = Tables['plot_main_task_db'];
 
 const RICKSHAW = 'NPCBike';
-/** beside it, where its driver is in reach and not in the way */
+const PIER = 'FishingPos';
+/** beside it, in reach and not in the way */
 const BESIDE = 60;
 /** nobody sees how the wind brings something there */
 const OUT_OF_SIGHT = 700;
@@ -45,7 +46,7 @@ export class finds {
     }
   }
 
-  /** the nearest place at which a step goes on; none when it names a place of its own */
+  /** the nearest place at which a step that names none goes on */
   static placeOf(step: Step): Vec2 | undefined {
     const from = mgrGame.getRolePos();
     const things = Object.values(mgrGarbage.garbages);
@@ -63,6 +64,15 @@ export class finds {
       case E_TASK_MESSEGE.MSG_TAKE_RICKSHAW_COUNT: {
         const stand = nearest(Object.values(mgrGame.decorateInteractive[RICKSHAW] ?? {}), from);
         return stand && { x: stand.x + BESIDE, y: stand.y };
+      }
+      case E_TASK_MESSEGE.MSG_FISHING:
+      case E_TASK_MESSEGE.MSG_FISHING_WEIGHT: {
+        const piers = Object.entries(mgrGame.buildingDatas).filter(([name]) => name.startsWith(PIER));
+        const seat = nearest(
+          piers.flatMap(([, places]) => Object.values(places)),
+          from,
+        );
+        return seat && { x: seat.x - BESIDE, y: seat.y };
       }
     }
   }

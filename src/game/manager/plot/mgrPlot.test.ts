@@ -1,8 +1,10 @@
 import { expect, test, vi } from 'vitest';
+import { cfg } from '../../../cfg';
 import { MsgHandler } from '../../../zbframework/manager/MsgHandler';
 import { mgrTip } from '../../../zbframework/manager/mgrTip';
 import { startTestGame } from '../../test/startTestGame';
 import { Condition } from '../Condition';
+import { describeTask } from '../describeTask';
 import { mgrSdk } from '../host/mgrSdk';
 import { mgrBag } from '../mgrBag';
 import { mgrGame } from '../mgrGame';
@@ -221,4 +223,26 @@ test('reads records of other days: chains, people and messages that are gone lea
   expect(mgrPlot.npcInfos).toMatchObject({ 7: { historyChat: [{ chatId: 11 }], curStartChatId: 0 } });
   const { taskInfos, npcInfos } = mgrGameTimer.getData('mgrPlot');
   expect([taskInfos, Object.keys(npcInfos)]).toEqual([{ 1: { ...chain, sortOrder: 0 } }, ['7']]);
+});
+
+test('a chain that waits for its hour stays in the bar, and says how long; one that is over leaves it', () => {
+  const more = { shortDesc: '上船', tip: '傍晚五点开船', openCondition: '', finisTaskNpcTag: '' };
+  start([step(1, { ...more, nextId: 2 }), step(2, { ...more, condition: 'hr>=17' })]);
+  const bar = () =>
+    mgrPlot.getAllNeedShowTaskIds().map(({ curTaskId }) => {
+      const shown = mgrPlot.getAwaitedStep(curTaskId) ?? cfg.get_plot_main_task_db(curTaskId)!;
+      return `${shown.id} ${describeTask(shown)}`;
+    });
+  mgrGameTimer.setDayAndTime(1, 9 * 3600);
+  mgrPlot.unlockNewTaskId(1);
+  expect(bar()).toEqual(['1 上船']);
+  goFishing();
+  mgrPlot.obtainTaskReward(1);
+  expect(bar()).toEqual(['2 傍晚五点开船']);
+  mgrGameTimer.setDayAndTime(1, 17 * 3600);
+  mgrPlot.tryUpdate(1);
+  expect(bar()).toEqual(['2 上船']);
+  goFishing();
+  mgrPlot.obtainTaskReward(2);
+  expect(bar()).toEqual([]);
 });

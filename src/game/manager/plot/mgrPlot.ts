@@ -224,6 +224,12 @@ export class mgrPlot {
     return !!taskId && this.getTaskState(taskId) === E_TASK_STATE.Executing;
   }
 
+  /** the step whose time a chain waits for, when it stands at this one */
+  static getAwaitedStep(taskId: number): Step | undefined {
+    if (!this.executingTaskIds.has(taskId) || !this.isTaskObtain(taskId)) return undefined;
+    return cfg.get_plot_main_task_db(this.cur2Next[taskId]);
+  }
+
   static getTaskInfo(taskId: number): ShownTask | undefined {
     return this.taskInfos[this.map2Start[taskId]];
   }
@@ -374,6 +380,14 @@ export class mgrPlot {
       .map(({ id }) => id);
   }
 
+  /** how many talks about tasks somebody has, for whoever comes near */
+  static countOffers(npcTag: string): number {
+    const chains = (this.npcTag2SeriesTaskIds[npcTag] ?? []).filter(
+      (id) => cfg.get_task_trigger_condition_db(id)?.type === OFFERED_BY_PERSON && this.isSeriesTaskCanStart(id),
+    );
+    return chains.length + this.getNeedNpcFinishedTasks(npcTag).length + this.getNeedNpcExecuteTasks(npcTag).length;
+  }
+
   static isNpcHaveTask(npcId: number): boolean {
     const npcTag = cfg.get_plot_npc_db(npcId)?.npcTag;
     if (!npcTag) return false;
@@ -382,6 +396,16 @@ export class mgrPlot {
       chains.some((id) => this.isSeriesTaskCanStart(id, true)) ||
       this.getNeedNpcFinishedTasks(npcTag).length > 0 ||
       this.getNeedNpcExecuteTasks(npcTag).length > 0
+    );
+  }
+
+  /** whether a step is a walk with this person */
+  static isWalkAwaited(npcId: number): boolean {
+    const npcTag = cfg.get_plot_npc_db(npcId)?.npcTag;
+    return this.currentSteps(E_TASK_STATE.Executing).some(
+      ({ baseTaskId, receiveTaskPathPointId }) =>
+        receiveTaskPathPointId === npcTag &&
+        cfg.get_base_task_db(baseTaskId)?.exeMsg === E_TASK_MESSEGE.MSG_FINISH_LOVE_FOLLOW,
     );
   }
 
@@ -396,13 +420,13 @@ export class mgrPlot {
   /** the most urgent first; those that are over come last, if wanted */
   static getAllNeedShowTaskIds(bWithRewarded = false): ShownTask[] {
     const shown = Object.values(this.taskInfos).filter((info) => cfg.get_plot_main_task_db(info.curTaskId)?.title);
-    const isOver = ({ curTaskId }: ShownTask) => this.getTaskState(curTaskId) === E_TASK_STATE.GetedReward;
+    const isOver = ({ curTaskId }: ShownTask) => this.isTaskObtain(curTaskId) && !this.getAwaitedStep(curTaskId);
     const open = shown
       .filter((info) => !isOver(info))
       .map((info) => ({
         info,
         type: this.getTaskType(info.curTaskId) ?? 0,
-        bFinished: this.isTaskFinished(info.curTaskId),
+        bFinished: this.getTaskState(info.curTaskId) === E_TASK_STATE.Finished,
       }))
       .sort(
         (a, b) =>

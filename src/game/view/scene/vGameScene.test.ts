@@ -42,8 +42,8 @@ const tables = {
     3: { id: 3, type: 2, taskProgress: 6, condition: '', chatType: 9, storyId: 0 },
   },
   plot_main_task_db: {
-    11: { id: 11, title: '一', shortDesc: '捡 %c/%m', baseTaskId: 4 },
-    12: { id: 12, title: '二', shortDesc: '二' },
+    11: { id: 11, title: '一', shortDesc: '捡 %c/%m', baseTaskId: 4, bringItemIds: [] },
+    12: { id: 12, title: '二', shortDesc: '二', bringItemIds: [] },
   },
   story_db: {
     70: {

@@ -8,7 +8,7 @@ import { mgrTip } from '../../../../zbframework/manager/mgrTip';
 import { Timer } from '../../../../zbframework/utils/Timer';
 import { Tools } from '../../../../zbframework/utils/Tools';
 import { DialogBase } from '../../../../zbframework/view/DialogBase';
-import type { NamedView } from '../../../../zbframework/view/ViewBase';
+import type { NamedView, ViewContext } from '../../../../zbframework/view/ViewBase';
 import { withNodes } from '../../../../zbframework/view/withNodes';
 import { mgrSdk } from '../../../manager/host/mgrSdk';
 import { mgrGame } from '../../../manager/mgrGame';
@@ -49,7 +49,9 @@ const Screen = withNodes(DialogBase, 'dialog/vPhoneDialog', {
 /** The player's phone: a home page with apps, which open on its screen. */
 export class vPhoneDialog extends Screen implements Phone {
   static instace: vPhoneDialog | null = null;
+  declare context: ViewContext & { chatWith?: number };
 
+  chatWith = 0;
   btnIds: number[] = [];
   readonly btnViews = new Map<number, vPhoneBtn>();
   readonly phoneViews = new Map<number, PhoneApp>();
@@ -93,6 +95,8 @@ export class vPhoneDialog extends Screen implements Phone {
     this.nodeTouchMask.active = false;
     this.refreshNews();
     Timer.callLoop(1, () => this.refreshNews(), this);
+    this.chatWith = this.context.chatWith ?? 0;
+    if (this.chatWith) this.openApp(WECHAT);
   }
 
   // ---- home page

@@ -33,6 +33,7 @@ export class vCurrencyLoadingDialog extends Screen {
     const arrive = () => {
       if (door) live.world?.transmitToFunc(door.pathPoint);
       this.closeDialog(true);
+      live.world?.role?.passDoor();
     };
     this.progressBar.node.run(sequence(tween(this.progressBar, SECONDS, { progress: 1 }), call(arrive)));
   }

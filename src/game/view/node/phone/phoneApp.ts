@@ -2,6 +2,8 @@ import type { ViewBase, ViewContext } from '../../../../zbframework/view/ViewBas
 
 /** what an app may ask of the phone that it runs on */
 export interface Phone {
+  /** whose conversation the player wants to read, 0 for nobody's; once it is open the phone forgets it */
+  chatWith: number;
   /** the app's template is there */
   onViewOpen(appId: number): void;
   /** back to the home page */

@@ -74,6 +74,10 @@ export class vPhoneWeChat extends Screen {
 
   doShow(): void {
     this.showChatMain();
+    const { dialogRef } = this.context;
+    const npcId = dialogRef.chatWith;
+    dialogRef.chatWith = 0;
+    if (npcId && plotChats.isHaveWeChat(npcId)) this.showChatContent({ type: CHAT_TYPE.singleChat, npcId });
   }
 
   private showPage(page: SceneNode): void {

@@ -57,9 +57,10 @@ export class vTaskItem extends Screen {
 
   fillData({ curTaskId }: ShownTask): void {
     this.curTaskId = curTaskId;
-    const step = cfg.get_plot_main_task_db(curTaskId);
+    const awaited = mgrPlot.getAwaitedStep(curTaskId);
+    const step = awaited ?? cfg.get_plot_main_task_db(curTaskId);
     if (!step) return;
-    const state = mgrPlot.getTaskState(curTaskId);
+    const state = awaited ? E_TASK_STATE.Executing : mgrPlot.getTaskState(curTaskId);
     const bOver = state === E_TASK_STATE.GetedReward;
     this.showGround(mgrPlot.getTaskType(curTaskId) ?? 1, state);
     this.labelTitle.text = step.title;
@@ -69,7 +70,7 @@ export class vTaskItem extends Screen {
     this.showNew(step.title);
     this.nodeReady.active = state === E_TASK_STATE.Finished && !this.nodeNew.active;
     this.nodeReady.x = LETTER * (step.title.length + 2);
-    this.nodeContinue.active = mgrPlot.isTaskFinished(curTaskId) && !step.baseTaskId;
+    this.nodeContinue.active = mgrPlot.isTaskFinished(step.id) && !step.baseTaskId;
     this.nodeFinish.active = bOver;
     this.nodeExecuting.active = !bOver;
     const bTop = mgrPlot.isTop(curTaskId);

@@ -1,0 +1,21 @@
+import { cfg } from '../../cfg';
+import { Condition } from './Condition';
+import { mgrGame } from './mgrGame';
+import { mgrPlot } from './plot/mgrPlot';
+
+/** so many fit above the farewell */
+export const MOST_OFFERS = 5;
+
+/** Whether somebody offers an option now, and shows it, with whichever greeting they answer. */
+export function isOffered(npcTag: string, optionId: number): boolean {
+  const entries = mgrGame.feedbackConditionConfigs[npcTag] ?? [];
+  const fitting = entries.filter((entry) => !entry.bMinimumGuarantee && holds(entry.Condition));
+  const greetings = fitting.length ? fitting : entries.filter((entry) => entry.bMinimumGuarantee);
+  const room = MOST_OFFERS - mgrPlot.countOffers(npcTag);
+  return greetings.every(({ option }) => {
+    const open = option.filter((id) => holds(cfg.get_fix_NPC_option_db(id)?.Condition));
+    return open.slice(0, Math.max(0, room)).includes(optionId);
+  });
+}
+
+const holds = (condition?: string) => Condition.tryAnalysisCondition(condition);

@@ -1,0 +1,40 @@
+import type { Tables } from '../../../../content/schema';
+import { cfg } from '../../../cfg';
+import type { Vec2 } from '../../../engine';
+import { Condition } from '../Condition';
+import { E_TASK_MESSEGE } from '../E_TASK_MESSEGE';
+import { meetingPoint } from '../meetingPoint';
+import { mgrBag } from '../mgrBag';
+import { E_TASK_STATE } from '../mgrTask';
+import { finds } from './finds';
+import { mgrPlot } from './mgrPlot';
+
+type Step = Tables['plot_main_task_db'];
+
+/** before bedtime */
+const LATE = 21;
+
+/** Where a task goes on now; nothing for what can be done anywhere, or on another day. */
+export function whereTo(taskId: number): Vec2 | undefined {
+  const awaited = mgrPlot.getAwaitedStep(taskId);
+  if (awaited) return isDueToday(awaited) ? placeNamed(awaited.executeTaskNpcTag) : undefined;
+  const step = cfg.get_plot_main_task_db(taskId);
+  if (!step) return undefined;
+  if (mgrPlot.getTaskState(taskId) === E_TASK_STATE.Finished) return placeNamed(step.finishTaskPathPoint);
+  return placeNamed(lacks(step) ? step.bringPathPoint : step.receiveTaskPathPointId) ?? finds.placeOf(step);
+}
+
+const placeNamed = (pathPoint: string) => (pathPoint ? meetingPoint(pathPoint) : undefined);
+
+const lacks = ({ bringItemIds }: Step) =>
+  bringItemIds.length > 0 && !bringItemIds.some((itemId) => mgrBag.getItemAmount(itemId));
+
+/** only an hour is missing */
+const isDueToday = ({ condition }: Step) =>
+  Condition.tryAnalysisCondition(condition, (name) => (name === 'hr' ? LATE : undefined));
+
+/** whose messages a step waits for, 0 for nobody's */
+export function letterFrom(taskId: number): number {
+  const task = cfg.get_base_task_db(cfg.get_plot_main_task_db(taskId)?.baseTaskId ?? 0);
+  return task?.exeMsg === E_TASK_MESSEGE.MSG_CHAT_WITH_PLOT_NPC ? Number(task.param) : 0;
+}

@@ -1,0 +1,169 @@
+import { vi } from 'vitest';
+import type { City } from './city';
+import { type Offer, type Offers, offersIn } from './offers';
+
+/**
+ * Follows arrows without walking: looks up the way on the mesh, asks who can be reached from its end and what they
+ * offer, and looks in the end once at each plate that one was led to.
+ */
+
+interface Point {
+  x: number;
+  y: number;
+}
+
+export type Fits = (offer: Offer) => boolean;
+/** what is known of the state of a step, in a condition */
+type StateOf = (stepId: number) => number | undefined;
+type Chance = 'yes' | 'no' | 'maybe';
+
+/** from the morning until bedtime */
+const HOURS = Array.from({ length: 16 }, (_, i) => 6.7 + i);
+const NOON = 12;
+
+export class ArrowWalk {
+  private hour = NOON;
+  /** who is kept somewhere, and where */
+  private kept = { npcId: 0, at: undefined as string | undefined };
+  /** conditions that hold whatever the game says */
+  readonly forced = new Set<string>();
+  private readonly faults = new Map<string, number[]>();
+  private readonly looks = new Map<string, () => Promise<void>>();
+
+  private constructor(
+    private readonly game: City,
+    private readonly offers: Offers,
+    readonly mgr: Awaited<ReturnType<typeof managers>>,
+  ) {
+    const { mgrNpc, Condition } = mgr;
+    const { getNpcTaskPos } = mgrNpc;
+    const { tryAnalysisCondition } = Condition;
+    vi.spyOn(game.mgrGameTimer, 'getTodayTime').mockImplementation(() => this.hour * 3600);
+    vi.spyOn(mgrNpc, 'getNpcTaskPos').mockImplementation((id) =>
+      id === this.kept.npcId ? this.kept.at : getNpcTaskPos.call(mgrNpc, id),
+    );
+    vi.spyOn(Condition, 'tryAnalysisCondition').mockImplementation(
+      (condition, resolver) =>
+        this.forced.has(condition ?? '') || tryAnalysisCondition.call(Condition, condition, resolver),
+    );
+  }
+
+  static async start(game: City): Promise<ArrowWalk> {
+    return new ArrowWalk(game, await offersIn(game), await managers());
+  }
+
+  /** Each hour at which all this may be so, with each place at which somebody may be then. */
+  *occasions(tag: string, condition: string, stateOf: StateOf = () => undefined): Generator<void> {
+    const { cfg, mgrNpc } = this.mgr;
+    const npcId = mgrNpc.getNpcIdByNpcTag(tag) ?? 0;
+    const elsewhere = Object.values(cfg.get_npc_task_pos_db_map()).filter((row) => row.npcId === npcId);
+    const known = new Map<string, Chance>();
+    const chanceOf = (...all: string[]): Chance => {
+      const text = all.filter(Boolean).join('&&');
+      // most conditions don't ask for the hour
+      const key = /\bhr\b/.test(text) ? `${this.hour} ${text}` : text;
+      const chance = known.get(key) ?? this.chanceOf(text, stateOf);
+      known.set(key, chance);
+      return chance;
+    };
+    for (this.hour of HOURS) {
+      if (chanceOf(condition) === 'no') continue;
+      const places: (string | undefined)[] = [];
+      let bHome = true;
+      for (const row of elsewhere) {
+        const chance = bHome ? chanceOf(row.condition, condition) : 'no';
+        if (chance !== 'no') places.push(row.pathPoint);
+        if (chance === 'yes') bHome = false;
+      }
+      for (const at of bHome ? [...places, undefined] : places) {
+        this.kept = { npcId, at };
+        yield;
+      }
+    }
+  }
+
+  /** whether a condition can hold at this hour, and whether it does without anything that isn't known */
+  private chanceOf(condition: string, stateOf: StateOf): Chance {
+    let bSure = true;
+    const bMay = this.mgr.canHold(condition, ({ name, args }) => {
+      const values: Record<string, () => number | undefined> = {
+        hr: () => this.hour,
+        PLOTMAINSTATE: () => stateOf(Number(args[0])),
+      };
+      const value = values[name]?.();
+      bSure &&= value !== undefined;
+      return value;
+    });
+    if (!bMay) return 'no';
+    return bSure ? 'yes' : 'maybe';
+  }
+
+  blame(text: string): void {
+    this.faults.set(text, [...(this.faults.get(text) ?? []), Math.floor(this.hour)]);
+  }
+
+  /** Whether the arrow ends where somebody offers what it is about; whoever is named has to be there. */
+  follow(name: string, place: Point | undefined, wanted: string, fits: Fits | null, who = ''): void {
+    if (!place) {
+      this.blame(`${name}: there is no arrow`);
+      return;
+    }
+    if (!this.hasWayTo(place)) this.blame(`${name}: no way leads there`);
+    // offers may depend on who is near
+    this.game.world.role!.position = place;
+    const [person] = Object.values(this.game.world.allNpcs[who] ?? {});
+    if (person) person.position = place;
+    const near = this.offers.inReachOf(place);
+    const isMet = (tag: string) => !fits || this.offers.offersOf(tag).every((greeting) => greeting.some(fits));
+    const met = near.find((tag) => (who ? tag === who : true) && isMet(tag));
+    if (met) this.remember(name, place, met);
+    else
+      this.blame(
+        `${name}: nobody offers "${wanted}" at ${this.kept.at ?? 'home'}, near ${near.join(', ') || 'nobody'}`,
+      );
+  }
+
+  /** from the street, or from the room's own door */
+  private hasWayTo(place: Point): boolean {
+    const { mgrGame } = this.game;
+    const room = mgrGame.isIndoor(place) ? mgrGame.getCurInArea(place) : undefined;
+    const door = room && mgrGame.getAreaConfig(room.name)?.indoorPos;
+    return mgrGame.findPath(mgrGame.getPathPointData(door ?? 'role'), place).length > 0;
+  }
+
+  private remember(name: string, place: Point, tag: string): void {
+    const { kept, game } = this;
+    this.looks.set(`${place.x} ${place.y} ${tag}`, async () => {
+      this.kept = kept;
+      game.world.transmitToPos(place.x, place.y);
+      const plate = this.mgr.cfg.get_fix_NPC_feedback_db(tag)?.npcName ?? '';
+      // whoever is elsewhere comes within a moment
+      for (let waits = 0; waits < 6 && !game.canTouchPlate(plate); waits++) await game.run(0.25);
+      if (!game.canTouchPlate(plate)) this.blame(`${name}: "${plate}" can't be touched from where the arrow ends`);
+    });
+  }
+
+  /** goes to everybody that has been found, and tells all that was wrong */
+  async finish(): Promise<string[]> {
+    this.hour = NOON;
+    this.forced.clear();
+    for (const look of this.looks.values()) await look();
+    this.looks.clear();
+    return [...this.faults].map(([text, hours]) => `${text} (${hours[0]} to ${hours.at(-1)} o'clock)`);
+  }
+}
+
+/** those of the running game; the test also sets what only they may set */
+async function managers() {
+  const { cfg } = await import('../../src/cfg');
+  const { Condition } = await import('../../src/game/manager/Condition');
+  const { mgrNpc } = await import('../../src/game/manager/mgrNpc');
+  const { mgrPlot } = await import('../../src/game/manager/plot/mgrPlot');
+  const { mgrTask } = await import('../../src/game/manager/mgrTask');
+  const { canHold } = await import('../../src/game/manager/configCheck/canHold');
+  const { whereTo, letterFrom } = await import('../../src/game/manager/plot/whereTo');
+  const { meetingPoint } = await import('../../src/game/manager/meetingPoint');
+  const { isOffered } = await import('../../src/game/manager/isOffered');
+  const ways = { whereTo, letterFrom, meetingPoint, isOffered };
+  return { cfg, Condition, mgrNpc, mgrPlot: mgrPlot as any, mgrTask: mgrTask as any, canHold, ...ways };
+}
