@@ -224,7 +224,7 @@ function factsOf({ mgrGameTimer }: any) {
     people,
     memories: memories.filter(([, { bUnlock }]) => bUnlock).map(([id]) => id),
     tasks: [...(mgrTask.finishedBaseTaskIds ?? []), ...(mgrTask.rewardedBaseTaskIds ?? [])].join(),
-    chains: JSON.stringify(mgrPlot?.taskInfos ?? {}),
+    chains: Object.values<any>(mgrPlot?.taskInfos ?? {}).map(({ curTaskId }) => curTaskId),
   };
 }
 
