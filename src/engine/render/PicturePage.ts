@@ -19,6 +19,8 @@ export class PicturePage extends TextureSource {
   private bitmap: ImageBitmap | null = null;
   /** rows that the chip has */
   private rows = 0;
+  /** the browser works through the whole picture for every portion */
+  private costly = false;
   private whenReady: (() => void)[] = [];
 
   private constructor(
@@ -65,10 +67,13 @@ export class PicturePage extends TextureSource {
     gl.bindTexture(gl.TEXTURE_2D, texture);
     let rows = height;
     if (renderer.context.webGLVersion === 2) {
-      rows = Math.min(height - this.rows, Math.max(1, Math.floor(PORTION / (width * 4))));
+      const portion = this.costly ? height : Math.max(1, Math.floor(PORTION / (width * 4)));
+      rows = Math.min(height - this.rows, portion);
+      const started = performance.now();
       gl.pixelStorei(gl.UNPACK_SKIP_ROWS, this.rows);
       gl.texSubImage2D(gl.TEXTURE_2D, 0, 0, this.rows, width, rows, gl.RGBA, gl.UNSIGNED_BYTE, bitmap);
       gl.pixelStorei(gl.UNPACK_SKIP_ROWS, 0);
+      this.costly = performance.now() - started > LONGEST;
     } else gl.texSubImage2D(gl.TEXTURE_2D, 0, 0, 0, gl.RGBA, gl.UNSIGNED_BYTE, bitmap);
     this.rows += rows;
     if (this.rows >= height) this.finish(bitmap);
