@@ -1,7 +1,8 @@
+import { assets } from '../engine';
 import { mgrDirector } from '../zbframework/manager/mgrDirector';
 import { mgrTip } from '../zbframework/manager/mgrTip';
 import type { DialogBase } from '../zbframework/view/DialogBase';
-import { loadPictures } from '../zbframework/view/showComplete';
+import { picturesOf } from '../zbframework/view/showComplete';
 import type { NamedView } from '../zbframework/view/ViewBase';
 import { viewClass } from '../zbframework/view/viewClasses';
 
@@ -12,7 +13,11 @@ export function prepareFeature(name: string): void {
   if (!viewClass(name)) return;
   const template = `view/dialog/${name}`;
   mgrDirector.loadRes(template, 'template', (error) => {
-    if (!error) loadPictures(template);
+    if (!error)
+      assets.loadList(
+        picturesOf(template).map((path) => ({ path, type: 'frame' })),
+        () => {},
+      );
   });
 }
 

@@ -8,8 +8,10 @@ const GRACE = 600_000;
 
 /** The folder that the page loads from. Names carry a hash, the list of assets is written last. */
 export class Output {
-  readonly list: AssetList = { pages: [], frames: {}, files: {} };
+  readonly list: Required<AssetList> = { pages: [], frames: {}, files: {}, parts: [] };
   private readonly written = new Set<string>();
+  /** places of shared parts by their text */
+  private readonly places = new Map<string, number>();
 
   constructor(readonly folder: string) {}
 
@@ -29,6 +31,22 @@ export class Output {
   /** for what is too small for a file of its own */
   addData(name: string, type: FileType, data: unknown): void {
     this.add(name, () => ({ type, data }));
+  }
+
+  /** the same for records that are alike: each of these members is written once, however many have it */
+  addRecord(name: string, type: FileType, record: Record<string, unknown>, shared: readonly string[]): void {
+    const members = Object.entries(record);
+    const data = Object.fromEntries(members.filter(([member]) => !shared.includes(member)));
+    const common = members.filter(([member]) => shared.includes(member));
+    const parts = Object.fromEntries(common.map(([member, value]) => [member, this.placeOf(value)]));
+    this.add(name, () => ({ type, data, parts }));
+  }
+
+  private placeOf(part: unknown): number {
+    const text = JSON.stringify(part);
+    const place = this.places.get(text) ?? this.list.parts.push(part) - 1;
+    this.places.set(text, place);
+    return place;
   }
 
   private add(name: string, entry: () => FileEntry): void {

@@ -200,8 +200,9 @@ export async function addPictures(build: Build, groups: Map<string, Picture[]>):
 
 // ---- skeletons, sounds, clips, particles, saved games
 
-const RECORDS: { folder: string; ending: string; type: FileType; small?: boolean }[] = [
-  { folder: 'content/skeletons', ending: '.skeletons.ts', type: 'skeleton' },
+const RECORDS: { folder: string; ending: string; type: FileType; small?: boolean; shared?: string[] }[] = [
+  // most figures differ in their clothes alone
+  { folder: 'content/skeletons', ending: '.skeletons.ts', type: 'skeleton', shared: ['bones', 'slots', 'animations'] },
   { folder: 'content/sounds/music', ending: '.sounds.ts', type: 'sound' },
   { folder: 'content/sounds/effects', ending: '.sounds.ts', type: 'sound', small: true },
   { folder: 'content/clips', ending: '.clips.ts', type: 'clip', small: true },
@@ -211,11 +212,12 @@ const RECORDS: { folder: string; ending: string; type: FileType; small?: boolean
 ];
 
 async function buildRecords(build: Build): Promise<void> {
-  for (const { folder, ending, type, small } of RECORDS) {
+  for (const { folder, ending, type, small, shared } of RECORDS) {
     for (const file of build.sources.list(folder, ending)) {
-      const records = (await readSource<Record<string, unknown>>(build, file)) ?? {};
+      const records = (await readSource<Record<string, Record<string, unknown>>>(build, file)) ?? {};
       for (const name in records) {
-        if (small) build.output.addData(name, type, records[name]);
+        if (shared) build.output.addRecord(name, type, records[name], shared);
+        else if (small) build.output.addData(name, type, records[name]);
         else build.output.addFile(name, type, JSON.stringify(records[name]));
       }
     }

@@ -20,11 +20,19 @@ export type FileType =
   'json' | 'text' | 'binary' | 'picture' | 'audio' | 'sound' | 'skeleton' | 'clip' | 'particle' | 'template';
 
 /** Small files travel inside the list: hundreds of requests would take longer than their bytes. */
-export type FileEntry = { type: FileType; url: string } | { type: FileType; data: unknown };
+export type FileEntry = { type: FileType; url: string } | PackedFile;
+
+export interface PackedFile {
+  type: FileType;
+  data: unknown;
+  /** members of the data that others have as well, by their place in the list's parts */
+  parts?: Record<string, number>;
+}
 
 /** The list of everything that can be loaded by path; the builder writes it, the page reads it first. */
 export interface AssetList {
   pages: PageEntry[];
   frames: Record<string, FrameEntry>;
   files: Record<string, FileEntry>;
+  parts?: unknown[];
 }

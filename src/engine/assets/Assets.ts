@@ -1,7 +1,7 @@
 import { AudioClip } from '../audio/AudioClip';
 import { host } from '../host';
 import type { Spec } from '../jsx-runtime';
-import type { AssetList, FileType, FrameEntry } from './AssetList';
+import type { AssetList, FileType, FrameEntry, PackedFile } from './AssetList';
 
 const WEB = /^(https?:|data:image\/|blob:)/;
 
@@ -27,6 +27,8 @@ export type PageLoader = (url: string, scale: number) => Promise<unknown>;
 
 interface Waiting {
   done: Loaded[];
+  /** nobody sees it yet */
+  ahead: boolean;
 }
 
 /**
@@ -36,8 +38,12 @@ interface Waiting {
 export class Assets {
   fetch: Fetcher = () => Promise.reject(new Error('no file loader installed'));
   loadPage: PageLoader = () => Promise.resolve(null);
+  /** told of every file that somebody waits for */
+  hurry: (url: string) => void = () => {};
   /** bytes of the files under way: how many are there and, if known, how many there will be; null when none is */
   progress: () => { received: number; total: number } | null = () => null;
+  /** whether nothing has come for a while of something that is under way */
+  stalled: () => boolean = () => false;
 
   private allFiles: AssetList = { pages: [], frames: {}, files: {} };
   private readonly cache = new Map<string, unknown>();
@@ -53,7 +59,7 @@ export class Assets {
   set list(list: AssetList) {
     this.allFiles = list;
     for (const [path, file] of Object.entries(list.files))
-      if ('data' in file) this.put(path, file.type, assetOf(path, file.type, file.data));
+      if ('data' in file) this.put(path, file.type, assetOf(path, file.type, withParts(file, list)));
   }
 
   /** files under way */
@@ -61,11 +67,11 @@ export class Assets {
     return this.waiting.size;
   }
 
-  /** whether a file of this type is under way; what doesn't exist is not waited for */
+  /** whether somebody waits for a file of this type; what doesn't exist is not waited for */
   isLoading(type: AssetType): boolean {
     const prefix = `${type}:`;
-    for (const key of this.waiting.keys()) {
-      if (key.startsWith(prefix) && this.has(key.slice(prefix.length), type)) return true;
+    for (const [key, { ahead }] of this.waiting) {
+      if (!ahead && key.startsWith(prefix) && this.has(key.slice(prefix.length), type)) return true;
     }
     return false;
   }
@@ -94,18 +100,22 @@ export class Assets {
     return { width: entry.r[2] / scale, height: entry.r[3] / scale };
   }
 
-  load(path: string, type: AssetType, done: Loaded): void {
+  /** `ahead`: nobody waits for it yet, so that all other files may come first */
+  load(path: string, type: AssetType, done: Loaded, ahead = false): void {
     const key = `${type}:${path}`;
     if (this.cache.has(key)) {
       this.answer(done, null, this.cache.get(key));
       return;
     }
+    const url = ahead ? '' : this.urlOf(path, type);
+    if (url) this.hurry(url);
     const waiting = this.waiting.get(key);
     if (waiting) {
+      waiting.ahead &&= ahead;
       waiting.done.push(done);
       return;
     }
-    const entry: Waiting = { done: [done] };
+    const entry: Waiting = { done: [done], ahead };
     this.waiting.set(key, entry);
     this.produce(path, type).then(
       (asset) => {
@@ -117,21 +127,24 @@ export class Assets {
   }
 
   /** loads several and reports once; the first error is passed on, the others still load */
-  loadList(items: { path: string; type: AssetType }[], done: (error: Error | null) => void, progress?: Progress): void {
+  loadList(
+    items: { path: string; type: AssetType; ahead?: boolean }[],
+    done: (error: Error | null) => void,
+    progress?: Progress,
+  ): void {
     let left = items.length;
     let failure: Error | null = null;
     if (!left) {
       done(null);
       return;
     }
-    for (const { path, type } of items) {
-      this.load(path, type, (error) => {
-        failure ??= error;
-        left--;
-        progress?.(items.length - left, items.length);
-        if (left === 0) done(failure);
-      });
-    }
+    const count: Loaded = (error) => {
+      failure ??= error;
+      left--;
+      progress?.(items.length - left, items.length);
+      if (left === 0) done(failure);
+    };
+    for (const { path, type, ahead } of items) this.load(path, type, count, ahead);
   }
 
   /** everything whose path begins with the folder */
@@ -140,6 +153,17 @@ export class Assets {
     const prefix = folder.endsWith('/') ? folder : `${folder}/`;
     const items = names.filter((path) => path.startsWith(prefix)).map((path) => ({ path, type }));
     this.loadList(items, done, progress);
+  }
+
+  /** Fetches pictures that will be seen later, single ones or whole folders. Whatever is needed now comes first. */
+  fetchAhead(...paths: string[]): void {
+    const frames = Object.keys(this.list.frames);
+    for (const path of paths) {
+      for (const frame of frames) {
+        if (frame !== path && !frame.startsWith(`${path}/`)) continue;
+        if (!this.cache.has(`frame:${frame}`)) this.produceFrame(frame).catch(() => {});
+      }
+    }
   }
 
   /** puts an asset into the cache, made in code or taken from the web */
@@ -177,6 +201,17 @@ export class Assets {
   unload(path: string, type: AssetType): boolean {
     if (this.holdCount(path, type) > 0) return false;
     return this.cache.delete(`${type}:${path}`);
+  }
+
+  /** "" for what comes without a request */
+  private urlOf(path: string, type: AssetType): string {
+    if (type === 'frame') {
+      const entry = Object.hasOwn(this.list.frames, path) ? this.list.frames[path] : null;
+      if (!entry) return WEB.test(path) ? path : '';
+      return this.list.pages[entry.p].url;
+    }
+    const file = Object.hasOwn(this.list.files, path) ? this.list.files[path] : null;
+    return file && 'url' in file ? file.url : '';
   }
 
   private async produce(path: string, type: AssetType): Promise<unknown> {
@@ -242,6 +277,11 @@ export class Assets {
 /** what the rest of the game gets for a file's data */
 export function assetOf(path: string, type: FileType, data: any): unknown {
   return type === 'sound' ? new AudioClip(path, { score: data }) : data;
+}
+
+function withParts({ data, parts }: PackedFile, list: AssetList): unknown {
+  const shared = Object.entries(parts ?? {}).map(([name, index]) => [name, list.parts?.[index]]);
+  return shared.length ? { ...(data as object), ...Object.fromEntries(shared) } : data;
 }
 
 /** whoever asks for audio gets recordings and scores alike */

@@ -118,6 +118,7 @@ export class Sprite extends Drawable {
     this.redraw();
   }
 
+  /** the first time that it can be seen */
   override onLoad(): void {
     if (this._path && !this._picture) this.fetchFrame();
   }
@@ -134,14 +135,15 @@ export class Sprite extends Drawable {
       return;
     }
     if (!this._fitNode) this.takePictureSize();
-    assets.load(path, 'frame', (error, frame: Frame | null) => {
+    const show = (error: Error | null, frame: Frame | null) => {
       if (this._path !== path) return;
       // without its picture it shows none: the last one would tell something else
       this.picture = frame;
       if (!error || reported.has(path)) return;
       reported.add(path);
       host.warn(`picture "${path}" is missing: ${error.message}`);
-    });
+    };
+    assets.load(path, 'frame', show, !this.node?.activeInTree);
   }
 }
 

@@ -90,3 +90,39 @@ test('a slow answer may take its time, a silent one is asked for again', async (
   expect(await (await silent).text()).toBe('file');
   expect(fetch).toHaveBeenCalledTimes(2);
 });
+
+test('a slow line brings what is waited for first, and of that what was asked for last', async () => {
+  const sent: string[] = [];
+  const answers = new Map<string, () => void>();
+  serve((url) => {
+    sent.push(url);
+    return new Promise((resolve) => answers.set(url, () => resolve(new Response(url))));
+  });
+  const ask = (...urls: string[]) => Promise.all(urls.map((url) => downloads.get(url)));
+  const answer = async (...urls: string[]) => {
+    sent.length = 0;
+    for (const url of urls) answers.get(url)!();
+    await vi.advanceTimersByTimeAsync(0);
+    return [...sent];
+  };
+  const ahead = ask('portraits', 'night', 'sleep', 'phone', 'plan');
+  await vi.advanceTimersByTimeAsync(0);
+  // nobody waits for them: a place on the line stays free
+  expect(sent.splice(0)).toEqual(['portraits', 'night', 'sleep']);
+  const wanted = ['bag', 'shop', 'river', 'houses', 'people'];
+  const street = ask(...wanted);
+  for (const url of wanted) downloads.hurry(url);
+  await vi.advanceTimersByTimeAsync(0);
+  expect(sent).toEqual(['people']);
+  downloads.hurry('phone');
+  expect(await answer('people', 'night')).toEqual(['phone', 'houses']);
+  expect(await answer('portraits', 'sleep')).toEqual(['river', 'shop']);
+  // a file that waits for its turn is no silent one
+  await vi.advanceTimersByTimeAsync(4000);
+  expect(downloads.stalled).toBe(false);
+  expect(await answer('houses', 'shop', 'river')).toEqual(['bag']);
+  expect(await answer('phone')).toEqual([]);
+  expect(await answer('bag')).toEqual(['plan']);
+  await answer('plan');
+  expect([await street, await ahead].flat()).toHaveLength(10);
+});

@@ -46,7 +46,8 @@ export class Fonts {
   loadWhole(): void {
     if (this.wanted) return;
     this.wanted = true;
-    loadFaces(this.assets, WHOLE).then(async (faces) => {
+    // until then texts use the device's own
+    loadFaces(this.assets, WHOLE, true).then(async (faces) => {
       if (!faces.length) return;
       for (const face of await this.first) document.fonts.delete(face);
       this.arrived();
@@ -54,23 +55,24 @@ export class Fonts {
   }
 }
 
-async function loadFaces(assets: Assets, files: FontFile[]): Promise<FontFace[]> {
+async function loadFaces(assets: Assets, files: FontFile[], ahead = false): Promise<FontFace[]> {
   const faces = await Promise.all(
-    files.filter(({ path }) => assets.has(path, 'binary')).map((file) => loadFace(assets, file)),
+    files.filter(({ path }) => assets.has(path, 'binary')).map((file) => loadFace(assets, file, ahead)),
   );
   const ready = faces.filter((face) => face !== null);
   for (const face of ready) document.fonts.add(face);
   return ready;
 }
 
-function loadFace(assets: Assets, { path, weight }: FontFile): Promise<FontFace | null> {
+function loadFace(assets: Assets, { path, weight }: FontFile, ahead: boolean): Promise<FontFace | null> {
   return new Promise((resolve) => {
-    assets.load(path, 'binary', (error, data: ArrayBuffer) => {
+    const open = (error: Error | null, data: ArrayBuffer) => {
       const face = error ? Promise.reject(error) : new FontFace('Game', data, { weight }).load();
       face.then(resolve, (reason) => {
         host.warn(`font "${path}" is missing, texts use the device's own:`, reason);
         resolve(null);
       });
-    });
+    };
+    assets.load(path, 'binary', open, ahead);
   });
 }

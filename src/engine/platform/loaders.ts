@@ -11,8 +11,11 @@ const ONCE: Wish = { tries: 1 };
 
 /** Teaches the asset store to read files below the page's own folder. */
 export async function installLoaders(assets: Assets, base: string): Promise<void> {
-  assets.loadPage = (url) => (url.includes(':') ? readPicture(url, ONCE) : readPicture(base + url, PATIENT));
+  const isElsewhere = (url: string) => url.includes(':');
+  assets.loadPage = (url) => (isElsewhere(url) ? readPicture(url, ONCE) : readPicture(base + url, PATIENT));
+  assets.hurry = (url) => downloads.hurry(isElsewhere(url) ? url : base + url);
   assets.progress = () => downloads.progress;
+  assets.stalled = () => downloads.stalled;
   assets.fetch = (url, type, path) => readFile(base + url, type, path);
   assets.list = await readJson<AssetList>(`${base}assets.json`, { cache: 'no-cache' });
 }

@@ -46,7 +46,7 @@ export class NightFlow {
 
   /** a phone without a connection must not keep its player awake */
   preload(): void {
-    for (const folder of ['2d/ui/mobile', '2d/ui/sleep', '2d/painting']) assets.loadFolder(folder, 'frame', () => {});
+    assets.fetchAhead('2d/ui/mobile', '2d/ui/sleep');
     const views = ['vMobileDialog', 'vChatDialog', 'vEndingDialog', 'vOpenEyesDialog'];
     const templates = views.map((view) => ({ path: `view/dialog/${view}`, assetType: 'template' as const }));
     mgrDirector.preloadRess(templates, () => {});

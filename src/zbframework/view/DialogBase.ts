@@ -10,12 +10,16 @@ import { attempt } from '../utils/attempt';
 import { tryGetRes } from '../utils/resources';
 import { TouchTracking } from '../utils/TouchTracking';
 import { screen } from './screen';
+import { picturesOf, waitForPictures } from './showComplete';
 import { ViewBase, type ViewContext } from './ViewBase';
+import { vLoadingTip } from './vLoadingTip';
 
 export const DIALOG_OPEN_CLIP = '2d/animation/defaultDialogOpen';
 export const DIALOG_CLOSE_CLIP = '2d/animation/defaultDialogClose';
 /** the dark is a sheer cloth: at a full shadow's 220 the city still shows through, 62 % dark */
 const SHADOW_SHEER = 184;
+/** seconds after which a wheel turns for what is still on its way */
+const WHEEL_AFTER = 0.2;
 /** seconds in which the scene behind grows dark, and light again */
 const DIM_TIME = 0.2;
 
@@ -100,6 +104,14 @@ export class DialogBase extends ViewBase {
   }
   playOpenDialogSound(): void {}
   onOpenDialogCompleted(): void {}
+  /** nobody can play at a table that is still empty */
+  protected beginsComplete(): boolean {
+    return this.bFullScreen;
+  }
+  /** what such a screen shows first, beside the pictures in its template */
+  protected morePictures(): string[] {
+    return [];
+  }
   _isFullscreenDialog(): boolean {
     return false;
   }
@@ -126,6 +138,23 @@ export class DialogBase extends ViewBase {
     super.onLoad();
     if (!this.context.bImmediately) this.fadeShadow(0, this.getShadowOpacity());
     this.waitResourceLoaded(() => this.playOpening());
+  }
+
+  protected override prepare(template: string, begin: () => void): void {
+    if (!this.beginsComplete()) {
+      begin();
+      return;
+    }
+    let wheel: vLoadingTip | null = null;
+    let bBegun = false;
+    waitForPictures(this, [...picturesOf(template), ...this.morePictures()], () => {
+      bBegun = true;
+      wheel?.destroy();
+      begin();
+    });
+    if (bBegun) return;
+    wheel = new vLoadingTip({ delay: WHEEL_AFTER, opacity: 0 });
+    this.addChild(wheel);
   }
 
   /** the close button of a panel closes it, unless the dialog has other plans for it */

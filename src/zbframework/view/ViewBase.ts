@@ -203,10 +203,18 @@ export class ViewBase extends SceneNode {
     const needed: PreloadEntry[] = [...this._getPreloadRess(), { path, assetType: 'template' }];
     preloadRess(
       needed,
-      () => loadRes(path, 'template', (error, spec) => this.place(path, error, spec), this),
+      () => {
+        const place = (error: Error | null, spec: Spec) => this.prepare(path, () => this.place(path, error, spec));
+        loadRes(path, 'template', place, this);
+      },
       false,
       this,
     );
+  }
+
+  /** The template is there. A view that needs more before it can begin fetches that first. */
+  protected prepare(_template: string, begin: () => void): void {
+    begin();
   }
 
   private place(path: string, error: Error | null, spec: Spec): void {

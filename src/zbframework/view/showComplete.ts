@@ -2,7 +2,7 @@ import { assets, type SceneNode, Sprite } from '../../engine';
 import { Timer } from '../utils/Timer';
 
 /** seconds; pictures that take longer come one by one */
-export const LONGEST_WAIT = 0.8;
+export const LONGEST_WAIT = 2.5;
 
 /** A screen appears as a whole: it is not drawn before its pictures are there. */
 export function showComplete(root: SceneNode): void {
@@ -14,20 +14,35 @@ export function showComplete(root: SceneNode): void {
     root.drawn = true;
   };
   assets.loadList(
-    [...missing].map((path) => ({ path, type: 'frame' })),
+    // the sprites themselves have asked for them, and others may be more urgent since
+    [...missing].map((path) => ({ path, type: 'frame', ahead: true })),
     show,
   );
   Timer.callLater(LONGEST_WAIT, show, root);
 }
 
-/** brings what a loaded template shows, before anybody opens it */
-export function loadPictures(template: string): void {
+/** Calls back with all the pictures, however slow the line is; only when nothing comes any more, without. */
+export function waitForPictures(view: SceneNode, pictures: string[], begin: () => void): void {
+  let waiting = true;
+  const end = () => {
+    if (waiting && view.isValid) begin();
+    waiting = false;
+  };
+  assets.loadList(
+    pictures.filter((path) => assets.has(path, 'frame')).map((path) => ({ path, type: 'frame' })),
+    end,
+  );
+  if (waiting) Timer.callLoop(LONGEST_WAIT, (timer) => (waiting ? assets.stalled() && end() : timer.stop()), view);
+}
+
+/** what a loaded template shows */
+export function picturesOf(template: string): string[] {
   const found = new Set<string>();
   JSON.stringify(assets.peek(template, 'template'), (_key, value) => {
     if (typeof value === 'string' && assets.has(value, 'frame')) found.add(value);
     return value;
   });
-  for (const path of found) assets.load(path, 'frame', () => {});
+  return [...found];
 }
 
 function collectMissing(node: SceneNode, missing: Set<string>): void {

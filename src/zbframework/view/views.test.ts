@@ -12,6 +12,7 @@ import { installPorts } from '../ports';
 import { loadTemplates, openTestScreen } from '../test/openTestScreen';
 import { DialogBase } from './DialogBase';
 import { SceneBase } from './SceneBase';
+import { LONGEST_WAIT } from './showComplete';
 import { type BindingConfig, ViewBase } from './ViewBase';
 import type { vGotItemDialog } from './vGotItemDialog';
 import { registerView } from './viewClasses';
@@ -207,7 +208,10 @@ describe('scenes', () => {
       const { list, loadPage } = assets;
       let arrive = (_page: unknown) => {};
       const path = `late/${bArrives}`;
-      assets.list = { pages: [{ url: path, scale: 1 }], frames: { [path]: { p: 0, r: [0, 0, 9, 9] } }, files: {} };
+      // a page of its own for each: they are kept
+      const p = Number(bArrives);
+      const pages = [0, 1].map(() => ({ url: path, scale: 1 }));
+      assets.list = { pages, frames: { [path]: { p, r: [0, 0, 9, 9] } }, files: {} };
       assets.loadPage = () =>
         new Promise((resolve) => {
           arrive = resolve;
@@ -219,7 +223,7 @@ describe('scenes', () => {
       const seen = () => [scene.nodeResource?.drawn, heard.some(([name]) => name === 'MSG_WARP_SCENE_COMPLETED')];
       expect(seen()).toEqual([false, false]);
       if (bArrives) arrive({});
-      else stage.run(0.3);
+      else stage.run(LONGEST_WAIT);
       await new Promise((resolve) => setTimeout(resolve));
       stage.run(0.8);
       expect(seen()).toEqual([true, true]);
@@ -321,6 +325,57 @@ describe('dialogs and prompts', () => {
     expect(stage.centreOf(dialog.button2.node).x).toBeCloseTo(288);
     stage.tapNode(dialog.button2.node);
     expect(done).toBe(1);
+  });
+
+  it('that fill the screen begin with their pictures, or when the line has fallen silent', async () => {
+    class vGame extends DialogBase {
+      override bFullScreen = true;
+      override _getResourceName() {
+        return 'dialog/vGame';
+      }
+      protected override morePictures() {
+        return ['game/ball', 'game/none'];
+      }
+    }
+    registerView('vGame', vGame);
+    const { list, loadPage, stalled } = assets;
+    const arrive: (() => void)[] = [];
+    const frame = (p: number) => ({ p, r: [0, 0, 9, 9] as [number, number, number, number] });
+    assets.list = {
+      pages: [0, 1, 2, 3].map((page) => ({ url: String(page), scale: 1 })),
+      frames: { 'game/table': frame(2), 'game/ball': frame(3) },
+      files: {},
+    };
+    assets.loadPage = () => new Promise((resolve) => arrive.push(() => resolve({})));
+    const template = jsx('node', { children: jsx('sprite', { frame: 'game/table' }) });
+    assets.put('view/dialog/vGame', 'template', template);
+    const settle = async (seconds: number) => {
+      await new Promise((resolve) => setTimeout(resolve));
+      stage.run(seconds);
+    };
+    let dialog = mgrDirector.openDialog('vGame');
+    const closed = mgrDirector.openDialog('vGame');
+    closed.closeDialog(true);
+    await settle(4 * LONGEST_WAIT);
+    arrive.shift()?.();
+    await settle(0.1);
+    expect([dialog.isResourceLoaded(), DialogBase.isFullScreen()]).toEqual([false, false]);
+    assets.stalled = () => true;
+    await settle(LONGEST_WAIT);
+    expect([dialog.isResourceLoaded(), closed.isResourceLoaded()]).toEqual([true, false]);
+    dialog.closeDialog(true);
+
+    assets.stalled = stalled;
+    dialog = mgrDirector.openDialog('vGame');
+    await settle(LONGEST_WAIT);
+    expect(dialog.isResourceLoaded()).toBe(false);
+    arrive.shift()?.();
+    await settle(0);
+    expect([dialog.isResourceLoaded(), DialogBase.isFullScreen()]).toEqual([true, true]);
+    // with everything there it begins at once
+    dialog.closeDialog(true);
+    expect(mgrDirector.openDialog('vGame').isResourceLoaded()).toBe(true);
+    Object.assign(assets, { list, loadPage, stalled });
   });
 
   it('are listed under their names as long as they live', () => {

@@ -5,7 +5,7 @@ import { MsgHandler } from '../../../zbframework/manager/MsgHandler';
 import { mgrDirector } from '../../../zbframework/manager/mgrDirector';
 import { CustomTween } from '../../../zbframework/utils/CustomTween';
 import { DialogBase } from '../../../zbframework/view/DialogBase';
-import { loadPictures } from '../../../zbframework/view/showComplete';
+import { picturesOf } from '../../../zbframework/view/showComplete';
 import type { BindingConfig, ViewContext } from '../../../zbframework/view/ViewBase';
 import { GameController } from '../../component/GameController';
 import { ComEvilEyeBtn } from '../../evilEye/ComEvilEyeBtn';
@@ -215,8 +215,8 @@ export class vGameScene extends HudScene {
 
   /** once the city stands still: faces, the plan and the night must not be waited for */
   private bringPictures(): void {
-    assets.loadFolder('2d/painting', 'frame', () => {});
-    for (const view of ['vStoryDialog', 'vSmallMapDialog']) loadPictures(`view/dialog/${view}`);
+    assets.fetchAhead('2d/painting');
+    for (const view of ['vStoryDialog', 'vSmallMapDialog']) assets.fetchAhead(...picturesOf(`view/dialog/${view}`));
     this.night.preload();
   }
 

@@ -6,7 +6,7 @@ import { mgrDirector } from '../../../zbframework/manager/mgrDirector';
 import { mgrSound, SOUND_TYPE_EFFECT } from '../../../zbframework/manager/mgrSound';
 import { mgrTip } from '../../../zbframework/manager/mgrTip';
 import { SceneBase } from '../../../zbframework/view/SceneBase';
-import { loadPictures } from '../../../zbframework/view/showComplete';
+import { picturesOf } from '../../../zbframework/view/showComplete';
 import { withNodes } from '../../../zbframework/view/withNodes';
 import { mgrChannel } from '../../manager/host/mgrChannel';
 import { mgrNative } from '../../manager/host/mgrNative';
@@ -61,11 +61,9 @@ export class vHubScene extends Screen {
 
   /** while the player makes up their mind */
   private preloadCity(): void {
+    if (mgrGameTimer.isNewGame()) assets.fetchAhead('2d/ui/memory');
+    assets.fetchAhead('2d/people', 'game/city', '2d/vehicle', ...picturesOf('view/scene/vGameScene'));
     this.stage?.loadFonts();
-    const folders = ['game/city', '2d/people', '2d/vehicle'];
-    if (mgrGameTimer.isNewGame()) folders.unshift('2d/ui/memory');
-    for (const folder of folders) assets.loadFolder(folder, 'frame', () => {});
-    loadPictures('view/scene/vGameScene');
     cfg.forDb_sound_db((id, { type }) => type === SOUND_TYPE_EFFECT && mgrSound.prepare(id));
   }
 

@@ -92,6 +92,10 @@ export class vChorusGameDialog extends Screen {
     return this.context.type === 1 || this.context.type === 2;
   }
 
+  protected override morePictures(): string[] {
+    return ['2d/ui/chorus/note1'];
+  }
+
   override onResourceLoaded(): void {
     super.onResourceLoaded();
     mgrSound._stopMusic(false);

@@ -126,6 +126,10 @@ export class vQuarrelDialog extends Screen {
     return this.context.stageId || 1;
   }
 
+  protected override beginsComplete(): boolean {
+    return true;
+  }
+
   private get buttons(): ScleableButton[] {
     return [this.buttonOption1, this.buttonOption2, this.buttonOption3];
   }

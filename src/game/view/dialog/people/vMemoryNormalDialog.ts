@@ -14,7 +14,6 @@ import {
 } from '../../../../engine';
 import { mgrSound } from '../../../../zbframework/manager/mgrSound';
 import { CustomTween } from '../../../../zbframework/utils/CustomTween';
-import type { PreloadEntry } from '../../../../zbframework/utils/resources';
 import type { ViewContext } from '../../../../zbframework/view/ViewBase';
 import { withNodes } from '../../../../zbframework/view/withNodes';
 import { TalkDialog } from '../story/TalkDialog';
@@ -56,9 +55,8 @@ export class vMemoryNormalDialog extends Screen {
     return this.memory?.pictures?.[page] ?? this.memory?.picture ?? '';
   }
 
-  override _getPreloadRess(): PreloadEntry[] {
-    const frames = ['2d/ui/album/counter', '2d/ui/album/paper', this.pictureOf(0)].filter(Boolean);
-    return frames.map((path) => ({ path, assetType: 'frame' }));
+  protected override morePictures(): string[] {
+    return [this.pictureOf(0)];
   }
 
   override onResourceLoaded(): void {

@@ -3,7 +3,6 @@ import { fadeTo, Label, SceneNode } from '../../../../engine';
 import { ScleableButton } from '../../../../zbframework/component/ScleableButton';
 import { mgrSound, SOUND } from '../../../../zbframework/manager/mgrSound';
 import { CustomTween } from '../../../../zbframework/utils/CustomTween';
-import type { PreloadEntry } from '../../../../zbframework/utils/resources';
 import { Timer } from '../../../../zbframework/utils/Timer';
 import { Tools } from '../../../../zbframework/utils/Tools';
 import type { ViewContext } from '../../../../zbframework/view/ViewBase';
@@ -32,11 +31,6 @@ export class vBlackDescDialog extends Screen {
   override bFullScreen = true;
   private lines: SceneNode[] = [];
   private told = 0;
-
-  /** no word before its window */
-  override _getPreloadRess(): PreloadEntry[] {
-    return [{ path: '2d/ui/narration/bank', assetType: 'frame' }];
-  }
 
   override onResourceLoaded(): void {
     super.onResourceLoaded();
