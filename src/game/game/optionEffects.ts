@@ -59,12 +59,11 @@ const rows = ({ param }: OptionEntry) => param.map((row) => row.map(Number));
 const report = (message: string) => void mgrTask.commitData(message, 1);
 const tell: Effect = (option, proxy) => void proxy.playStory(first(option));
 
+const leadsTo = (view: string, effect: Effect): Effect => Object.assign(effect, { view });
+
 /** the screen gets the first parameter under this name */
 const open = (view: string, parameter?: string): Effect =>
-  Object.assign(
-    (option: OptionEntry) => void openFeature(view, parameter ? { [parameter]: first(option) } : undefined),
-    { view },
-  );
+  leadsTo(view, (option) => void openFeature(view, parameter ? { [parameter]: first(option) } : undefined));
 
 function take(option: OptionEntry): boolean {
   if (!pay(option)) return false;
@@ -107,7 +106,7 @@ export const OPTION_EFFECTS: Record<number, Effect | undefined> = {
     if (!pay(option)) return false;
     skip(option);
   },
-  4: (option) => {
+  4: leadsTo('vChessDialog', (option) => {
     if (!mgrGame.canChess()) {
       refuse('今天已经赢的够多了,明天再来吧!');
       MsgHandler.sendMsg('MSG_NPC_PURPPLE', { name: 'NPCGoBangGenius', tip: '叔叔你以大欺小!明天再和你下！' });
@@ -116,7 +115,7 @@ export const OPTION_EFFECTS: Record<number, Effect | undefined> = {
     if (!pay(option)) return false;
     const moment = Timer.callLater(SITTING_DOWN, () => openFeature('vChessDialog', sitDown(option)));
     mgrRecord.hold(() => moment.isRunning());
-  },
+  }),
   5: open('vGarbageSaleDialog'),
   6: open('vRentDialog'),
   8: open('vHotelSelectDialog'),
@@ -134,7 +133,7 @@ export const OPTION_EFFECTS: Record<number, Effect | undefined> = {
   },
   10: (option) => mgrGame.setBycycleVip(first(option)),
   11: open('vFirstStallGiveDialog'),
-  16: (option) => void openFeature('vChessDialog', { bChallenge: true, ...sitDown(option) }),
+  16: leadsTo('vChessDialog', (option) => void openFeature('vChessDialog', { bChallenge: true, ...sitDown(option) })),
   18: (option) => {
     if (!take(option)) return false;
     for (const [itemId, amount] of rows(option)) if (amount < 0) mgrTip.addGotItemTip(itemId, -amount);
@@ -184,10 +183,10 @@ export const OPTION_EFFECTS: Record<number, Effect | undefined> = {
   207: (option) => {
     for (const [itemId, amount, durability] of rows(option)) give(itemId, amount, durability);
   },
-  212: (option) => {
+  212: leadsTo('vChineseChessDialog', (option) => {
     const fOnSettlement = (bWin: boolean) => live.world?.role?.playBubble(Tools.randomOne(bWin ? WON : LOST) ?? '');
     openFeature('vChineseChessDialog', { npcId: first(option), fOnSettlement });
-  },
+  }),
   213: (option) => {
     for (const [itemId, amount] of rows(option)) give(itemId, amount);
     mgrBag.addItemAmount(Const.ITEM_ID_GOLD, -option.needCoin, String(option.itemStatisId));
@@ -202,16 +201,16 @@ export const OPTION_EFFECTS: Record<number, Effect | undefined> = {
   305: (option) => mgrPlot.addWechat(first(option)),
   306: (option) => mgrPlot.addGroupChat(first(option)),
   307: open('vCurrencyLoadingDialog', 'loadingId'),
-  308: () => {
+  308: leadsTo('vPackageCheckDialog', () => {
     const [from, to] = cfg.get_package_check_base_config_db(1)?.canWorkTime ?? [0, 24];
     const hour = mgrGameTimer.getHour();
     if (hour < from || hour > to) mgrTip.showMsgTip('当前不是工作时间段!');
     else openFeature('vPackageCheckDialog');
-  },
+  }),
   309: open('vQuarrelDialog', 'stageId'),
   310: (option) => mgrNpc.setNpcStage(first(option), Number(option.param[0]?.[1])),
   311: open('vBlackDescDialog', 'blackId'),
-  312: () => void openFeature('vChorusGameDialog', { type: Tools.random(1, 2) }),
+  312: leadsTo('vChorusGameDialog', () => void openFeature('vChorusGameDialog', { type: Tools.random(1, 2) })),
   313: play((npcId) => mgrHideAndSeek.startGame(npcId)),
   314: () => mgrHideAndSeek.finishGame(true),
   315: open('vContainerDialog'),
@@ -241,5 +240,5 @@ export const OPTION_EFFECTS: Record<number, Effect | undefined> = {
   330: (option) => mgrLove.finishStory(first(option)),
   331: (option) => mgrBuff.addBuff(first(option)),
   332: open('vBeggarSellDialog'),
-  333: (option) => void openFeature('vGoBangDialog', sitDown(option)),
+  333: leadsTo('vGoBangDialog', (option) => void openFeature('vGoBangDialog', sitDown(option))),
 } satisfies Record<OptionType, Effect>;
