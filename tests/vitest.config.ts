@@ -7,6 +7,7 @@ export default defineConfig({
     retry: 1,
     root: '.',
     include: ['tests/**/*.run.ts'],
+    setupFiles: ['tests/rig/afterRun.ts'],
     environment: 'node',
     testTimeout: 300_000,
     hookTimeout: 300_000,

@@ -1,4 +1,5 @@
 /** Runs all benches, or those whose file names hold one of the arguments. */
+import { closeBrowsers } from '../rig/browser';
 import { serveBuilt, serveSources } from '../rig/servers';
 import type { Bench, Figure } from './bench';
 
@@ -16,6 +17,7 @@ export async function main(names: string[]): Promise<number> {
       missed++;
     }
   }
+  await closeBrowsers();
   await servers.sources.close();
   await servers.built.close();
   return missed ? 1 : 0;

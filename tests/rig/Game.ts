@@ -1,6 +1,6 @@
-import type { Browser, BrowserContext, CDPSession, Page } from 'playwright-core';
+import type { BrowserContext, CDPSession, Page } from 'playwright-core';
 import type { SceneNode, Stage } from '../../src/engine';
-import { launchBrowser } from './browser';
+import { sharedBrowser } from './browser';
 
 export interface GameOptions {
   url: string;
@@ -46,7 +46,6 @@ export class Game {
 
   private constructor(
     readonly page: Page,
-    private readonly browser: Browser,
     private readonly context: BrowserContext,
     private readonly session: CDPSession,
     private readonly allowed: RegExp[],
@@ -59,7 +58,7 @@ export class Game {
   }
 
   static async open(options: GameOptions): Promise<Game> {
-    const browser = await launchBrowser(options.flags);
+    const browser = await sharedBrowser(options.flags);
     const context = await browser.newContext({
       viewport: { width: options.width ?? 576, height: options.height ?? 1024 },
       deviceScaleFactor: options.density ?? 1,
@@ -70,7 +69,7 @@ export class Game {
     context.setDefaultTimeout(PATIENCE);
     const page = await context.newPage();
     const session = await context.newCDPSession(page);
-    const game = new Game(page, browser, context, session, [SLOW_WAY, ...(options.allowed ?? [])], !!options.patient);
+    const game = new Game(page, context, session, [SLOW_WAY, ...(options.allowed ?? [])], !!options.patient);
     await page.addInitScript(prepareWorld, {
       time: options.time === undefined ? null : new Date(options.time).getTime(),
       seed: options.seed ?? 1,
@@ -81,10 +80,9 @@ export class Game {
     return game;
   }
 
-  /** Closes the browser; throws when the console showed errors. */
+  /** Closes the page; throws when the console showed errors. */
   async close(): Promise<void> {
     await this.context.close();
-    await this.browser.close();
     if (this.complaints.length) throw new Error(`the page complained:\n${this.complaints.join('\n')}`);
   }
 
