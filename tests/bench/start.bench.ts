@@ -3,16 +3,15 @@ import path from 'node:path';
 import { gzipSync } from 'node:zlib';
 import type { mgrGameTimer } from '../../src/game/manager/mgrGameTimer';
 import { Game } from '../rig/Game';
+import { quietDay } from '../rig/records';
 import type { Served } from '../rig/servers';
 import type { Bench } from './bench';
 
-/** somebody without debts, whom everybody has called already */
-const mgrTask = {
-  taskProgress: 99,
-  mainTaskInfos: Object.fromEntries([1001, 1002, 1003].map((taskId) => [taskId, { taskId, state: 3, dayIndex: 2 }])),
-};
-const curRecord = { day: 3, time: 36000, mgrTask };
-const RECORD = { record_game518_v2: JSON.stringify({ mgrGameTimer: { curRecord } }) };
+const saved = (record: object) => ({ record_game518_v2: JSON.stringify(record) });
+const quiet = quietDay(10);
+/** whom nobody asks for money at night */
+const { mgrTask } = quiet.mgrGameTimer.curRecord;
+const free = quietDay(10, { day: 3, mgrTask: { ...mgrTask, taskProgress: 99 } });
 const MB = 1024 * 1024;
 const DAYS = 10;
 
@@ -54,12 +53,16 @@ async function heap(game: Game): Promise<number> {
 
 /** lives a day at high speed: hour by hour, through the night, to the next morning */
 async function liveOneDay(game: Game): Promise<void> {
-  const day = await game.page.evaluate(() => (globalThis as unknown as Page).mgrGameTimer.getCurDayIndex());
+  const today = () => (globalThis as unknown as Page).mgrGameTimer.getCurDayIndex();
+  const day = await game.page.evaluate(today);
   for (let hour = 0; hour < 16; hour++) {
     await game.page.evaluate(() => (globalThis as unknown as Page).mgrGameTimer.trySkipTime(3600));
     await game.page.waitForTimeout(60);
   }
-  while ((await game.page.evaluate(() => (globalThis as unknown as Page).mgrGameTimer.getCurDayIndex())) === day) {
+  for (let looks = 0; (await game.page.evaluate(today)) === day; looks++) {
+    if (looks > 300) throw new Error(`day ${day} has no end`);
+    // somebody may still be talking
+    await game.page.evaluate(() => (globalThis as any).vStoryDialog?.closeDialog());
     await game.tapAtOnce((stage) => {
       const answer = stage.root.findDeep('CC_buttonOk');
       return answer?.activeInTree ? answer : null;
@@ -72,7 +75,12 @@ const bench: Bench = async ({ built }) => {
   // the first visit warms the server up
   await (await Game.open({ url: built.url })).close();
   // another page of the same server, which has no icon: players have their browser open, and it has long come to rest
-  const game = await Game.open({ url: `${built.url}assets.json`, storage: RECORD, allowed: [/404/], patient: true });
+  const game = await Game.open({
+    url: `${built.url}assets.json`,
+    storage: saved(quiet),
+    allowed: [/404/],
+    patient: true,
+  });
   await game.page.waitForTimeout(1500);
   await game.page.goto(built.url);
   await game.waitForNode('vHubScene');
@@ -97,13 +105,16 @@ const bench: Bench = async ({ built }) => {
   await game.touch('touchStart', [{ x: 288, y: 892, id: 99 }]);
   await game.touch('touchMove', [{ x: 348, y: 892, id: 99 }]);
   const firstStep = (await (await step).jsonValue()) as number;
-  await game.touch('touchEnd', []);
-
-  await liveOneDay(game);
-  const afterOne = await heap(game);
-  for (let day = 1; day < DAYS; day++) await liveOneDay(game);
-  const afterTen = await heap(game);
   await game.close();
+
+  const life = await Game.open({ url: built.url, storage: saved(free), patient: true });
+  await life.tapNode('CC_buttonContinue');
+  await life.arrive('CC_LB_noderockeClickRange');
+  await liveOneDay(life);
+  const afterOne = await heap(life);
+  for (let day = 1; day < DAYS; day++) await liveOneDay(life);
+  const afterTen = await heap(life);
+  await life.close();
   return [
     { name: 'from the page to the hub', value: hub / 1000, unit: 's', limit: 4 },
     { name: 'from "continue" to the first step', value: firstStep / 1000, unit: 's', limit: 2.5 },
