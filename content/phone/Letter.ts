@@ -63,6 +63,8 @@ export const talk = (number: number, when: Condition, ...lines: Line[]): Letter 
 });
 /** What is written the day after a chain of tasks has been finished. */
 export const echo = (chain: number, ...lines: Line[]): Letter => ({ id: chain * 100 + 50, after: chain, lines });
+/** What has its own last moment, or isn't said at all times. */
+export const only = (when: Condition, letter: Letter): Letter => ({ ...letter, when });
 /** Somebody else writes about the same. */
 export const secondEcho = (chain: number, ...lines: Line[]): Letter => ({
   ...echo(chain, ...lines),

@@ -1,3 +1,4 @@
+import { NOBODY_AT_302 } from '../quests/secrets';
 import { begins, joins } from '../talks/effects';
 import { type Letter, me, photo, pick, slowly, talk } from './Letter';
 
@@ -17,7 +18,7 @@ export const aFei: Letter[] = [
   ),
   talk(
     29,
-    'day>=12',
+    `day>=12&&${NOBODY_AT_302}`,
     '我按三下铃，出来三个人！',
     '以为我点名！',
     pick(

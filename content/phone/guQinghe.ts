@@ -1,3 +1,4 @@
+import { BEFORE_THE_VOYAGE } from '../quests/secrets';
 import { gets } from '../talks/effects';
 import { type Letter, me, pick, talk } from './Letter';
 
@@ -54,7 +55,7 @@ export const guQinghe: Letter[] = [
   ),
   talk(
     15,
-    'day>=49&&mainTaskProgress>41',
+    `day>=49&&mainTaskProgress>41&&${BEFORE_THE_VOYAGE}`,
     '“明天”那只盆，原来是舀水的。',
     '救过一船人。现在养一棵草。',
     pick(

@@ -1,3 +1,4 @@
+import { NOBODY_ASKED_HER } from '../quests/lastFerry';
 import { type Letter, me, pick, slowly, talk } from './Letter';
 
 /** Translates for the fish, is hungry, and collects left shoes. */
@@ -27,7 +28,7 @@ export const jiangXiaoyu: Letter[] = [
   ),
   talk(
     19,
-    'day>=38&&mainTaskProgress>33',
+    `day>=38&&mainTaskProgress>33&&${NOBODY_ASKED_HER}`,
     '你们最近看我家船的眼神，',
     '好像它欠你们钱。',
     pick(
@@ -46,7 +47,7 @@ export const jiangXiaoyu: Letter[] = [
       '还多一只，左脚的！',
       pick(
         me(3, '它也想坐船', '它也想坐船。', '它没买票！……算了，它是老乘客。'),
-        me(2, '问问煤球', '问问煤球。', '它就睡在鞋里！它说没看见鞋！'),
+        me(2, '问问那只猫', '问问那只猫。', '它就睡在鞋里！它说没看见鞋！'),
       ),
       '我留着了。等右脚。',
     ),

@@ -1,3 +1,4 @@
+import { NOBODY_AT_302 } from '../quests/secrets';
 import { type Letter, photo, pick, slowly, talk, we } from './Letter';
 
 /** The group of those who live by the river. Flat 302 has a door for a face. */
@@ -16,7 +17,7 @@ export const neighbours: Letter[] = [
   ),
   talk(
     34,
-    'day>=7',
+    `day>=7&&${NOBODY_AT_302}`,
     '302：。',
     '包阿姨：302 有话就说。',
     '302：楼下灯没关。',

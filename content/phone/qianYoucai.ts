@@ -1,13 +1,13 @@
+import { BEFORE_THE_VOYAGE, NOBODY_AT_302, OWES } from '../quests/secrets';
 import { begins } from '../talks/effects';
 import { type Letter, me, pick, slowly, talk } from './Letter';
 
 /** First he cares, then he remembers that he is a creditor. While his calls have stopped he writes nothing at all. */
-const OWED = 'mainTaskProgress<21';
 
 export const qianYoucai: Letter[] = [
   talk(
     42,
-    `day>=4&&isRain==0&&${OWED}`,
+    `day>=4&&isRain==0&&${OWES}`,
     '今天不下雨。',
     '别以为我就没话说。',
     pick(me(1, '您说', '您说。', '……'), me(2, '太阳也晒人', '太阳也晒人，您戴帽子。', '我戴墨镜。……谁让你管我了！')),
@@ -15,7 +15,7 @@ export const qianYoucai: Letter[] = [
   ),
   talk(
     21,
-    `day>=3&&${OWED}`,
+    `day>=3&&${OWES}`,
     '天冷。',
     '手冻坏了怎么数钱。',
     '数我的钱。',
@@ -28,7 +28,7 @@ export const qianYoucai: Letter[] = [
   ),
   talk(
     22,
-    `day>=9&&${OWED}`,
+    `day>=9&&${OWES}`,
     '有人到处夸我。',
     '查到了，是你。',
     pick(
@@ -40,7 +40,7 @@ export const qianYoucai: Letter[] = [
   ),
   talk(
     23,
-    `day>=16&&${OWED}`,
+    `day>=16&&${OWES}`,
     '你家灯泡多少瓦？',
     pick(
       me(2, '二十五瓦', '二十五瓦。', '太暗，伤眼睛。'),
@@ -53,7 +53,7 @@ export const qianYoucai: Letter[] = [
   {
     ...talk(
       24,
-      'mainTaskProgress>26',
+      `mainTaskProgress>26&&${NOBODY_AT_302}`,
       '欠条收到没有？',
       '第一遍写成请柬了。',
       pick(
@@ -81,7 +81,7 @@ export const qianYoucai: Letter[] = [
   },
   talk(
     26,
-    'day>=43&&mainTaskProgress>41',
+    `day>=43&&mainTaskProgress>41&&${BEFORE_THE_VOYAGE}`,
     '“借”字，左边一个人。',
     '右边是从前。',
     '谁造的字，多管闲事。',

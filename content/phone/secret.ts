@@ -1,10 +1,11 @@
+import { BEFORE_THE_VOYAGE, FERRY_IS_SECRET, NOBODY_KNOWS_WHAT_TO_SAY } from '../quests/secrets';
 import { type Letter, pick, slowly, talk, we } from './Letter';
 
 /** The group that must not tell him. One member never says more than "收到" and has a bowl of soup for a face. */
 export const secret: Letter[] = [
   talk(
     37,
-    'mainTaskProgress>26',
+    FERRY_IS_SECRET,
     '包阿姨：本群规矩只有一条，看群名。',
     '汤碗：收到。',
     '周大海：嗓门大的先禁言！',
@@ -16,7 +17,7 @@ export const secret: Letter[] = [
   ),
   talk(
     38,
-    'day>=33&&mainTaskProgress>26',
+    `day>=33&&${FERRY_IS_SECRET}`,
     '周大海：缆绳找到了！',
     '周大海：从这儿到对岸那么长！',
     '陈棋王：量过？',
@@ -31,7 +32,7 @@ export const secret: Letter[] = [
   {
     ...talk(
       39,
-      'day>=40&&mainTaskProgress>33',
+      `day>=40&&mainTaskProgress>33&&${FERRY_IS_SECRET}`,
       '汤碗：排骨别买太肥。',
       slowly('赵安：……这是谁拉进来的？', 9),
       '包阿姨：我以为是卖汤的。',
@@ -43,7 +44,7 @@ export const secret: Letter[] = [
   },
   talk(
     43,
-    'day>=42&&mainTaskProgress>41',
+    `day>=42&&mainTaskProgress>41&&${NOBODY_KNOWS_WHAT_TO_SAY}`,
     slowly('包阿姨：……', 6),
     slowly('刘工头：……', 6),
     slowly('罗大姐：……！', 6),
@@ -55,7 +56,7 @@ export const secret: Letter[] = [
   ),
   talk(
     40,
-    'day>=49&&mainTaskProgress>41',
+    `day>=49&&PLOTMAINSTATE(2722)==4&&${BEFORE_THE_VOYAGE}`,
     '刘工头：开船那天穿什么？',
     '韩伯：同问。',
     '石三爷：同问。',

@@ -1,3 +1,4 @@
+import { BEFORE_THE_VOYAGE, SILENCE } from '../quests/secrets';
 import { type Letter, me, pick, slowly, talk } from './Letter';
 
 /** Hears the pitch of everything, and is afraid of the second after the highest note. */
@@ -31,7 +32,7 @@ export const suWanqing: Letter[] = [
   {
     ...talk(
       3,
-      'mainTaskProgress>=21&&mainTaskProgress<=26&&hr>=19',
+      `${SILENCE}&&hr>=19`,
       '今晚没人给你打电话了吧。',
       '那我打。',
       '喂。',
@@ -59,7 +60,7 @@ export const suWanqing: Letter[] = [
   },
   talk(
     5,
-    'day>=50&&mainTaskProgress>41',
+    `day>=50&&mainTaskProgress>41&&${BEFORE_THE_VOYAGE}`,
     '开船那天，我站船头唱。',
     '要是破音，你就说是汽笛。',
     pick(

@@ -1,10 +1,12 @@
+import { BEFORE_THE_VOYAGE, CAT_IS_BACK } from '../quests/secrets';
 import { type Letter, me, photo, pick, talk } from './Letter';
 
 /** Everything has a headline; the smaller the matter, the larger the letters. */
 export const xuZhixia: Letter[] = [
   talk(
     6,
-    'day>=4',
+    // later she finds an old paper with the same headline
+    'day>=4&&PLOTMAINSTATE(1211)<2',
     '急！头版：“今日无大事”。',
     '这五个字，哪个最要紧？',
     pick(
@@ -16,7 +18,7 @@ export const xuZhixia: Letter[] = [
   ),
   talk(
     7,
-    'day>=11',
+    `day>=11&&${CAT_IS_BACK}`,
     '煤球把第八版睡皱了。',
     '只有天气预报还能读。',
     '明日天气：有猫。',
@@ -56,7 +58,7 @@ export const xuZhixia: Letter[] = [
   },
   talk(
     10,
-    'day>=48&&mainTaskProgress>41',
+    `day>=48&&mainTaskProgress>41&&${BEFORE_THE_VOYAGE}`,
     '主编嫌标题短。',
     '我说船够长了。',
     pick(

@@ -1,6 +1,7 @@
 import type { BaseTaskRow, ChatRow, Condition, MainTaskRow } from '../schema';
 import { LOVED, UNLOVED } from './love';
 import { type Caller, callerNamed, conversation, hangingUp, type Turn } from './phoneCall';
+import { BEFORE_THE_VOYAGE, NOBODY_AT_302, OWES } from './secrets';
 import { watch } from './watch';
 
 /** Who calls by day, at most one a day. A call is over when it has been heard, or the phone would ring again. */
@@ -114,7 +115,7 @@ const calls: Call[] = [
   {
     id: 7,
     who: aFei,
-    when: `day>=13&&hr>=10&&${heard(2)}`,
+    when: `day>=13&&hr>=10&&${heard(2)}&&${NOBODY_AT_302}`,
     turns: [
       '302 又不开门！',
       '里面说“放着”，声音像我欠他钱！',
@@ -127,7 +128,7 @@ const calls: Call[] = [
   {
     id: 8,
     who: creditor,
-    when: 'day>=17&&hr>=9&&mainTaskProgress<21',
+    when: `day>=17&&hr>=9&&${OWES}`,
     turns: [
       '（窸窸窣窣。手机在谁的口袋里。）',
       '（罗大姐的声音）豆浆一杯，还装牛奶杯？',
@@ -167,7 +168,7 @@ const calls: Call[] = [
   {
     id: 11,
     who: creditor,
-    when: 'day>=29&&hr>=15&&mainTaskProgress>26',
+    when: `day>=29&&hr>=15&&mainTaskProgress>26&&${BEFORE_THE_VOYAGE}`,
     turns: [
       '问你个事。“七叔您好”后面，一般写什么？',
       [
@@ -192,7 +193,8 @@ const calls: Call[] = [
   {
     id: 20,
     who: { name: '王师傅', head: '2d/head/npc_36' },
-    when: `day>=34&&hr>=13&&${heard(5)}`,
+    // before somebody else has repaired it
+    when: `day>=34&&hr>=13&&${heard(5)}&&BASESTATE(1213)<3`,
     turns: [
       '我姓王，修空调的。',
       '听说有人找我，找到你那儿去了。',
@@ -205,7 +207,7 @@ const calls: Call[] = [
   {
     id: 13,
     who: stranger,
-    when: `day>=37&&hr>=13&&${heard(5)}`,
+    when: `day>=37&&hr>=13&&${heard(20)}`,
     turns: [
       '空调修好了，我自己修的。',
       '没人可打了，就打给你。',
@@ -218,7 +220,7 @@ const calls: Call[] = [
   {
     id: 14,
     who: aFei,
-    when: `day>=39&&hr>=10&&${heard(7)}`,
+    when: `day>=39&&hr>=10&&${heard(7)}&&${NOBODY_AT_302}`,
     turns: [
       '302 开门了！一条缝！',
       '里面有副墨镜！',
@@ -288,7 +290,7 @@ const calls: Call[] = [
   {
     id: 17,
     who: father,
-    when: 'day>=47&&hr>=12&&mainTaskProgress>41',
+    when: `day>=47&&hr>=12&&mainTaskProgress>41&&${BEFORE_THE_VOYAGE}`,
     turns: [
       '你妈说，你们在修一条船。',
       '船漏水？先让人下来。',
@@ -301,7 +303,7 @@ const calls: Call[] = [
   {
     id: 18,
     who: creditor,
-    when: 'day>=49&&hr>=14&&mainTaskProgress>41',
+    when: `day>=49&&hr>=14&&mainTaskProgress>41&&${BEFORE_THE_VOYAGE}`,
     turns: [
       '有人三十八年没骂过你，是不是更吓人？',
       [

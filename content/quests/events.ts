@@ -2,6 +2,7 @@ import type { Condition, Effects, SpecialEventRow } from '../schema';
 import { storyId, talks } from '../talks';
 import { finished } from './finished';
 import { LOVED } from './love';
+import { BEFORE_THE_VOYAGE } from './secrets';
 
 /**
  * Small things that happen to somebody who lives here. A joke must not come back tomorrow: those of the clock belong to
@@ -140,10 +141,13 @@ const happenings: Happening[] = [
     '闻一闻',
     '是豆浆。',
   ]),
-  found(108, 103, all(days(27, 31), 'mainTaskProgress>26'), '一枚铜钉，和超市那口钟上的一模一样。', [
-    '问问罗大姐',
-    '“别看钟！看苹果！”',
-  ]),
+  found(
+    108,
+    103,
+    all(days(27, 31), 'mainTaskProgress>26', 'PLOTMAINSTATE(1723)<4'),
+    '一枚铜钉，和超市那口钟上的一模一样。',
+    ['问问罗大姐', '“别看钟！看苹果！”'],
+  ),
   found(
     109,
     101,
@@ -155,7 +159,8 @@ const happenings: Happening[] = [
   found(
     110,
     104,
-    all('mainTaskProgress>33', once(1128)),
+    // as long as his drawer is full of old tickets
+    all('mainTaskProgress>33', 'PLOTMAINSTATE(1821)<2', BEFORE_THE_VOYAGE, once(1128)),
     '瓶里有只信封，装着一张三十八年前的船票。背面写着：没下船。',
     ['交给韩伯', '他把抽屉数了一遍：“二十八。齐了。”信封还给了你。', 'addItem:1128'],
   ),
@@ -342,7 +347,7 @@ const happenings: Happening[] = [
       '他用口型说：“小声！说了八百一十遍！”',
     ]),
   ),
-  some(143, all('day==25', DAYTIME), '一圈人围着凉亭，看一部电话下棋。电话想了一天一夜。', [
+  some(143, all('day==27&&PLOTMAINSTATE(2623)==4', DAYTIME), '一圈人围着凉亭，看一部电话下棋。电话想了一天一夜。', [
     '支一招',
     '“别吵它。”陈棋王说，“它那边天黑得晚。”',
   ]),

@@ -4,14 +4,15 @@ import type { Condition } from '../schema/common';
 
 /** nobody knows yet that it is a ferry */
 export const HOME: Condition = 'mainTaskProgress<=26';
-export const IN_REPAIR: Condition =
-  'mainTaskProgress>26&&[day<44||mainTaskProgress<=41||PLOTMAINSTATE(1422)==4]&&[day<51||mainTaskProgress<=50||PLOTMAINSTATE(2722)<4]';
-/** what everybody mends is somebody's home, and has left together with her */
+/** what everybody mends is somebody's home: one day it leaves together with her */
+export const AT_HOME: Condition = '[day<44||mainTaskProgress<=41||PLOTMAINSTATE(1422)==4]';
+export const IN_REPAIR: Condition = `mainTaskProgress>26&&${AT_HOME}&&[day<51||mainTaskProgress<=50||PLOTMAINSTATE(2722)<4]`;
 export const RAN_AWAY: Condition = 'day>=44&&mainTaskProgress>41&&PLOTMAINSTATE(1422)<4';
+/** and before, nobody has asked her */
+export const NOBODY_ASKED_HER: Condition = '[day<44||mainTaskProgress<=41]&&PLOTMAINSTATE(1422)<4';
 /** from the morning of its last, and first, voyage on */
 export const SAILS_AGAIN: Condition = 'day>=51&&mainTaskProgress>50&&PLOTMAINSTATE(2722)==4&&PLOTMAINSTATE(1422)==4';
 /** 小渔 has neither run away nor passengers to receive */
-export const AT_HER_PIER: Condition =
-  '[day<44||mainTaskProgress<=41||PLOTMAINSTATE(1422)==4]&&[day<51||mainTaskProgress<=50||PLOTMAINSTATE(2722)<4||PLOTMAINSTATE(2731)==4]';
+export const AT_HER_PIER: Condition = `${AT_HOME}&&[day<51||mainTaskProgress<=50||PLOTMAINSTATE(2722)<4||PLOTMAINSTATE(2731)==4]`;
 /** shoes stand on the quay until it is back */
 export const WAITS_FOR_ALL: Condition = `${SAILS_AGAIN}&&PLOTMAINSTATE(2733)<4`;

@@ -54,7 +54,7 @@ const scenes: Record<number, Command[][]> = {
   // a new bulb at the station
   2: [
     [place('role', 'role'), place('NPCYanShuai', 'posHelper')],
-    [speak('NPCYanShuai', '昨天这儿还黑着。')],
+    [speak('NPCYanShuai', '前两天这儿还黑着。')],
     [speak('role', '谁换的？')],
     [speak('NPCYanShuai', '不知道。梯子的脚印，是拖鞋。')],
     [speak('NPCYanShuai', '换完还擦了灯罩。路过的人，不擦灯罩。')],
@@ -125,7 +125,7 @@ const scenes: Record<number, Command[][]> = {
     [speak('role', '绳子这么短？')],
     [speak('NPCJiangNan', '不短！够到晚饭！')],
   ],
-  // everybody brings back what they had used for so long
+  // everything is tried in its old place; those who use it still need it until the day
   10: [
     [
       place('role', 'posJiangNan1'),
@@ -143,6 +143,7 @@ const scenes: Record<number, Command[][]> = {
     [speak('NPCMrSan', '原来它不是石头，是座位。')],
     [speak('NPCHunHun', '左满舵！……哪边是左！')],
     [speak('NPCJiangJiang', '打烊！……开船！喊顺口了！')],
+    [speak('NPCJiangNan', '都合适！先搬回去吧！门还等着呢！')],
   ],
   // the last ferry, thirty-eight years late
   11: [

@@ -2,6 +2,7 @@ import type { BlackScreenRow, Condition } from '../schema';
 import { darkens, recalls } from '../talks/effects';
 import type { Action } from '../talks/Talk';
 import { LOVED } from './love';
+import { BEFORE_THE_VOYAGE, FERRY_IS_SECRET } from './secrets';
 
 /** What comes to mind in bed: the day, told on a black screen, or something from long ago. Each comes once. */
 
@@ -12,8 +13,8 @@ const evenings: [id: number, when: Condition, content: string][] = [
   [5, 'mainTaskProgress==21', '不欠钱的第一个晚上。你把手机放在枕头边，音量调到最大。'],
   [6, 'mainTaskProgress==27', '他欠你一万。你把欠条压在枕头底下，睡得比欠他的时候踏实。'],
   [7, 'day==31', '全城的窗都亮着。数到最后一扇，它眨了眨。'],
-  [8, 'day==40', '雨还在下，没人提船。只有那口锅一直小火。'],
-  [12, 'PLOTMAINSTATE(2722)==4&&day<51', '“不还，借给他。”你把这句话又想了一遍，哪个字都不重。'],
+  [8, `day==40&&${FERRY_IS_SECRET}`, '雨还在下，没人提船。只有那口锅一直小火。'],
+  [12, `PLOTMAINSTATE(2722)==4&&${BEFORE_THE_VOYAGE}`, '“不还，借给他。”你把这句话又想了一遍，哪个字都不重。'],
   [13, 'PLOTMAINSTATE(1524)==4', '楼上在洗碗，洗得很慢。一只碗，洗了一首歌那么久。'],
   [9, LOVED, '今天回家的路，比平时短。你们又走了一遍。'],
 ];

@@ -1,6 +1,6 @@
 import type { RoomArea } from '../city/roomPlan';
 import type { AdEventId, Condition } from '../schema';
-import { type Effect, gets, gives, tells } from './effects';
+import { type Effect, gets, gives, nothing, tells } from './effects';
 
 /** What the people of the city say and offer. One file each; `compile` turns them into rows of the tables. */
 export interface Talk {
@@ -26,6 +26,8 @@ export interface Talk {
   category?: string;
   /** door of content/city/doors.ts behind it: no talk then */
   door?: number;
+  /** who has lost their voice has neither remarks nor news until then */
+  speaks?: Condition;
   /** mumbled when somebody passes */
   remarks?: Remark[];
   /** what one can do here; stories and meetings name them */
@@ -106,6 +108,8 @@ export interface Meeting {
   when?: Condition;
   beats: Beat[];
   offers: string[];
+  /** there is no time for news */
+  brief?: true;
 }
 
 /** One moment of a story. The next of the list follows it. */
@@ -169,6 +173,9 @@ export const giving = (item: number): Action => ({
   does: gives(item),
   when: `GETITEMAMOUNT(${item})>0`,
 });
+
+/** an answer that can only be given then */
+export const onlyIf = (when: Condition): Action => ({ does: nothing(), when });
 
 /** starts another story of the same talk */
 export const tale = (text: string, story: string, more: Partial<Action> = {}): Action => ({

@@ -1,5 +1,6 @@
 import type { ResidentName } from '../cast';
 import { finished } from '../quests/finished';
+import { NOBODY_AT_302 } from '../quests/secrets';
 import { answer, ask, type News, news, type Remark, say, tell } from './Talk';
 
 /** What the city makes of the things that the player has done for somebody: in passing, and when asked. */
@@ -41,7 +42,7 @@ export const afterwards: Partial<Record<ResidentName, Afterwards>> = {
         ),
       ),
       news(
-        finished(3111),
+        `${finished(3111)}&&${NOBODY_AT_302}`,
         '风又来买糖了？',
         say('来了！这回三十一斤！我问，多的一斤给谁？'),
         ask(
@@ -169,7 +170,7 @@ export const afterwards: Partial<Record<ResidentName, Afterwards>> = {
     ],
     news: [
       news(
-        finished(3011),
+        `${finished(3011)}&&${NOBODY_AT_302}`,
         '阿飞送对了？',
         say('昨天全送对了。有三位没等到别人的快递，来我这儿问是不是丢了。'),
         ask(
@@ -211,7 +212,7 @@ export const afterwards: Partial<Record<ResidentName, Afterwards>> = {
   陈棋王: {
     remarks: [
       [finished(2611), '上回我输得，那叫一个漂亮。'],
-      ['PLOTMAINSTATE(2623)==4', '嘘。电话没挂，他在想。'],
+      ['PLOTMAINSTATE(2623)==4&&PLOTMAINSTATE(2733)<4', '嘘。电话没挂，他在想。'],
     ],
     news: [
       news(

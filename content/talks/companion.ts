@@ -51,8 +51,8 @@ interface Companion extends Pick<PersonTalk, 'remarks' | 'actions' | 'stories'> 
   taken: Beat[];
   /** step of a task that is a walk with her: then she thinks of nothing else */
   walk?: number;
-  /** a quarrel: from one step of a task until another is rewarded she wants no company */
-  cross?: { from: number; until: number; beats: Beat[] };
+  /** a quarrel: she wants no company until there is peace */
+  cross?: { peace: Condition; beats: Beat[] };
 }
 
 interface Chat {
@@ -60,6 +60,8 @@ interface Chat {
   stage: number;
   /** what has to happen first; the others don't wait for it */
   when?: Condition;
+  /** step of a task after which there is no sense in it; the next one comes then */
+  until?: number;
   /** how the player begins */
   title: string;
   beats: Beat[];
@@ -67,6 +69,7 @@ interface Chat {
 
 export const chat = (stage: number, title: string, ...beats: Beat[]): Chat => ({ stage, title, beats });
 export const once = (when: Condition, one: Chat): Chat => ({ ...one, when });
+export const before = (until: number, one: Chat): Chat => ({ ...one, until });
 
 /** the nth chat of a stage waits for so many days in it */
 const PATIENCE = [0, 1, 3, 5, 7];
@@ -86,7 +89,7 @@ export function companion(name: ResidentName, who: Companion): PersonTalk {
   const others = IDS.filter((other) => other !== id);
   const bTaken = others.map((other) => `NPCSTAGE(${other})==${LOVER_STAGE}`).join('||');
   const bFree = others.map((other) => `NPCSTAGE(${other})<${LOVER_STAGE}`).join('&&');
-  const peace = cross ? `&&[PLOTMAINSTATE(${cross.from})<2||PLOTMAINSTATE(${cross.until})>=4]` : '';
+  const peace = cross ? `&&${cross.peace}` : '';
   const calm = `ISHAVESOMEBODYWECHAT(${id})==1&&GETCURACCIDENTTYPE(${id})==0&&inHideNpcId!=${id}${peace}`;
   const bWalk = who.walk ? `PLOTMAINSTATE(${who.walk})==2` : '';
   const free = `ISCANTRIGGERLOVEEVENT(${id})==1`;
@@ -106,12 +109,22 @@ export function companion(name: ResidentName, who: Companion): PersonTalk {
     heart.memories.map((_, index): [string, Action] => [`memory${index + 1}`, { does: keeps(name, index + 1) }]),
   );
   const chatNames = chats.map((_, index) => `chat${index + 1}`);
+  /** One after the other. Those that have lost their sense are waited for by nobody. */
+  const turnAfter = (earlier: Chat[]): Condition => {
+    const last = earlier.at(-1);
+    if (!last) return '';
+    const heard = `@${chatNames[chats.indexOf(last)]}>=3`;
+    if (!last.until) return heard;
+    const rest = turnAfter(earlier.slice(0, -1));
+    return `[${heard}||PLOTMAINSTATE(${last.until})==4]${rest && `&&${rest}`}`;
+  };
   const chatActions = Object.fromEntries(
-    chats.map(({ stage, when, title }, index): [string, Action] => {
+    chats.map(({ stage, when, until, title }, index): [string, Action] => {
       const plain = chats.slice(0, index).filter((one) => !one.when);
       const nth = plain.filter((one) => one.stage === stage).length;
-      const before = plain.length ? `@${chatNames[chats.lastIndexOf(plain[plain.length - 1])]}>=3` : '';
-      const all = when ? [`NPCSTAGE(${id})>=${stage}`, when] : [waiting(id, stage, nth), before];
+      const all = when
+        ? [`NPCSTAGE(${id})>=${stage}`, when]
+        : [waiting(id, stage, nth), turnAfter(plain), until && `PLOTMAINSTATE(${until})<4`];
       return [chatNames[index], tale(title, chatNames[index], { when: all.filter(Boolean).join('&&'), once: true })];
     }),
   );
@@ -159,14 +172,14 @@ export function companion(name: ResidentName, who: Companion): PersonTalk {
       ...who.actions,
     },
     meetings: [
-      { when: `ISHAVESOMEBODYWECHAT(${id})==0`, beats: who.first, offers: [] },
-      { when: `inHideNpcId==${id}`, beats: who.found, offers: ['found'] },
-      ...who.met.map((beats): Meeting => ({ when: `GETCURACCIDENTTYPE(${id})>0`, beats, offers: [] })),
+      { when: `ISHAVESOMEBODYWECHAT(${id})==0`, beats: who.first, offers: [], brief: true },
+      { when: `inHideNpcId==${id}`, beats: who.found, offers: ['found'], brief: true },
+      ...who.met.map((beats): Meeting => ({ when: `GETCURACCIDENTTYPE(${id})>0`, beats, offers: [], brief: true })),
       ...greetings.map((beats) => usual(beats, `${calm}&&isRain==0`)),
       ...who.dear.map((beats) => usual(beats, `${calm}&&NPCSTAGE(${id})==${LOVER_STAGE}`)),
       ...(bWalk ? [setOut] : []),
       usual(who.rainy, `${calm}&&isRain==1`),
-      { beats: cross?.beats ?? greetings[0], offers: [] },
+      { beats: cross?.beats ?? greetings[0], offers: [], brief: true },
     ],
     stories: {
       ...Object.fromEntries(chats.map(({ beats }, index) => [chatNames[index], beats])),
@@ -198,6 +211,10 @@ export function swapContacts(question: string, request: string, reply: Beat): Be
 export function lingering(title: string, text: string, reply: Beat): ReturnType<typeof answer> {
   return { title, say: text, does: 'talked', next: [reply] };
 }
+
+/** She is cross from one step of a task until another is rewarded. */
+export const notBetween = (from: number, until: number): Condition =>
+  `[PLOTMAINSTATE(${from})<2||PLOTMAINSTATE(${until})>=4]`;
 
 /** Not much happens, and it costs twenty minutes. */
 const sitting = (happens: string, then: string): Beat[] => [

@@ -3,6 +3,7 @@ import { PEOPLE } from '../cast';
 import { watch } from '../quests/watch';
 import type {
   BaseTaskRow,
+  Condition,
   NpcFeedbackRow,
   NpcOptionConditionRow,
   NpcOptionRow,
@@ -55,9 +56,13 @@ export const HEARD = ['<3', '>=3'] as const;
 const ACTION_STATE = /@(\w+)/g;
 /** Of all that is offered only the first five are shown: these come after the usual business. */
 const afterBusiness = ({ meetings }: Talk, names: string[]) =>
-  meetings?.map((meeting): Meeting => ({ ...meeting, offers: meeting.offers.toSpliced(BUSINESS, 0, ...names) }));
+  meetings?.map((meeting): Meeting => {
+    if (meeting.brief) return meeting;
+    return { ...meeting, offers: meeting.offers.toSpliced(BUSINESS, 0, ...names) };
+  });
 const BUSINESS = 3;
 const PLAIN = /^day>=\d+$/;
+const all = (...conditions: (Condition | false | undefined)[]): Condition => conditions.filter(Boolean).join('&&');
 
 /** News become actions. Those that only wait for a day come one after the other. */
 function withNews(talk: Talk): Talk {
@@ -66,7 +71,7 @@ function withNews(talk: Talk): Talk {
   const asAction = ({ when, title }: News, index: number): [string, Action] => {
     const name = `news${index + 1}`;
     const bPlain = PLAIN.test(when);
-    const turn = bPlain && last ? `${when}&&@${last}${HEARD[1]}` : when;
+    const turn = all(when, bPlain && last && `@${last}${HEARD[1]}`, talk.speaks);
     if (bPlain) last = name;
     return [name, tale(title, name, { when: turn, once: true })];
   };
@@ -93,7 +98,7 @@ function withWishes(talk: Talk): Talk {
   const actions = wishes.flatMap((wish): [string, Action][] => {
     const { item, gives, title } = wish;
     return [
-      [offerOf(wish), tale(title, offerOf(wish), { when: `GETITEMAMOUNT(${item})>0&&${open(wish)}` })],
+      [offerOf(wish), tale(title, offerOf(wish), { when: all(`GETITEMAMOUNT(${item})>0`, open(wish), talk.speaks) })],
       [tradeOf(wish), { text: title, does: swaps(item, gives), once: true }],
     ];
   });
@@ -211,14 +216,14 @@ function feedbackOf(talk: Talk, name: string): NpcFeedbackRow {
   };
 }
 
-function remarksOf({ id, tag, remarks = [] }: Talk, rows: TalkRows): RoleConversationRow[] {
+function remarksOf({ id, tag, remarks = [], speaks }: Talk, rows: TalkRows): RoleConversationRow[] {
   return remarks.map((remark, index) => {
     const [condition, content] = typeof remark === 'string' ? ['', remark] : remark;
     return {
       id: id * REMARK_ROWS + index + 1,
       npcName: tag,
       conversationNpcName: '',
-      condition: named(condition, tag, rows),
+      condition: named(all(condition, speaks), tag, rows),
       delayTime: 0,
       content,
     };
@@ -249,13 +254,12 @@ function optionOf(id: number, action: Action, tag: string, storyIds: Record<stri
 }
 
 function conditionOf(id: number, { when = '', once, coin = 0, text }: Action, tag: string, rows: TalkRows): string {
-  const conditions = [
+  return all(
     named(when, tag, rows),
     once && `BASESTATE(${HEARD_FROM + id})${HEARD[0]}`,
     // an answer that buys something is thanked for at once, and mustn't be given without the money
-    !text && coin && `mo>=${coin}`,
-  ];
-  return conditions.filter(Boolean).join('&&');
+    !text && coin > 0 && `mo>=${coin}`,
+  );
 }
 
 /** with the states of the actions that it names */

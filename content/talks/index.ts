@@ -1,5 +1,6 @@
 import { type ResidentName, residentNamed } from '../cast';
 import { questTalks, waits } from '../quests/chapters';
+import { SILENCE } from '../quests/secrets';
 import { afterwards } from './afterwards';
 import { compileTalks, find } from './compile';
 import guQinghe from './guQinghe';
@@ -45,7 +46,7 @@ const peopleTalks = Object.entries(people).map(([name, talk]): Talk => {
 });
 
 /** while the phone is silent */
-const silence = { tag: 'NPCMaoBuBa', title: '坐到天黑', when: 'mainTaskProgress>20&&mainTaskProgress<27', hour: 20 };
+const silence = { tag: 'NPCMaoBuBa', title: '坐到天黑', when: SILENCE, hour: 20 };
 
 const inTheStreets = [...peopleTalks, ...places].map((talk) => ({
   ...talk,

@@ -1,3 +1,4 @@
+import { AT_HOME } from '../quests/lastFerry';
 import { jiangXiaoyu } from '../quests/lovers/jiangXiaoyu';
 import { chat, companion, keeping, lingering, once, swapContacts } from './companion';
 import { borrows, gets } from './effects';
@@ -283,8 +284,7 @@ export default companion('江小渔', {
     ],
   ],
   cross: {
-    from: 1421,
-    until: 1422,
+    peace: AT_HOME,
     beats: [say('我没生气！是船生气！'), tell('船晃了一下。看不出是不是生气。')],
   },
   taken: [

@@ -1,5 +1,6 @@
+import { NOBODY_AT_302 } from '../quests/secrets';
 import { consumes, opens, playsChess, quarrels, tells } from './effects';
-import { act, answer, ask, type PersonTalk, sale, say, tale, tell } from './Talk';
+import { act, answer, ask, onlyIf, type PersonTalk, sale, say, tale, tell } from './Talk';
 
 /** Those whom one visits after work. */
 const aShu: PersonTalk = {
@@ -26,6 +27,7 @@ const aShu: PersonTalk = {
     },
     rumour: tale('最近有什么传闻？', 'rumour'),
     listen: tale('我有点累', 'tired'),
+    unknown: onlyIf(NOBODY_AT_302),
   },
   meetings: [
     {
@@ -49,10 +51,11 @@ const aShu: PersonTalk = {
     ],
     rumour: [
       ask(
-        '传闻有三条，想听哪一条？',
-        answer(
+        '传闻都温着呢。想听哪一条？',
+        act(
           '关于钱老板的',
           '关于钱老板的。',
+          'unknown',
           say('他啊，每次催完债，都坐在角落里喝牛奶，热的。'),
           say('别看他凶，他小时候也欠过别人一条命。'),
         ),
@@ -73,11 +76,12 @@ const VOICELESS = 'PLOTMAINSTATE(2012)==2';
 const HAS_A_VOICE = 'PLOTMAINSTATE(2012)!=2';
 
 const shenMan: PersonTalk = {
+  speaks: HAS_A_VOICE,
   remarks: [
-    [HAS_A_VOICE, '三百一次，三百两次……咦，你没举手？'],
-    [HAS_A_VOICE, '箱子里装的不是东西，是心跳。'],
-    [HAS_A_VOICE, '我的锤子，落下就不反悔。'],
-    [`hr>18&&${HAS_A_VOICE}`, '夜场的灯一开，人人都像有钱人。'],
+    '三百一次，三百两次……咦，你没举手？',
+    '箱子里装的不是东西，是心跳。',
+    '我的锤子，落下就不反悔。',
+    ['hr>18', '夜场的灯一开，人人都像有钱人。'],
   ],
   actions: {
     auction: { text: '参加集装箱拍卖', does: opens('auction') },

@@ -1,3 +1,4 @@
+import { BEFORE_THE_VOYAGE } from '../quests/secrets';
 import { consumes, gets, opens, sellsFish, tells } from './effects';
 import { act, answer, ask, type PersonTalk, sale, say, tale, tell } from './Talk';
 
@@ -16,7 +17,7 @@ const luoDajie: PersonTalk = {
   actions: {
     shop: { text: '买点东西', does: opens('supermarket') },
     sell: { text: '卖点东西', does: opens('returns') },
-    about: tale('最近生意怎么样？', 'business'),
+    about: tale('最近生意怎么样？', 'business', { when: 'PLOTMAINSTATE(1711)<4' }),
     snacks: tale('柜台边的小东西', 'snacks'),
     shelf: { does: tells('shelf') },
     soymilk: sale(1002, 3),
@@ -198,7 +199,7 @@ const laoQi: PersonTalk = {
   actions: {
     sell: { text: '卖捡来的东西', does: opens('finds') },
     soup: { text: '来一碗汤', does: consumes(), coin: 3, minutes: 10 },
-    story: tale('您以前是做什么的？', 'before'),
+    story: tale('您以前是做什么的？', 'before', { when: BEFORE_THE_VOYAGE }),
   },
   meetings: [
     {

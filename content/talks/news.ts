@@ -1,4 +1,5 @@
 import type { ResidentName } from '../cast';
+import { CAT_IS_BACK, NOBODY_AT_302, OWES } from '../quests/secrets';
 import { answer, ask, type News, news, say, tell } from './Talk';
 
 /** What the people of the city have to tell besides their business: by day, by weather, and after what was done. */
@@ -43,7 +44,7 @@ export const townNews: Partial<Record<ResidentName, News[]>> = {
       ),
     ),
     news(
-      'day>=25&&day<=31',
+      'day>=25&&day<=30',
       '年货备齐了？',
       say('瓜子三十斤，糖二十斤，剩下的全靠我这嗓门！'),
       ask(
@@ -141,7 +142,7 @@ export const townNews: Partial<Record<ResidentName, News[]>> = {
       ),
     ),
     news(
-      'day>=14',
+      'day>=14&&PLOTMAINSTATE(2113)<4',
       '您看走过眼吗？',
       say('没有。三十年，一次也没有。'),
       tell('他叹了口气，像在说自己没见过海。'),
@@ -188,7 +189,7 @@ export const townNews: Partial<Record<ResidentName, News[]>> = {
       ),
     ),
     news(
-      'day>=20',
+      'day>=20&&PLOTMAINSTATE(2221)<4',
       '你的船修好没有？',
       say('快了快了！就差一点点！'),
       ask(
@@ -228,7 +229,7 @@ export const townNews: Partial<Record<ResidentName, News[]>> = {
       ),
     ),
     news(
-      'mainTaskProgress>=6',
+      `mainTaskProgress>=6&&${NOBODY_AT_302}`,
       '哪儿来的排骨？',
       say('早上一揭锅盖，多了二斤。我没买。'),
       ask(
@@ -266,9 +267,9 @@ export const townNews: Partial<Record<ResidentName, News[]>> = {
       ),
     ),
     news(
-      'mainTaskProgress>=6',
+      `mainTaskProgress>=6&&${OWES}`,
       '我还了不少钱了',
-      say('是。您每晚九点五十分支出，六次，没有一次迟到。'),
+      say('是。全在晚上九点五十分支出。本行的钟，是照着您对的。'),
       say('本行没有奖状。给您倒的这杯水，四十三度。平时是四十二。'),
     ),
     news(
@@ -355,7 +356,7 @@ export const townNews: Partial<Record<ResidentName, News[]>> = {
       ),
     ),
     news(
-      'day>=4&&hr<11',
+      'day>=4&&hr<11&&PLOTMAINSTATE(1931)<4',
       '你没吃早饭？',
       say('吃了吃了。'),
       tell('他的肚子在安检机后面，说了实话。'),
@@ -460,7 +461,7 @@ export const townNews: Partial<Record<ResidentName, News[]>> = {
       ),
     ),
     news(
-      'day>=14',
+      `day>=14&&${NOBODY_AT_302}`,
       '302住的是谁？',
       say('302啊……哎，你看这楼梯，多好的楼梯。'),
       ask(
@@ -498,7 +499,7 @@ export const townNews: Partial<Record<ResidentName, News[]>> = {
       ),
     ),
     news(
-      'hr>=19&&day>=6',
+      `hr>=19&&day>=6&&${NOBODY_AT_302}`,
       '角落那桌有人？',
       say('有人订的。从来没坐满，也从来没取消。'),
       ask(
@@ -508,7 +509,7 @@ export const townNews: Partial<Record<ResidentName, News[]>> = {
       ),
     ),
     news(
-      'mainTaskProgress>=12',
+      `mainTaskProgress>=12&&${OWES}`,
       '债好像快还完了',
       say('看得出来。你今天进门，地板没响。'),
       say('轻了好。就是轻的人，容易被风推着走。来，坐稳。'),
@@ -584,7 +585,7 @@ export const townNews: Partial<Record<ResidentName, News[]>> = {
       ),
     ),
     news(
-      'ISHAVESOMEBODYWECHAT(1)==1',
+      'ISHAVESOMEBODYWECHAT(1)==1&&NPCSTAGE(1)<4&&PLOTMAINSTATE(2524)<4',
       '晚晴唱得怎么样？',
       say('会呼吸，会跑调，会自己跑回来。就是到了最高那个音，老看门。'),
       ask(
@@ -639,7 +640,7 @@ export const townNews: Partial<Record<ResidentName, News[]>> = {
       ),
     ),
     news(
-      'day>=17',
+      'day>=17&&PLOTMAINSTATE(2733)<4',
       '一步要想三天？',
       say('下快了会输。下慢了也会输，可是能多坐三天。'),
       ask(
@@ -651,7 +652,7 @@ export const townNews: Partial<Record<ResidentName, News[]>> = {
   ],
   小凯: [
     news(
-      'day>=2',
+      'day>=2&&PLOTMAINSTATE(2913)<4',
       '膝盖又怎么了？',
       say('创可贴！我贴成了北斗七星！'),
       ask(
@@ -674,7 +675,7 @@ export const townNews: Partial<Record<ResidentName, News[]>> = {
       say('水坑十分！我九分！'),
     ),
     news(
-      'PLOTMAINSTATE(402)==4',
+      CAT_IS_BACK,
       '煤球会滑板了？',
       say('我教了它一个星期！它学会了！'),
       ask(

@@ -1,4 +1,5 @@
 import { FARE, STANDS } from '../city/rickshaws';
+import { CAT_IS_BACK, NOBODY_AT_302 } from '../quests/secrets';
 import { thoughts } from '../quests/thoughts';
 import { endsDay, enters, nothing, opens, rides, ridesFreely, swaps, tells } from './effects';
 import { act, answer, ask, sale, say, type Talk, tale, tell } from './Talk';
@@ -143,7 +144,8 @@ export const places: Talk[] = [
     height: 190,
     actions: {
       enter: { text: '回家', does: enters(7), when: 'GETITEMAMOUNT(2008)>0' },
-      names: tale('看看门牌', 'names'),
+      names: tale('看看门牌', 'names', { when: NOBODY_AT_302 }),
+      newNames: tale('看看门牌', 'newNames', { when: 'PLOTMAINSTATE(1524)==4' }),
       parcel: tale('放下302的快递', 'parcel', { when: 'GETITEMAMOUNT(7002)>0' }),
       parcelLeft: {
         does: swaps(7002, 1002),
@@ -153,11 +155,11 @@ export const places: Talk[] = [
       {
         when: 'GETITEMAMOUNT(2008)>0',
         beats: [tell('门卡“滴”了一声。这声音真好听。')],
-        offers: ['enter', 'parcel', 'names'],
+        offers: ['enter', 'parcel', 'names', 'newNames'],
       },
       {
         beats: [tell('玻璃门关着，里面的灯看起来很暖和。也许包阿姨肯租一间。')],
-        offers: ['parcel', 'names'],
+        offers: ['parcel', 'names', 'newNames'],
       },
     ],
     stories: {
@@ -168,6 +170,7 @@ export const places: Talk[] = [
         ),
       ],
       names: [tell('201 练小提琴，请多包涵。302 收快递，请大声。404 此房不存在。')],
+      newNames: [tell('201 练小提琴，请多包涵。302，请敲门。404 此房不存在，正在考虑。')],
     },
   },
   {
@@ -337,7 +340,7 @@ export const places: Talk[] = [
       fruit: [
         ask(
           '水果在门口晒太阳。请轻声挑选，它们刚睡着。',
-          act('苹果，3 块', '一个苹果。', 'apple', say('您拿的是第二圆的。最圆的那个，有人天天来看。')),
+          act('苹果，3 块', '一个苹果。', 'apple', say('您拿的是第二圆的。最圆的那个，有人惦记。')),
           act('香梨，4 块', '一个香梨。', 'pear', say('请勿分梨。两个人吃，请买两个。')),
           act('西瓜，15 块', '一个西瓜。', 'watermelon', say('冬天的西瓜，见过大世面。')),
           act('葡萄，10 块', '一串葡萄。', 'grapes', say('三十一颗。刚才是三十二颗，广播员道歉。')),
@@ -385,9 +388,15 @@ export const places: Talk[] = [
     face: doorplate,
     reach: [80, 70],
     height: 170,
-    actions: { board: tale('看看门口的小黑板', 'board') },
-    meetings: [{ beats: [tell('门没锁，踩进那片灯光里就到了。')], offers: ['board'] }],
-    stories: { board: [say('今日例汤：没有。今日例酒：有。今日心情：你来了就好。')] },
+    actions: {
+      board: tale('看看门口的小黑板', 'board', { when: 'PLOTMAINSTATE(1934)<4' }),
+      newBoard: tale('看看门口的小黑板', 'newBoard', { when: 'PLOTMAINSTATE(1934)==4' }),
+    },
+    meetings: [{ beats: [tell('门没锁，踩进那片灯光里就到了。')], offers: ['board', 'newBoard'] }],
+    stories: {
+      board: [say('今日例汤：没有。今日例酒：有。今日心情：你来了就好。')],
+      newBoard: [say('今日例汤：有了。今日例酒：有。今日心情：锅还热着。')],
+    },
   },
   {
     id: 43,
@@ -500,11 +509,12 @@ export const places: Talk[] = [
     reach: [80, 70],
     height: 160,
     actions: {
-      read: tale('看看贴了什么', 'notices'),
+      read: tale('看看贴了什么', 'notices', { when: 'PLOTMAINSTATE(402)<4' }),
+      readAgain: tale('看看贴了什么', 'found', { when: CAT_IS_BACK }),
       lolly: tale('“冬季冰棍，自取”', 'lolly'),
       lollySold: sale(1010, 3),
     },
-    meetings: [{ beats: [tell('纸条一层叠着一层，像一棵纸做的树。')], offers: ['read', 'lolly'] }],
+    meetings: [{ beats: [tell('纸条一层叠着一层，像一棵纸做的树。')], offers: ['read', 'readAgain', 'lolly'] }],
     stories: {
       lolly: [
         ask(
@@ -516,6 +526,13 @@ export const places: Talk[] = [
             tell('钱罐里有张纸条：“谢谢第四位顾客。前三位也是我。”'),
           ),
           answer('太冷了', '太冷了。', tell('最底下一行小字：“它也这么觉得。”')),
+        ),
+      ],
+      found: [
+        ask(
+          '“寻猫”两个字划掉了，改成：“它在睡觉，请小声路过。”',
+          answer('下一张', '再看下一张。', say('合唱团招人：会呼吸即可。'), say('出售：一把只淋过一次雨的伞。')),
+          answer('小声路过', '（你踮起脚，小声路过。）', tell('身后好像有什么翻了个身。')),
         ),
       ],
       notices: [

@@ -1,4 +1,5 @@
 import type { ResidentName } from '../cast';
+import { NOBODY_AT_302 } from '../quests/secrets';
 import { darkens, plays } from './effects';
 import { type Action, act, answer, ask, type News, news, say, tell } from './Talk';
 
@@ -28,14 +29,18 @@ export const sceneTalks: Partial<Record<ResidentName, Beginning>> = {
           answer('忘了带', '……忘了带。', ask('拿我的。早饭而已，下次还。', act('先欠着', '先欠着。', 'lentBun'))),
         ),
       ),
-      news('day>=2&&hr>=6', '怎么了？', ask('您站过来一点。……往上看。', act('看什么？', '看什么？', 'newBulb'))),
+      news(
+        'mainTaskProgress>1&&mainTaskProgress<8',
+        '怎么了？',
+        ask('您站过来一点。……往上看。', act('看什么？', '看什么？', 'newBulb')),
+      ),
     ],
   },
   包阿姨: {
     actions: { ownWindow: scene(3) },
     news: [
       news(
-        'GETITEMAMOUNT(2008)>0',
+        `GETITEMAMOUNT(2008)>0&&${NOBODY_AT_302}`,
         '上去看看？',
         ask('走。我让你听听，这楼有多安静。', act('听听', '我听听。', 'ownWindow')),
       ),
@@ -55,7 +60,7 @@ export const sceneTalks: Partial<Record<ResidentName, Beginning>> = {
     actions: { firstPage: scene(5) },
     news: [
       news(
-        'mainTaskProgress>20',
+        `mainTaskProgress>20&&${NOBODY_AT_302}`,
         '又看了眼手机',
         tell('你第三次看手机。他把一本蓝本子放在吧台上。'),
         say('他托我的。说你要是老看手机，就给你看。'),

@@ -1,5 +1,5 @@
 import { suWanqing } from '../quests/lovers/suWanqing';
-import { chat, companion, keeping, lingering, once, swapContacts } from './companion';
+import { before, chat, companion, keeping, lingering, notBetween, once, swapContacts } from './companion';
 import { act, answer, ask, say, tell } from './Talk';
 
 /** 苏晚晴 sings on the square, and is afraid of only one note. */
@@ -111,15 +111,18 @@ export default companion('苏晚晴', {
         ),
       ]),
     ),
-    chat(
-      2,
-      '对岸那盏灯是谁的？',
-      say('我奶奶的。她晚上等船，给船留的。'),
-      say('船早没了，电费还在交。'),
-      ask(
-        '我说换个省电的。她说，省了，船就看不见了。',
-        lingering('几瓦的？', '几瓦的？', say('十五。她说船眼睛不好，不能再小了。', { likes: 3 })),
-        lingering('这个月我来交', '这个月的电费，我来交。', say('四块二。……她会问，你坐哪条船来的。', { likes: 4 })),
+    before(
+      2732,
+      chat(
+        2,
+        '对岸那盏灯是谁的？',
+        say('我奶奶的。她晚上等船，给船留的。'),
+        say('船早没了，电费还在交。'),
+        ask(
+          '我说换个省电的。她说，省了，船就看不见了。',
+          lingering('几瓦的？', '几瓦的？', say('十五。她说船眼睛不好，不能再小了。', { likes: 3 })),
+          lingering('这个月我来交', '这个月的电费，我来交。', say('四块二。……她会问，你坐哪条船来的。', { likes: 4 })),
+        ),
       ),
     ),
     chat(
@@ -130,7 +133,11 @@ export default companion('苏晚晴', {
       ask(
         '那一秒，我从来不知道该看哪儿。',
         lingering('看我', '看我。我那一秒正好有空。', say('那你别眨眼。一眨，我以为散场了。', { likes: 4 })),
-        lingering('看煤球', '看煤球。它从来不鼓掌。', say('对，它只打哈欠。它一打，我就知道唱完了。', { likes: 3 })),
+        lingering(
+          '看那只狗',
+          '看那只狗。它从来不鼓掌。',
+          say('对，它只打哈欠。它一打，我就知道唱完了。', { likes: 3 }),
+        ),
       ),
     ),
     chat(
@@ -150,7 +157,7 @@ export default companion('苏晚晴', {
       3,
       '歌词写到哪儿了？',
       say('卡在“船”字上。你说，它押什么韵？'),
-      tell('你们想了一刻钟。煤球听困了，换了一只鸽子来听。'),
+      tell('你们想了一刻钟。听歌的狗困了，换了一只鸽子来听。'),
       ask(
         '“还”，算一个。还有呢？',
         lingering('面', '还有“面”。', say('船，还，面。……哪有人这么写歌。再来一碗。', { likes: 4 })),
@@ -267,8 +274,7 @@ export default companion('苏晚晴', {
     ],
   ],
   cross: {
-    from: 1121,
-    until: 1123,
+    peace: notBetween(1121, 1123),
     beats: [tell('她在擦第一排的椅子，擦得很响。'), say('……让一让。这儿有人。是空的，也有人。')],
   },
   taken: [

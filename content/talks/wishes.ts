@@ -325,7 +325,7 @@ export const wishes: Partial<Record<ResidentName, Wish[]>> = {
       gives: 1127,
       mumbles: '茶凉了。凉了三天了。',
       title: '热的，绿茶',
-      beats: [say('倒两杯。一杯放对面。'), '他在对岸呀', say('所以烫不着他。地图你拿去，折起来看，对岸就挨着我们。')],
+      beats: [say('倒两杯。一杯放对面。'), '对面没有人', say('所以烫不着他。地图你拿去，折起来看，对岸就挨着我们。')],
     },
     {
       item: 1008, // 烤红薯
@@ -355,7 +355,7 @@ export const wishes: Partial<Record<ResidentName, Wish[]>> = {
       beats: [
         say('三朵蘑菇。下锅以前，你给它们介绍过没有？'),
         '锅里认识的',
-        say('那也是熟人了。猫粮你替我撒吧，煤球嫌我撒得淡。'),
+        say('那也是熟人了。猫粮你替我撒吧，猫嫌我撒得淡。'),
       ],
     },
     {
@@ -411,8 +411,8 @@ export const wishes: Partial<Record<ResidentName, Wish[]>> = {
       title: '送您草莓',
       beats: [
         say('谁让你送的？他住几楼？'),
-        '我住二楼',
-        say('……二楼好。橘子拿走，吃不完要坏的。我吃得完，我就这么一说。'),
+        '是我自己',
+        say('……自己好。橘子拿走，吃不完要坏的。我吃得完，我就这么一说。'),
       ],
     },
   ],

@@ -1,5 +1,6 @@
 import { xuZhixia } from '../quests/lovers/xuZhixia';
-import { chat, companion, keeping, lingering, once, swapContacts } from './companion';
+import { CAT_IS_BACK } from '../quests/secrets';
+import { before, chat, companion, keeping, lingering, notBetween, once, swapContacts } from './companion';
 import { act, answer, ask, say, tell } from './Talk';
 
 /** 许知夏 writes for the smallest newspaper of the city and believes in every headline. */
@@ -154,26 +155,32 @@ export default companion('许知夏', {
         lingering('别修', '别修。那是全城最踏实的口水。', say('我也这么想。奶茶照收。', { likes: 3 })),
       ),
     ),
-    chat(
-      2,
-      '煤球今天上班吗？',
-      say('上。我念标题，它打哈欠，我就重写。'),
-      tell('“《一个人走过桥》。”煤球打了个哈欠。'),
-      ask(
-        '……你来念一条。',
-        lingering('又走回来', '《一个人走过桥，又走回来》。', tell('煤球睁开了一只眼睛。她说：头版。', { likes: 4 })),
-        lingering('桥下有鱼', '《桥下有鱼》。', say('它站起来了！……它走了。它去现场了。', { likes: 4 })),
+    once(
+      CAT_IS_BACK,
+      chat(
+        2,
+        '煤球今天上班吗？',
+        say('上。我念标题，它打哈欠，我就重写。'),
+        tell('“《一个人走过桥》。”煤球打了个哈欠。'),
+        ask(
+          '……你来念一条。',
+          lingering('又走回来', '《一个人走过桥，又走回来》。', tell('煤球睁开了一只眼睛。她说：头版。', { likes: 4 })),
+          lingering('桥下有鱼', '《桥下有鱼》。', say('它站起来了！……它走了。它去现场了。', { likes: 4 })),
+        ),
       ),
     ),
-    chat(
-      3,
-      '旧报纸里有什么？',
-      say('有一句谎话。我们报纸，就撒过这一次。'),
-      say('那天全城都湿着。头版写的是：今日无大事。'),
-      ask(
-        '我查了三个月。撒得真好，一个字都没漏。',
-        lingering('骗谁呢？', '是在骗谁？', say('三十八年，没有一个人说漏。……我也不。', { likes: 4 })),
-        lingering('也许真没事', '也许真的没有大事。', say('你看，这句谎话还会传染。', { likes: 4 })),
+    before(
+      1222,
+      chat(
+        3,
+        '旧报纸里有什么？',
+        say('有一句谎话。我们报纸，就撒过这一次。'),
+        say('那天全城都湿着。头版写的是：今日无大事。'),
+        ask(
+          '我查了三个月。撒得真好，一个字都没漏。',
+          lingering('骗谁呢？', '是在骗谁？', say('三十八年，没有一个人说漏。……我也不。', { likes: 4 })),
+          lingering('也许真没事', '也许真的没有大事。', say('你看，这句谎话还会传染。', { likes: 4 })),
+        ),
       ),
     ),
     chat(
@@ -251,7 +258,7 @@ export default companion('许知夏', {
     ['她在等一片云走到钟楼上。你陪她等。', '云拐弯了。她说，这叫突发新闻。'],
     ['鸭子从左边走到右边。她拍了一张，你数了一遍。', '少一只。少的那只，在看你数。'],
     ['她换胶卷，让你转过身去挡光。', '你挡得很好。她说，你是全城最厚的暗房。'],
-    ['煤球趴在她的稿子上。谁也没去抽。', '第二段被压住了。她说，第二段本来就多余。'],
+    ['一只鸽子站在她的稿子上。谁也没去赶。', '第二段被挡住了。她说，第二段本来就多余。'],
   ],
   found: [say('可恶，快门声出卖了我！我只是想拍你找我的样子……')],
   met: [
@@ -292,8 +299,7 @@ export default companion('许知夏', {
     ],
   ],
   cross: {
-    from: 1221,
-    until: 1222,
+    peace: notBetween(1221, 1222),
     beats: [say('明天也阴。后天也是。'), tell('太阳很好。她撑开了伞。')],
   },
   taken: [

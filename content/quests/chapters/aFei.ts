@@ -1,7 +1,11 @@
-import { answer, ask, chat, from, say, tell } from '../../talks/Talk';
+import { act, answer, ask, chat, from, onlyIf, say, tell } from '../../talks/Talk';
 import { type Chapter, count, offeredAtOnce, SIDE_LINE, talkTo } from '../Chain';
+import { NOBODY_AT_302 } from '../secrets';
 
 export const aFei: Chapter = {
+  actions: {
+    unknown: onlyIf(NOBODY_AT_302),
+  },
   stories: {
     // a box that nobody takes in
     leaveIt: from(
@@ -11,7 +15,7 @@ export const aFei: Chapter = {
       chat(
         '“不是我的。地址写我的，是怕丢。你看背面。”',
         answer('您开门看看？', '您不开门看看？', say('“不开。门一开，暖气要钱。”')),
-        answer('您声音好熟', '您的声音有点熟。', say('“我感冒。”')),
+        act('您声音好熟', '您的声音有点熟。', 'unknown', say('“我感冒。”')),
       ),
       tell('水壶又响了，响得很是时候。'),
     ),

@@ -1,11 +1,13 @@
 import { drops } from '../../talks/effects';
-import { act, answer, ask, chat, from, say, tell } from '../../talks/Talk';
+import { act, answer, ask, chat, from, onlyIf, say, tell } from '../../talks/Talk';
 import { type Chapter, count, offeredBy, SIDE_LINE, talkTo } from '../Chain';
+import { NOBODY_AT_302 } from '../secrets';
 
 const SOCK = 112;
 
 export const baoAyi: Chapter = {
   actions: {
+    unknown: onlyIf(NOBODY_AT_302),
     greySock: { does: drops(SOCK, 'posPark') },
     plaidSock: { does: drops(SOCK, 'posHeBian1') },
     flowerySock: { does: drops(SOCK, 'posTask4') },
@@ -46,13 +48,13 @@ export const baoAyi: Chapter = {
       ask(
         '建个群，让丢了左脚的都来认亲。',
         answer('右脚也拉上', '把右脚也拉进来。', say('不行。右脚一来就要配对，伤感情。')),
-        answer('有302的吗？', '这里面有302的吗？', say('302啊……你看今天这夹子，夹得多紧。')),
+        act('有302的吗？', '这里面有302的吗？', 'unknown', say('302啊……你看今天这夹子，夹得多紧。')),
       ),
     ],
 
     // twenty windows
     nine: [
-      say('九扇。二十扇窗，从来没亮齐过，过年都没有。'),
+      say('九扇。二十扇窗，平时从来没亮齐过。'),
       chat(
         '都在外头忙。楼黑着一半，像个掉了牙的。',
         answer('我去开灯', '我替他们去开灯。', say('灯认人。不是自己家的手，亮得不踏实。')),

@@ -1,7 +1,10 @@
-import { answer, ask, chat, from, say, tell } from '../../talks/Talk';
+import { act, answer, ask, chat, from, onlyIf, say, tell } from '../../talks/Talk';
 import { type Chapter, count, offeredBy, SIDE_LINE, talkTo } from '../Chain';
 
 export const luoDajie: Chapter = {
+  actions: {
+    secret: onlyIf('PLOTMAINSTATE(2721)<4'),
+  },
   stories: {
     // somebody turns the apples
     dizzy: [
@@ -71,7 +74,7 @@ export const luoDajie: Chapter = {
       tell('灯一盏接一盏地黑了。有一盏慢了半拍，被左右两盏看着。'),
       ask(
         '钟拿走吧，它嗓子没我好！',
-        answer('它从前在哪儿', '它从前在哪儿响？', say('船……传下来的！祖传的！看苹果！今天苹果好！')),
+        act('它从前在哪儿', '它从前在哪儿响？', 'secret', say('船……传下来的！祖传的！看苹果！今天苹果好！')),
         answer('您会想它吗', '您会不会想它？', say('想它干啥！……你们挂高点，别让它淋着。')),
       ),
     ],

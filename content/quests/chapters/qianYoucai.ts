@@ -1,11 +1,9 @@
-import { introduces, nothing, recalls } from '../../talks/effects';
-import { act, answer, ask, chat, from, giving, say, tell } from '../../talks/Talk';
+import { introduces, recalls } from '../../talks/effects';
+import { act, answer, ask, chat, from, giving, onlyIf, say, tell } from '../../talks/Talk';
 import { bringing, type Chapter, MAIN_LINE, SIDE_LINE, talkTo } from '../Chain';
 import { UNLOVED } from '../love';
 
 const SOY_MILK = 1002;
-/** does nothing but wait for its condition */
-const onlyIf = (when: string) => ({ does: nothing(), when });
 
 export const qianYoucai: Chapter = {
   actions: {

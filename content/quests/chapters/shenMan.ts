@@ -1,7 +1,10 @@
-import { answer, chat, say, tell } from '../../talks/Talk';
+import { act, answer, chat, onlyIf, say, tell } from '../../talks/Talk';
 import { type Chapter, count, offeredBy, SIDE_LINE, talkTo } from '../Chain';
 
 export const shenMan: Chapter = {
+  actions: {
+    unknown: onlyIf('PLOTMAINSTATE(2721)<4'),
+  },
   stories: {
     // nobody has ever lasted until the third call
     thirdCall: [
@@ -54,7 +57,7 @@ export const shenMan: Chapter = {
       chat(
         '疼成这样，他还在笑。',
         answer('他笑什么？', '他在笑什么？', say('照片没有声音。我贴着耳朵听过，两次。')),
-        answer('是谁家的？', '是谁家的小孩？', say('我举着问了一圈。满屋子人，忽然都爱看天花板。')),
+        act('是谁家的？', '是谁家的小孩？', 'unknown', say('我举着问了一圈。满屋子人，忽然都爱看天花板。')),
       ),
       say('我还过一张全家福，找了三年。这张……你拍给知夏看看，她找人快。'),
     ],

@@ -49,7 +49,7 @@ export const zhouDahai: Chapter = {
     // a rope with three knots
     rope: [
       tell('绳子有胳膊那么粗，打着三个结。每个结旁边都写着“大鱼”。'),
-      say('量鱼的！昨天有人一看，说是从前拴渡船的。要借去，修船。'),
+      say('量鱼的！昨天有人一看，说是从前拴渡船的。要借去，船上用。'),
       chat(
         '我给！可没了它，我往后拿什么量？',
         answer('量条真的', '那就量一条真的。', say('……真的在水里。我在岸上。十年了。')),
@@ -152,7 +152,7 @@ export const zhouDahai: Chapter = {
         {
           title: '一条很老的带鱼',
           shortDesc: '把绳子交给罗姐',
-          desc: '不能让七叔看见，缆绳就得扮成别的。海哥说它有演带鱼的底子。',
+          desc: '这么粗的缆绳过街，得扮成别的，不然谁都要量一量。海哥说它有演带鱼的底子。',
           ...talkTo('NPCJiangJiang', '带鱼到了', 'hairtail'),
           rewardItems: [
             [9509, 1],
