@@ -8,19 +8,17 @@ import {
   symlinkSync,
   writeFileSync,
 } from 'node:fs';
-import { connect, type Socket as Line } from 'node:net';
 import { tmpdir } from 'node:os';
 import path from 'node:path';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { WebSocket, type WebSocketServer } from 'ws';
 import { frameOf } from '../../src/zbframework/network/SeasionWS';
 import { startFileServer } from './fileServer';
 import { ResourceFolder } from './ResourceFolder';
-import type { WebSocketServer } from './WebSocketServer';
 
 let root: string;
 let server: WebSocketServer;
-let line: Line;
-let heard = '';
+let line: WebSocket;
 
 const file = (name: string) => path.join(root, name);
 const json = (name: string) => JSON.parse(readFileSync(file(name), 'utf8'));
@@ -34,41 +32,27 @@ beforeEach(async () => {
   server = await startFileServer(new ResourceFolder(file('placed'), file('built')), 0);
 });
 afterEach(async () => {
-  line?.destroy();
-  await server.close();
+  for (const client of server.clients) client.terminate();
+  await new Promise<void>((done) => server.close(done));
   rmSync(root, { recursive: true });
   vi.restoreAllMocks();
 });
 
-/** what a page sends when it opens a socket */
-async function open(origin: string): Promise<string> {
-  heard = '';
-  line = connect(server.port, '127.0.0.1');
-  line.on('data', (data) => {
-    heard += data.toString('utf8');
+/** as a page of this address does; says how the server refuses, or nothing */
+const open = (origin: string): Promise<string> =>
+  new Promise((done) => {
+    line = new WebSocket(`ws://127.0.0.1:${server.address().port}`, { origin });
+    line.on('open', () => done(''));
+    line.on('error', ({ message }) => done(message));
   });
-  line.write(
-    `GET / HTTP/1.1\r\nHost: 127.0.0.1\r\nUpgrade: websocket\r\nConnection: Upgrade\r\nSec-WebSocket-Key: dGhlIHNhbXBsZSBub25jZQ==\r\nSec-WebSocket-Version: 13\r\n${origin ? `Origin: ${origin}\r\n` : ''}\r\n`,
-  );
-  await expect.poll(() => heard).toContain('\r\n\r\n');
-  return heard.slice(0, heard.indexOf('\r\n'));
-}
 
-/** masked, in pieces that arrive one after another */
-async function ask(message: object, pieces = 1): Promise<string> {
-  const data = Buffer.from(frameOf(message));
-  const mask = Buffer.from([7, 19, 84, 201]);
-  const head = Buffer.alloc(data.length < 126 ? 2 : 4);
-  head[0] = 129;
-  head[1] = 128 | (data.length < 126 ? data.length : 126);
-  if (head.length === 4) head.writeUInt16BE(data.length, 2);
-  const whole = Buffer.concat([head, mask, data.map((byte, i) => byte ^ mask[i & 3])]);
-  heard = '';
-  for (let i = 0; i < pieces; i++) {
-    line.write(whole.subarray((whole.length * i) / pieces, (whole.length * (i + 1)) / pieces));
-    await new Promise((resolve) => setTimeout(resolve, 5));
-  }
-  await expect.poll(() => heard).toMatch(/\}\}$/);
+/** in some pieces that arrive one after another */
+function ask(message: object, pieces = 1): Promise<string> {
+  const text = frameOf(message);
+  const heard = new Promise<string>((done) => {
+    line.on('message', (data) => done(data.toString('utf8')));
+  });
+  for (let i = 0; i < pieces; i++) line.send(text.slice((text.length * i) / pieces, (text.length * (i + 1)) / pieces));
   return heard;
 }
 
@@ -76,10 +60,9 @@ const keep = (filePath: string, data: unknown = { a: 1 }) => ({ route: 'keepInFi
 
 describe('the file server', () => {
   it('hears only pages of this machine', async () => {
-    expect(await open('http://localhost:5173')).toContain('101');
-    expect(heard).toContain('s3pPLMBiTxaQ9kYGzzhZRbK+xOo=');
+    expect(await open('http://localhost:5173')).toBe('');
     for (const origin of ['https://example.com', 'http://localhost.example.com', 'null', ''])
-      expect(await open(origin), origin).toContain('403');
+      expect(await open(origin), origin).toContain('401');
   });
 
   it('keeps and removes placements, whatever the pieces in which they come', async () => {

@@ -1,29 +1,33 @@
 import path from 'node:path';
+import type { WebSocketServer } from 'ws';
 import { frameOf, SeasionWS, type Socket } from '../../src/zbframework/network/SeasionWS';
 import { BY_HAND } from '../content/buildContent';
 import { ResourceFolder } from './ResourceFolder';
-import { type Connection, WebSocketServer } from './WebSocketServer';
 
 /** Writes what the map editor saves: npm run map */
 
 const PORT = 8082;
+/** bytes of one request: the whole mesh has half a million */
+const MOST = 64 * 1024 * 1024;
 const LOOPBACK = /^https?:\/\/(localhost|127\.0\.0\.1|\[::1\])(:\d+)?$/;
 
+interface Connection {
+  send(text: string): void;
+}
+
 /** Any page of the web could ask this machine; only the game that runs on it is heard. */
-export function startFileServer(folder: ResourceFolder, port = PORT): Promise<WebSocketServer> {
-  const readers = new WeakMap<Connection, (text: string) => void>();
-  return WebSocketServer.listen(
-    port,
-    (origin) => LOOPBACK.test(origin),
-    (text, connection) => {
-      let read = readers.get(connection);
-      if (!read) {
-        read = readerFor(folder, connection);
-        readers.set(connection, read);
-      }
-      read(text);
-    },
-  );
+export async function startFileServer(folder: ResourceFolder, port = PORT): Promise<WebSocketServer> {
+  // the map editor's own test needs no sockets
+  const { WebSocketServer } = await import('ws');
+  const verifyClient = ({ origin = '' }) => LOOPBACK.test(origin);
+  const server = new WebSocketServer({ host: '127.0.0.1', port, maxPayload: MOST, verifyClient });
+  server.on('connection', (socket) => {
+    const read = readerFor(folder, socket);
+    socket.on('message', (data) => read(data.toString('utf8')));
+    socket.on('error', ({ message }) => console.error(message));
+  });
+  await new Promise<void>((done, fail) => server.once('listening', done).once('error', fail));
+  return server;
 }
 
 /** the same frames as in the game, from the other end */
