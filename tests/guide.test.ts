@@ -82,18 +82,18 @@ test('from the first steps to the job at the subway: each lesson comes when its 
   // the glass eye is found on the second morning; then a hint leads to the first goal
   game.mgrGameTimer.setDayAndTime(2, 28900);
   await readStory(game, '好啊');
-  await lesson('不知道做什么');
+  await lesson('眼睛等不及了');
   const { x, y } = game.world.role!;
   await game.tap('CC_buttonTargetAdvice2');
   await game.until(() => Math.hypot(game.world.role!.x - x, game.world.role!.y - y) > 30, 'the way to the goal');
   expect(learned()).toEqual([101, 102]);
 
   const kiosk = game.mgrDirector.openDialog('vLotterySelectDialog');
-  await lesson('让恶魔之眼看一看');
+  await lesson('哪张票更有希望');
   await game.run(1);
   // the city has one too
   game.stage.tapNode(kiosk.findDeep('buttonEvilEye')!);
-  await lesson('数字越大');
+  await lesson('绿的赚');
   await game.tap('CC_buttonGuide');
   await game.until(() => !game.shown(GUIDE_VIEW));
   kiosk.closeDialog(true);

@@ -133,7 +133,7 @@ export const accidentConversations: AccidentConversationRow[] = [];
 export const followSentences: SentenceRow[] = [];
 export const followConversations: FollowConversationRow[] = [];
 
-for (const { id, tag, greetings, presents, umbrellas, walks, farewell } of lovers) {
+for (const { id, tag, greetings, presents, umbrellas, walks, setOut, farewell } of lovers) {
   const meet = (accidentEventType: 1 | 2 | 3, nth: number, lines: Lines, effects: (Effect | undefined)[]) => {
     const number = id * 100 + accidentEventType * 10 + nth;
     const rows = sentences(number * 10 + 1, tag, lines);
@@ -158,16 +158,21 @@ for (const { id, tag, greetings, presents, umbrellas, walks, farewell } of lover
       lines.map((_, at) => (at === lines.length - 1 ? handed : at ? none : joy)),
     );
   });
-  walks.forEach((walk, index) => {
+  const topics = walks.map((walk, index) => {
     const { when, lines } = Array.isArray(walk) ? { when: '', lines: walk } : walk;
-    const rows = sentences(id * 1000 + index * 10 + 1, tag, lines);
-    rows.push(...sentences(id * 1000 + index * 10 + 1 + lines.length, tag, [farewell]));
-    followSentences.push(...rows);
+    return { when, rows: sentences(id * 1000 + index * 10 + 1, tag, lines) };
+  });
+  const [first] = sentences(id * 1000 + 901, tag, [setOut]);
+  const [last] = sentences(id * 1000 + 902, tag, [farewell]);
+  followSentences.push(...topics.flatMap(({ rows }) => rows), first, last);
+  topics.forEach(({ when, rows }, index) => {
+    // two things to talk about take one further than the first corner
+    const next = [...topics.slice(index + 1), ...topics].find((one) => !one.when && one.rows !== rows);
     followConversations.push({
       id: id * 10 + index + 1,
       npcId: id,
       condition: when,
-      sentenceIds: rows.map((row) => row.id),
+      sentenceIds: [first, ...rows, ...(next?.rows ?? []), last].map((row) => row.id),
     });
   });
 }

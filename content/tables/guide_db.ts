@@ -67,7 +67,7 @@ export default table('guide_db', [
     102,
     'vGameScene.buttonTargetAdvice2',
     'vGameScene.buttonTargetAdvice2.click',
-    '不知道做什么？点一下推荐，就会自己走过去。',
+    '眼睛等不及了。点一下推荐，脚会自己走过去。',
     {
       tipDir: 'rightBottom',
     },
@@ -76,7 +76,7 @@ export default table('guide_db', [
     103,
     'vLotterySelectDialog.buttonAdEvilEye',
     'vLotterySelectDialog.buttonAdEvilEye.click',
-    '让恶魔之眼看一看，哪张票更有希望。',
+    '恶魔之眼看得出，哪张票更有希望。点一下，让它睁开。',
     {
       tipDir: 'top',
     },
@@ -85,13 +85,13 @@ export default table('guide_db', [
     104,
     'vLotterySelectDialog.buttonGuide',
     'vLotterySelectDialog.buttonGuide.click',
-    '数字越大，回报越高。选你喜欢的一张。',
+    '绿的赚，红的亏，数字越大越好。看懂了，点这里，再慢慢选。',
     {
       tipDir: 'top',
     },
   ),
   tap(105, 'vGameScene.buttonEvilEff', 'vGameScene.buttonEvilEff.click', '朋友让眼睛更明亮，点开看看。', {
-    tipDir: 'right',
+    tipDir: 'bottom',
   }),
   tap(
     111,

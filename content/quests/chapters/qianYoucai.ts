@@ -63,11 +63,12 @@ export const qianYoucai: Chapter = {
       17,
       say('借锅？锅里有人。'),
       tell('他请汤里的排骨先出来坐一会儿。舀到最后一勺，露出了一块很亮的铁。'),
-      ask(
+      chat(
         '见了底，别说出去。',
         answer('我没看见', '我什么也没看见。', say('看见也不要紧。它没见过你，让它也看看。')),
         answer('原来有底', '原来它有底。', say('有。一直有人往里添，就轮不到它。')),
       ),
+      say('等天黑了再端上去。大白天的，他不好意思饿。'),
     ),
     // fifty days of calls, and now a door
     ending: [

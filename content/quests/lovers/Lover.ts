@@ -17,6 +17,8 @@ export interface Lover {
   presents: { item: number; lines: Lines }[];
   umbrellas: Lines[];
   walks: (Lines | { when: Condition; lines: Lines })[];
+  /** her first words on every walk: it is the player who leads */
+  setOut: string;
   /** her last words on every walk, wherever it has led */
   farewell: string;
 }

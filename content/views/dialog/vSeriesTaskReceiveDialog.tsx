@@ -15,7 +15,17 @@ export default (
       <node name="CC_nodeSlip" angle={1.6} y={22}>
         <sprite name="CC_spriteSlip" frame="2d/ui/task/slip1" x={3} y={-9} />
         <Text name="CC_labelTaskName" fontSize={38} bold align="left" x={-138} y={31} width={300} height={54} />
-        <layout x={-136} y={-36} anchorX={0} height={46} grow align="start" cross="center" spacing={14}>
+        <layout
+          name="CC_nodePay"
+          x={-136}
+          y={-36}
+          anchorX={0}
+          height={46}
+          grow
+          align="start"
+          cross="center"
+          spacing={14}
+        >
           <Note text="报酬" fontSize={19} />
           {reward(1)}
           {reward(2)}

@@ -9,8 +9,7 @@ import { ShopFront } from '../kit/shop';
 
 const Mark = ({ name, icon, children, ...rest }: PartProps<{ name: string; icon: string }>) => (
   <node {...rest} name={name} width={72} height={72}>
-    <sprite frame="2d/ui/kit/hudButtonSmall" width={52} height={57} y={-2.5} />
-    <sprite frame={`2d/ui/icon/${icon}`} width={34} height={34} />
+    <sprite frame={`2d/ui/icon/${icon}`} width={48} height={48} />
     {children}
   </node>
 );
@@ -45,6 +44,11 @@ export default (
       </node>
       <Mark name="CC_nodeSmallBank" icon="bank" {...onPicture(1225, 514, 1 / 2)} />
       <Mark name="CC_nodeSmallClinic" icon="clinic" {...onPicture(2130, 2194, 1 / 2)} />
+      <Mark name="CC_nodeHome" icon="house">
+        <Plate width={54} height={34} y={-38}>
+          <Text text="家" fontSize={21} bold color={white} />
+        </Plate>
+      </Mark>
       <node name="CC_nodeBike" width={96} height={120} active={false}>
         <node name="pin">
           <sprite frame="2d/ui/kit/shadow" width={70} height={18} y={-44} />

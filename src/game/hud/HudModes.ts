@@ -22,6 +22,8 @@ export enum E_UI_MODE {
 }
 
 const FIRST_GUIDE = 101;
+/** the talk in which the glass eye introduces itself */
+const FOUND = 1;
 
 /** what the modes show and hide; everything else on the screen looks after itself */
 const MANAGED = [
@@ -111,6 +113,8 @@ export class HudModes {
   updateBtns(mode: E_UI_MODE): void {
     const shown = this.shownIn(mode);
     for (const [name, node] of this.managed) node.active = shown.has(name);
+    // it says nothing to anybody who hasn't found the eye yet
+    this.scene.buttonEvilEff.node.active = mgrEvilEye.isFinishEvilEyeTask(FOUND);
     this.film.show(mode === E_UI_MODE.bPerforming);
     this.scene.buttons.showWalking(mode === E_UI_MODE.bDefault);
   }

@@ -7,9 +7,11 @@ import { Tools } from '../../../../zbframework/utils/Tools';
 import { DialogBase } from '../../../../zbframework/view/DialogBase';
 import type { ViewContext } from '../../../../zbframework/view/ViewBase';
 import { withNodes } from '../../../../zbframework/view/withNodes';
+import { Const } from '../../../Const';
 import type { Actor } from '../../../game/framework/Actor';
 import { LANDMARKS, landmarkProjection } from '../../../landmarkProjection';
 import { live } from '../../../live';
+import { mgrBag } from '../../../manager/mgrBag';
 import { mgrGame } from '../../../manager/mgrGame';
 import { prepareFeature } from '../../../openFeature';
 import { showPart } from '../../parts';
@@ -23,6 +25,7 @@ interface MapContext extends ViewContext {
 }
 
 const STATION = 'NPCBike';
+const CONTAINER = 'BuildingContainer';
 
 /** In ride mode awning and driver leave this much of the screen to the map. */
 const ABOVE = 100;
@@ -48,6 +51,7 @@ const Screen = withNodes(DialogBase, 'dialog/vSmallMapDialog', {
   CC_labelPrice: Label,
   CC_nodeSmallBank: SceneNode,
   CC_nodeSmallClinic: SceneNode,
+  CC_nodeHome: SceneNode,
 });
 
 /** The plan of the whole city, to be dragged about. */
@@ -89,6 +93,11 @@ export class vSmallMapDialog extends Screen {
         this.nodeTarget.position = project(thing);
       }
     }
+    const home = things.find(
+      ({ name }) => name === (mgrBag.getItemAmount(Const.ITEM_ID_HOUSE_CARD) ? 'BuildingRiverApartment' : CONTAINER),
+    );
+    this.nodeHome.active = !!home;
+    if (home) this.nodeHome.position = project(home);
     this.nodePoint.active = true;
     this.nodePoint.position = project(mgrGame.getRolePos());
   }
@@ -108,7 +117,7 @@ export class vSmallMapDialog extends Screen {
   private offerRide(): void {
     prepareFeature('vBycleDialog');
     for (const node of [this.nodeRide, this.nodeRoutes, this.nodeNames]) node.active = true;
-    for (const node of [this.nodeSmallBank, this.nodeSmallClinic]) node.active = false;
+    for (const node of [this.nodeSmallBank, this.nodeSmallClinic, this.nodeHome]) node.active = false;
     if (mgrGame.isBycycleVip()) this.labelPrice.text = '包车中';
     const here = this.nearest(this.points);
     const name = this.nearest(this.nodeNames.children);

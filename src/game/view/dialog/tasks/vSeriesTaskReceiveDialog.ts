@@ -20,6 +20,7 @@ const Screen = withNodes(DialogBase, 'dialog/vSeriesTaskReceiveDialog', {
   CC_spriteSlip: Sprite,
   CC_nodeSlip: SceneNode,
   CC_nodePin: SceneNode,
+  CC_nodePay: SceneNode,
   CC_nodeReward1: SceneNode,
   CC_nodeReward2: SceneNode,
 });
@@ -37,6 +38,7 @@ export class vSeriesTaskReceiveDialog extends Screen {
     this.labelBtn2.text = step?.firstReceiveTitle ?? '';
     this.spriteSlip.loadSpriteFrame(`2d/ui/task/slip${mgrPlot.getTaskType(taskId) ?? 1}`);
     showRewards([this.nodeReward1, this.nodeReward2], step, '×');
+    this.nodePay.active = !!step?.rewardItems.length;
     this.onTap(this.button2, () => {
       this.accept(taskId);
       this.closeDialog();
