@@ -4,7 +4,8 @@ import { licences } from './tools/licences.ts';
 
 /**
  * The page's watchman stays a file of its own: bundled with the code that it watches over it would get lost with it.
- * It and the styles stand behind the page's first words, which would wait for them.
+ * Neither it nor the styles hold up the page's first words: it runs right before the game, and puts the styles on once
+ * they are there.
  */
 const watchman: Plugin = {
   name: 'watchman',
@@ -15,10 +16,12 @@ const watchman: Plugin = {
   transformIndexHtml: {
     order: 'post',
     handler(html) {
-      const styles = /\n *(<link rel="stylesheet"[^>]*>)/;
+      const styles = /<link (rel="stylesheet"[^>]*)>/;
       const [, link] = styles.exec(html) ?? [];
-      const last = ['<script src="./watch.js"></script>', link].map((tag) => `  ${tag}\n  `).join('');
-      return html.replace(styles, '').replace('</body>', `${last}</body>`);
+      const early = link.replace('rel="stylesheet"', 'rel="preload" as="style"');
+      return html
+        .replace(styles, `<link ${early}>\n    <link media="print" ${link}>`)
+        .replace('<script type="module"', '<script defer src="./watch.js"></script>\n    <script type="module"');
     },
   },
 };

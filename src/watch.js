@@ -29,6 +29,14 @@
     }, 1000);
   }
 
+  // for print they hold up nothing
+  var styles = document.querySelector('link[media=print]');
+  function putOn() {
+    styles.media = 'all';
+  }
+  if (styles.sheet) putOn();
+  else styles.onload = putOn;
+
   window.addEventListener(
     'error',
     function (event) {
