@@ -53,7 +53,7 @@ export const afterwards: Partial<Record<ResidentName, Afterwards>> = {
       ),
       news(
         finished(1921),
-        '昨晚停电了？',
+        '那晚停电了？',
         say('停了！我喊的！喊完一看，我自己的灯还亮着！'),
         ask(
           '我就把它也关了！不能让人家说我撒谎！',
@@ -147,7 +147,7 @@ export const afterwards: Partial<Record<ResidentName, Afterwards>> = {
       news(
         finished(2611),
         '你怎么没精神？',
-        say('棋王昨晚讲他输的那盘棋！从马讲到炮，从炮讲到天亮！'),
+        say('棋王又讲了一夜他输的那盘棋！从马讲到炮，从炮讲到天亮！'),
         ask(
           '我说我那条鱼有多长。他说，坐下，还没讲到开局。',
           answer('谁的更长？', '你俩谁的更长？', say('……他的。我卖了二十年鱼，头一回服！')),
@@ -172,11 +172,11 @@ export const afterwards: Partial<Record<ResidentName, Afterwards>> = {
       news(
         `${finished(3011)}&&${NOBODY_AT_302}`,
         '阿飞送对了？',
-        say('昨天全送对了。有三位没等到别人的快递，来我这儿问是不是丢了。'),
+        say('有一天，全送对了。有三位没等到别人的快递，来我这儿问是不是丢了。'),
         ask(
           '我说没丢，是对了。他们说，那多没意思。',
           answer('他高兴吗？', '阿飞高兴吗？', say('高兴。说有扇门里头笑了一声，又赶紧咳嗽。')),
-          answer('明天就好了', '放心，明天就好了。', say('是。今早我收到一箱左手手套，踏实多了。')),
+          answer('后来好了吗', '后来好了吗？', say('好了。今早我收到一箱左手手套，踏实多了。')),
         ),
       ),
     ],
@@ -190,7 +190,7 @@ export const afterwards: Partial<Record<ResidentName, Afterwards>> = {
       news(
         finished(3021),
         '阿飞毕业了？',
-        say('毕业了。昨晚到点，他又坐在老位子上。说门牌认全了，想学门里面的字。'),
+        say('毕业了。可是一到点，他还坐在老位子上。说门牌认全了，想学门里面的字。'),
         ask(
           '我教了他两个：在家。',
           answer('写得怎么样？', '他写得怎么样？', say('“家”字多了一点。他说，那是留着的灯。我没扣分。')),
@@ -200,7 +200,7 @@ export const afterwards: Partial<Record<ResidentName, Afterwards>> = {
       news(
         finished(1921),
         '酒馆暗了？',
-        say('暗了好。小数点在我对面坐了六年，昨晚才抬头。'),
+        say('暗了好。小数点在我对面坐了六年，那晚才抬头。'),
         ask(
           '他说，老师，您也在。我说，点名的时候你没听见？',
           answer('他怎么说？', '他怎么说？', say('他站起来，答了声“到”。全酒馆都答了。')),
