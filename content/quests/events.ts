@@ -506,13 +506,11 @@ const happenings: Happening[] = [
     '我也挪',
     '河看了看，没再往前。',
   ]),
-  since(
-    2731,
-    sure(175, 'PLOTMAINSTATE(1522)<4', '《河畔日报》头版四个字：今日有船。下面全是白的。全城买空了。', [
-      '写上名字',
-      '后面的人接着写。这张报纸走了三条街，才回到你手里。',
-      'addItem:111',
-    ]),
+  sure(
+    175,
+    'mainTaskProgress==52&&PLOTMAINSTATE(2732)==4',
+    '《河畔日报》头版四个字：今日有船。下面全是白的。全城买空了。',
+    ['写上名字', '后面的人接着写。这张报纸走了三条街，才回到你手里。', 'addItem:111'],
   ),
 
   // ---- things that look for somebody

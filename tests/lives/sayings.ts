@@ -90,12 +90,16 @@ const events = (): Saying[] =>
   );
 
 const goals = (): Saying[] =>
-  Object.values(cfg.get_life_target_db_map()).map(({ title, condition }, index, all) => ({
-    text: title,
-    when: [condition],
+  Object.values(cfg.get_life_target_db_map()).flatMap(({ title, condition, advices }, index, all) => {
     // the first that holds
-    isOpen: () => !all.slice(0, index).some((earlier) => Condition.tryAnalysisCondition(earlier.condition)),
-  }));
+    const isOpen = () => !all.slice(0, index).some((earlier) => Condition.tryAnalysisCondition(earlier.condition));
+    const advice = advices.map(([text, , optionId = 0, when = '']) => ({
+      text,
+      when: [condition, when, cfg.get_fix_NPC_option_db(optionId)?.Condition ?? ''],
+      isOpen,
+    }));
+    return [{ text: title, when: [condition], isOpen }, ...advice];
+  });
 
 /** tasks under way, which nobody may take away again */
 export const steps = (): Saying[] =>

@@ -37,7 +37,7 @@ export default (
         </mask>
       </scrollview>
       <node name="CC_nodeContinue" width={548} height={330} />
-      <Button name="CC_buttonContinue" text=">继续" kind="yellow" width={128} height={52} x={186} y={-166} />
+      <Button name="CC_buttonContinue" text=">继续" kind="yellow" width={136} height={64} x={186} y={-170} />
     </Panel>
   </node>
 );
