@@ -92,9 +92,10 @@ export class GarbageGeneratePoint extends Actor {
     // gold has a tip of its own
     if (itemId !== Const.ITEM_ID_GOLD) live.world?.addItemTip(itemId, amount);
     mgrBag.addItemAmount(itemId, amount, REASON);
-    MsgHandler.announce(MESSAGE.MSG_TAKE_GARBAGE, info);
     mgrTask.commitData(E_TASK_MESSEGE.MSG_TAKE_GARBAGE, 1);
     mgrTask.commitData(E_TASK_MESSEGE.MSG_TAKE_APPOINT_GARBAGE, amount, String(itemId));
+    // last: it may lead to something else, and has happened by then
+    MsgHandler.announce(MESSAGE.MSG_TAKE_GARBAGE, info);
     mgrAd.triggerAdEvent(cfg.AD_EVENT_DB_ID.kint_TakeGarbage);
     this.vanish();
   }

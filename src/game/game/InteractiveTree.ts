@@ -18,6 +18,7 @@ import type { Spine } from '../../zbframework/component/Spine';
 import { MsgHandler } from '../../zbframework/manager/MsgHandler';
 import { mgrPool } from '../../zbframework/manager/mgrPool';
 import { mgrSound, SOUND } from '../../zbframework/manager/mgrSound';
+import { Timer } from '../../zbframework/utils/Timer';
 import { Tools } from '../../zbframework/utils/Tools';
 import { live } from '../live';
 import { MESSAGE } from '../MESSAGE';
@@ -112,16 +113,20 @@ export class InteractiveTree extends BuildingBase {
     const width = type === TREE_DROP_TYPE.item ? 40 : 50;
     const to = { x: Tools.random(-width, width), y: Tools.random(-40, -20) };
     const thing = this.hang(new SceneNode('drop'));
-    mgrRecord.hold(() => thing.isValid);
     thing.addComponent(Sprite, { fitNode: false, frame: entry.mapIcon || entry.icon });
     thing.scale = entry.scaleForGarbage || 1;
-    const land = call(() => {
+    thing.run(jumpTo(dropTime, to, 50));
+    const land = () => {
+      thing.destroy();
+      if (!this.isVailed()) return;
       const tomorrow = mgrGameTimer.getCurDayIndex() + 1;
       mgrGarbage.addGarbage(this.x + to.x, this.y + to.y, itemId, amount, qualityGuaranteeHour, tomorrow);
       mgrSound.play(SOUND.gotItem);
       comment(words);
-    });
-    thing.run(sequence(jumpTo(dropTime, to, 50), land, vanish));
+    };
+    // it lands also when nobody is left to see it
+    const fall = Timer.callLater(dropTime, land);
+    mgrRecord.hold(() => fall.isRunning());
   }
 
   /** it climbs down, looks around and is gone */

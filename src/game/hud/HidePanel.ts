@@ -1,6 +1,7 @@
 import { cfg } from '../../cfg';
 import { scaleTo, sequence } from '../../engine';
 import { Tools } from '../../zbframework/utils/Tools';
+import { mgrGameTimer } from '../manager/mgrGameTimer';
 import { mgrHideAndSeek } from '../manager/mgrHideAndSeek';
 import type { vGameScene } from '../view/scene/vGameScene';
 
@@ -28,7 +29,9 @@ export class HidePanel {
     const person = cfg.get_plot_npc_db(mgrHideAndSeek.getNpcId() ?? 0);
     labelHideTitle.text = `${person?.nickName ?? ''}的提示`;
     if (person) spriteHideHead.frame = person.icon;
-    labelHideAndSeekTip.text = Tools.randomOne(mgrHideAndSeek.getHidePos()?.tip ?? []) ?? '';
+    // whoever comes back to the game gets no second hint
+    const hints = mgrHideAndSeek.getHidePos()?.tip ?? [];
+    labelHideAndSeekTip.text = hints[mgrGameTimer.getCurDayIndex() % hints.length] ?? '';
   }
 
   private showTime(seconds: number): void {

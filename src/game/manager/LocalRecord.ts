@@ -108,8 +108,8 @@ export class LocalRecord {
     this.held = null;
   }
 
-  /** timers wait until whatever runs now has come to its end */
-  private static thisStep(): Reason {
+  /** a reason to hold; timers wait until whatever runs now has come to its end */
+  static thisStep(): Reason {
     const step = Timer.callLater(PERIOD, () => {});
     return () => step.isRunning();
   }

@@ -4,20 +4,34 @@ import { host } from '../../engine';
 import { mgrTip } from '../../zbframework/manager/mgrTip';
 import { Tools } from '../../zbframework/utils/Tools';
 import { Condition } from './Condition';
+import { mgrGameTimer } from './mgrGameTimer';
 import { love_event_type, mgrLove } from './mgrLove';
 import { mgrNpc } from './mgrNpc';
 import { E_TASK_MESSEGE, mgrTask } from './mgrTask';
+import { asRecord, toNumber } from './storedData';
 
-/** Hide-and-seek: she hides somewhere in the city, and the player has a while to find her and talk to her. */
+const KEY = 'mgrHideAndSeek';
+
+/**
+ * Hide-and-seek: she hides somewhere in the city, and the player has a while to find her and talk to her. She stays there
+ * when the page is closed, and the time that is left stays as well.
+ */
 export class mgrHideAndSeek {
   private static npcId = 0;
   private static restGameTime = 0;
   private static hidePosId = 0;
 
   static onLoad(): void {
-    this.npcId = 0;
-    this.restGameTime = 0;
+    const { npcId, restGameTime, hidePosId } = asRecord(mgrGameTimer.getData(KEY));
+    this.hidePosId = toNumber(hidePosId);
+    this.npcId = this.getHidePos() ? toNumber(npcId) : 0;
+    this.restGameTime = toNumber(restGameTime);
     Condition.registerAttributes({ inHideNpcId: () => this.getNpcId() });
+  }
+
+  private static note(): void {
+    const { npcId, restGameTime, hidePosId } = this;
+    mgrGameTimer.setData(KEY, npcId ? { npcId, restGameTime, hidePosId } : {});
   }
 
   static startGame(npcId: number): void {
@@ -30,10 +44,11 @@ export class mgrHideAndSeek {
       host.error('没有可以躲藏的地方!');
       return;
     }
-    mgrLove.startLoveEvent(npcId, love_event_type.hide_and_seek);
     this.hidePosId = place.id;
     this.npcId = npcId;
     this.restGameTime = cfg.get_hide_and_seek_base_config_db(1)?.gameDuration ?? 0;
+    this.note();
+    mgrLove.startLoveEvent(npcId, love_event_type.hide_and_seek);
   }
 
   static generateHidePos(): Tables['hide_and_seek_pos_db'] | undefined {
@@ -46,6 +61,7 @@ export class mgrHideAndSeek {
     if (!this.isInHideGame()) return;
     this.restGameTime -= seconds;
     if (this.restGameTime <= 0) this.finishGame(false);
+    else this.note();
   }
 
   static finishGame(bFound: boolean): void {
@@ -60,6 +76,7 @@ export class mgrHideAndSeek {
     } else mgrTip.showMsgTip(`游戏失败,${nickName}已经回去了!`);
     this.npcId = 0;
     this.restGameTime = 0;
+    this.note();
     mgrLove.finishLoveEvent();
   }
 

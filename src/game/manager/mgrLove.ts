@@ -147,7 +147,7 @@ export class mgrLove {
     const info = { lastFinishDay: mgrGameTimer.getCurDayIndex(), lastFinishEventType: loveEventType };
     // a gift is over as soon as it is given
     if (loveEventType !== love_event_type.gift) this.curLoveEventInfo = { npcId, info };
-    // a walk that is broken off never was; a game that is left is lost
+    // a walk that is broken off never was; a game goes on
     if (loveEventType !== love_event_type.follow) this.state.npcLoveEventInfo[npcId] = info;
     this.saveRecord();
   }

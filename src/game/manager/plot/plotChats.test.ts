@@ -132,7 +132,7 @@ test('typing takes its time; when the day begins anew meanwhile, the old message
   expect(plotChats.isNPCInputing(7)).toBe(true);
   seconds(5);
   expect(written()).toEqual([200]);
-  timers[0]();
+  timers.at(-1)?.();
   expect(info().historyChat[0]).toMatchObject({ bInputing: false, nextDelay: 0.2 });
   seconds(1);
   expect(written()).toEqual([200, 201]);

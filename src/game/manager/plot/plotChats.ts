@@ -114,6 +114,8 @@ export class plotChats {
       missing(node ? id : chatId);
       return;
     }
+    // no message without what it brings
+    mgrRecord.hold();
     info.bUnlocked = true;
     const entry: ChatEntry = {
       chatId,
