@@ -7,6 +7,7 @@ import { mgrTip } from '../../zbframework/manager/mgrTip';
 import { luckTables } from '../test/luckTables';
 import { startTestGame } from '../test/startTestGame';
 import { mgrEvilEye } from './mgrEvilEye';
+import { mgrGameTimer } from './mgrGameTimer';
 import { mgrGuide } from './mgrGuide';
 
 const strength = (id: number, type: number, value: number, condition: string) => ({
@@ -93,6 +94,22 @@ test('spent uses come back one by one on the wall clock', () => {
   minutes(0);
   minutes(6.1);
   expect([mgrEvilEye.getRestUseCount(), mgrEvilEye.getRecoverTime()]).toEqual([3, 0]);
+});
+
+test('whoever closes the page finds the eye as it was: open for the time that is left, or shut', () => {
+  mgrEvilEye.startUseEvilEye(false);
+  mgrEvilEye.updateEvilEye(20.5);
+  const left = JSON.stringify(mgrGameTimer.getData('mgrEvilEye'));
+  const comeBack = () => {
+    mgrEvilEye.updateEvilEye(100);
+    mgrGameTimer.setData('mgrEvilEye', JSON.parse(left));
+    mgrEvilEye.onLoad();
+    return [mgrEvilEye.getRestEvilEyeUsingTime(), mgrEvilEye.getRestUseCount()];
+  };
+  expect(comeBack()).toEqual([15, 2]);
+  mgrEvilEye.updateEvilEye(100);
+  mgrEvilEye.onLoad();
+  expect([mgrEvilEye.isUsingEvilEye(), mgrEvilEye.getRestUseCount()]).toEqual([false, 2]);
 });
 
 test('an eye that rests no time at all says so', () => {

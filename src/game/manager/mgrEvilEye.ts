@@ -44,9 +44,10 @@ export class mgrEvilEye {
   private static bOpenedEff = false;
   private static bShowedShare = false;
 
-  // ---- in memory: an open eye stays open when the day is loaded again
+  // ---- an open eye stays open when the day is loaded again, also by another page
   private static bUsingEvilEye = false;
   private static evilEyeUsedTime = 0;
+
   private static readonly evilEyeNodes: SceneNode[] = [];
   private static nodeEff: SceneNode | null = null;
   private static strengths: Strength[] = [];
@@ -61,17 +62,25 @@ export class mgrEvilEye {
   }
 
   static loadRecord(): void {
-    const { useCountInfo, bOpenedEff, bShowedShare } = asRecord(mgrGameTimer.getData(KEY));
+    const { useCountInfo, bOpenedEff, bShowedShare, usedTime } = asRecord(mgrGameTimer.getData(KEY));
     this.bOpenedEff = bOpenedEff === true;
     this.bShowedShare = bShowedShare === true;
     this.restCount = useCountInfo ? toNumber(useCountInfo.restCount) : this.getMaxUseCount();
     this.lastRecoverTime = toNumber(useCountInfo?.lastRecoverTime);
+    if (usedTime === undefined || this.bUsingEvilEye) return;
+    this.bUsingEvilEye = true;
+    this.evilEyeUsedTime = toNumber(usedTime);
   }
 
   static saveRecord(): void {
-    const { restCount, lastRecoverTime, bOpenedEff, bShowedShare } = this;
-    mgrGameTimer.setData(KEY, { useCountInfo: { restCount, lastRecoverTime }, bOpenedEff, bShowedShare });
+    this.note();
     mgrRecord._requestFlush();
+  }
+
+  private static note(): void {
+    const { restCount, lastRecoverTime, bOpenedEff, bShowedShare } = this;
+    const open = this.bUsingEvilEye ? { usedTime: this.evilEyeUsedTime } : {};
+    mgrGameTimer.setData(KEY, { useCountInfo: { restCount, lastRecoverTime }, bOpenedEff, bShowedShare, ...open });
   }
 
   // ---- how strong it is
@@ -144,10 +153,8 @@ export class mgrEvilEye {
     }
     this.bUsingEvilEye = true;
     this.showEff();
-    if (!bFree) {
-      this.restCount--;
-      this.saveRecord();
-    }
+    if (!bFree) this.restCount--;
+    this.saveRecord();
     MsgHandler.sendMsg('MSG_GUIDE_104_BEGIN');
   }
 
@@ -156,6 +163,7 @@ export class mgrEvilEye {
     if (this.bUsingEvilEye && !mgrGuide.isGuiding()) {
       this.evilEyeUsedTime += seconds;
       if (this.evilEyeUsedTime > this.getEvilEyeDuration()) this.endUse();
+      else this.note();
     }
     this.recover();
     if (this.bUsingEvilEye) this.showEff();
@@ -168,8 +176,7 @@ export class mgrEvilEye {
     for (const node of this.evilEyeNodes) if (node.isValid) node.active = false;
     mgrSound.play(SOUND.close);
     mgrTip.showMsgTip('恶魔之眼使用结束!');
-    if (this.bShowedShare) return;
-    MsgHandler.sendMsg(MESSAGE.MSG_EVIL_END_SHARE);
+    if (!this.bShowedShare) MsgHandler.sendMsg(MESSAGE.MSG_EVIL_END_SHARE);
     this.bShowedShare = true;
     this.saveRecord();
   }
