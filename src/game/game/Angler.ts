@@ -276,11 +276,11 @@ export abstract class Angler extends Performer {
   playResult(outcome: Outcome): void {
     const bCatch = outcome === 'catch';
     this.set('playFishAnimEnd', false);
-    if (bCatch) {
-      // safe before the rod may break, or the page be closed
-      this.harvestFish();
-      this.createFishAndLinked();
-    } else {
+    // in one step with the rod's wear: the page may be closed before the film has ended
+    if (bCatch) this.harvestFish();
+    const rodSays = mgrFishing.subDurability(bCatch ? (cfg.get_fish_db(this.fishId)?.consumeDurability ?? 1) : 1);
+    if (bCatch) this.createFishAndLinked();
+    else {
       mgrSound.play(SOUNDS.empty);
       const above = { x: this.x, y: this.y + CROW_HEIGHT };
       live.world?.addEffect(EFFECT_TYPE.ANIM_NODE, 'crow', 5, above, ON_TOP);
@@ -289,7 +289,8 @@ export abstract class Angler extends Performer {
     this.playFishing(ANIMATIONS[outcome], false, () => {
       this.removeFish();
       if (bCatch) openFeature('vFishSuccessfulDialog', { fishId: this.fishId, weight: this.weight });
-      this.wearRod(bCatch ? (cfg.get_fish_db(this.fishId)?.consumeDurability ?? 1) : 1);
+      if (rodSays) mgrTip.showMsgTip(rodSays);
+      this.rodId = mgrFishing.getFishRodId();
       this.set('playFishAnimEnd', true);
     });
   }
@@ -305,11 +306,6 @@ export abstract class Angler extends Performer {
   endRetract(): void {
     this.set('bRetractRod', false);
     this.set('bEscape', false);
-  }
-
-  private wearRod(wear: number): void {
-    mgrFishing.subDurability(wear);
-    this.rodId = mgrFishing.getFishRodId();
   }
 
   private createFishAndLinked(): void {

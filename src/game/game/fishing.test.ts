@@ -145,6 +145,17 @@ test.each<[name: string, watersId: number, pull: () => void, caught: number[], w
   expect(role.canTossRod()).toBe(true);
 });
 
+it('has the fish and the worn rod in one step, long before the film has ended', () => {
+  sitDown(LIGHT);
+  cast();
+  waitForBite();
+  role.retractRod();
+  for (let i = 0; i < 600 && !caught().length; i++) play(1 / 60);
+  expect([caught(), wear(), said]).toEqual([[LIGHT], 3, []]);
+  play(5);
+  expect(said).toHaveLength(1);
+});
+
 it('a heavy fish takes three taps a second for ten seconds', () => {
   sitDown(HEAVY);
   cast();

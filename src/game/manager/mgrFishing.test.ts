@@ -1,5 +1,4 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { mgrTip } from '../../zbframework/manager/mgrTip';
 import { startTestGame } from '../test/startTestGame';
 import { mgrBag } from './mgrBag';
 import { mgrFishing } from './mgrFishing';
@@ -82,17 +81,13 @@ test('a fish bites in its water at its hours, and some only once', () => {
 
 test('the first rod wears, breaks, and the next one takes its place', () => {
   start();
-  const tip = vi.spyOn(mgrTip, 'showMsgTip').mockImplementation(() => {});
-  mgrFishing.subDurability(1);
+  const said = [mgrFishing.subDurability(1)];
   for (const rod of [52, 51]) mgrBag.addItemAmount(rod, 1, '');
-  mgrFishing.subDurability(1);
-  mgrFishing.subDurability(2);
+  said.push(mgrFishing.subDurability(1), mgrFishing.subDurability(2));
   expect(mgrFishing.getFishRodId()).toBe(52);
-  mgrFishing.subDurability(1);
-  mgrFishing.subDurability(1);
+  said.push(mgrFishing.subDurability(1), mgrFishing.subDurability(1));
   expect(mgrFishing.getFishRodId()).toBe(0);
-  const said = ['竹竿 -1耐久度,剩余耐久度:2', '竹竿已损坏', '铁竿已损坏'];
-  expect(tip.mock.calls.map(([text]) => text)).toEqual(said);
+  expect(said).toEqual(['', '竹竿 -1耐久度,剩余耐久度:2', '竹竿已损坏', '铁竿已损坏', '']);
 });
 
 test('the fee covers the day, wherever the player lives', () => {

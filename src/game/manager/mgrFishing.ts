@@ -2,7 +2,6 @@ import type { Tables } from '../../../content/schema';
 import { cfg } from '../../cfg';
 import { publish } from '../../zbframework/manager/Manager';
 import { MsgHandler } from '../../zbframework/manager/MsgHandler';
-import { mgrTip } from '../../zbframework/manager/mgrTip';
 import { Tools } from '../../zbframework/utils/Tools';
 import { Const } from '../Const';
 import { isOneGameDay } from './gameCalendar';
@@ -137,13 +136,14 @@ export class mgrFishing {
     return seconds;
   }
 
-  static subDurability(wear: number): void {
+  /** wears the rod; returns what to say about it */
+  static subDurability(wear: number): string {
     const rodId = this.getFishRodId();
     const unit = rodId ? mgrBag.subDurability(rodId, wear) : null;
-    if (!unit) return;
+    if (!unit) return '';
     const name = cfg.get_item_template_db(rodId)?.name ?? '';
     const left = unit.durability ?? 0;
-    mgrTip.showMsgTip(left <= 0 ? `${name}已损坏` : `${name} -${wear}耐久度,剩余耐久度:${left}`);
+    return left <= 0 ? `${name}已损坏` : `${name} -${wear}耐久度,剩余耐久度:${left}`;
   }
 
   // ---- the daily fee
