@@ -77,3 +77,23 @@ test('the doctor runs to the figure, gives her medicine once and is gone', async
   await game.until(() => !doctor.isVailed(), 'the farewell');
   expect([gifts, game.world.actorsMap[doctor.uuid]]).toEqual([1, undefined]);
 });
+
+test('nobody stands where the player appears, at whatever hour', async () => {
+  const { PATH_POINTS } = await import('../content/city/pathPoints');
+  const { RESIDENTS } = await import('../content/cast');
+  const { DOORS } = await import('../content/city/doors');
+  const { default: homes } = await import('../content/tables/live_pos_db');
+  const beds = Object.values(homes).map(({ wayPoint }) => wayPoint);
+  const arrivals = ['role', ...DOORS.map(({ pathPoint }) => pathPoint), ...beds] as const;
+  const crowded = arrivals.flatMap((name) => {
+    const { x, y } = PATH_POINTS[name as keyof typeof PATH_POINTS];
+    const places = RESIDENTS.map(({ name: who, stands, day = [] }) => ({
+      who,
+      all: [stands, ...day.map(([, at]) => PATH_POINTS[at])],
+    }));
+    return places
+      .filter(({ all }) => all.some((at) => Math.hypot(at.x - x, at.y - y) < 60))
+      .map(({ who }) => `${name}: ${who}`);
+  });
+  expect(crowded).toEqual([]);
+});

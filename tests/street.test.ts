@@ -24,6 +24,20 @@ test('a find is taken once, also when the page is left in between', async () => 
   expect([game.mgrBag.getItemAmount(BIRD), game.stage.findText(name)]).toEqual([2, null]);
 });
 
+test('whoever taps two finds at once gets both, one after the other', async () => {
+  const game = await city({ record: quietDay(7) });
+  const { mgrGarbage } = await import('../src/game/manager/mgrGarbage');
+  const { x, y } = game.world.role!.position;
+  const METAL = 103;
+  mgrGarbage.addGarbage(x - 60, y, BIRD, 1);
+  mgrGarbage.addGarbage(x + 60, y, METAL, 1);
+  await game.run(0.7);
+  game.stage.tapText('木头小鸟');
+  await game.run(0.3);
+  game.stage.tapText('废旧金属');
+  await game.until(() => game.mgrBag.getItemAmount(BIRD) && game.mgrBag.getItemAmount(METAL), 'both', 5);
+});
+
 test('a find that goes while the figure bends down pays nothing', async () => {
   const game = await city({ record: quietDay(7) });
   const { mgrGarbage } = await import('../src/game/manager/mgrGarbage');
@@ -55,6 +69,29 @@ test('a tree is shaken until it is empty; what falls can be picked up', async ()
   await game.run(2);
   const fruits = Object.values(mgrGarbage.garbages).filter(({ itemId }) => itemId === 5024);
   expect(fruits).toHaveLength(6);
+});
+
+test('every tree can be shaken, and whatever falls from it lies within reach', async () => {
+  const game = await city({ record: quietDay(12) });
+  const { mgrGame, world } = game;
+  const from = mgrGame.getPathPointData('role');
+  const isReached = (x: number, y: number, reachX: number, reachY: number) => {
+    const sides = [-1, 0, 1].flatMap((a) => [-1, 0, 1].map((b) => ({ x: x + a * reachX, y: y + b * reachY })));
+    return sides.find((side) => mgrGame.findPolygon(side)?.bObstacle === false && mgrGame.findPath(from, side).length);
+  };
+  const faults: string[] = [];
+  for (const { id, x, y } of Object.values(world.allBuildings.InteractiveTree1)) {
+    const beside = isReached(x, y, 90, 40);
+    if (beside) world.transmitToPos(beside.x, beside.y);
+    for (let waits = 0; waits < 5 && !game.canTouchPlate('摇晃'); waits++) await game.run(0.25);
+    if (!beside || !game.canTouchPlate('摇晃')) faults.push(`tree ${id} can't be shaken`);
+    world.role!.playBubble('苹果！');
+    await game.run(0.1);
+    if (!game.isReadable('苹果！')) faults.push(`what the figure says at tree ${id} can't be read`);
+    for (const dx of [-50, 50])
+      for (const dy of [-40, -20]) if (!isReached(x + dx, y + dy, 95, 20)) faults.push(`tree ${id} keeps its fruit`);
+  }
+  expect(faults).toEqual([]);
 });
 
 test('finds that are offers stay in the street until their video has been seen', async () => {

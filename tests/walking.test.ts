@@ -104,3 +104,23 @@ test('a rickshaw goes to the stand that is tapped, and is paid on arrival', asyn
   expect(mgrBag.getItemAmount(2)).toBe(80);
   expect(Math.hypot(world.role!.x - goal.x, world.role!.y - goal.y)).toBeLessThan(100);
 });
+
+test('a bench on the way is walked around, a house is not', async () => {
+  const game = await city({ record: quietDay(9) });
+  const { toWorld } = await import('../content/city/plan');
+  const { role } = game.world;
+  const start = async (x: number, y: number) => {
+    const at = toWorld(x, y);
+    game.world.transmitToPos(at.x, at.y);
+    await game.run(0.5);
+  };
+  // straight down the promenade, onto the middle of a bench
+  await start(2398, 2480);
+  await game.steer(0, -1, 2.5);
+  expect(role!.y).toBeLessThan(toWorld(0, 2600).y);
+  // straight up to a garden fence
+  await start(400, 2225);
+  const { x } = role!;
+  await game.steer(0, 1, 2);
+  expect(Math.abs(role!.x - x)).toBeLessThan(5);
+});

@@ -115,7 +115,7 @@ export const PATH_POINTS = {
   hidePos10: at(1890, 420),
   hidePos11: at(70, 3120),
   hidePos12: at(2300, 3110),
-  hidePos13: at(1000, 250),
+  hidePos13: at(1000, 350),
   hidePos14: at(80, 2246),
 
   // where passers-by rest, beside those whom the player comes to see

@@ -120,14 +120,26 @@ async function openPage(options: CityOptions, store: Iterable<[string, string]>)
     return !!top && (isWithin(top, node) || isWithin(node, top));
   };
 
-  /** whether a finger reaches the plate over somebody in the city that reads so; its text is drawn beside it */
-  const canTouchPlate = (text: string): boolean => {
+  const isOnScreen = ({ x, y }: { x: number; y: number }) => x > 0 && x < stage.width && y > 0 && y < stage.height;
+
+  /** whether a finger reaches a plate over somebody in the city that reads so; its text is drawn beside it */
+  const canTouchPlate = (text: string): boolean =>
+    stage.findTexts(text).some((node) => {
+      const at = stage.centreOf(node);
+      const top = stage.touches.nodeAt(at.x, at.y, (one) => one.hasListener('touchstart'));
+      return isOnScreen(at) && top?.parent === node.parent && Math.abs(stage.centreOf(top).y - at.y) < PLATE_HALF;
+    });
+
+  /** whether a text in the city lies on the screen, and under none of its panels */
+  const isReadable = (text: string): boolean => {
     const node = stage.findText(text);
     if (!node) return false;
-    const { x, y } = stage.centreOf(node);
-    const top = stage.touches.nodeAt(x, y, (one) => one.hasListener('touchstart'));
-    const bOnScreen = x > 0 && x < stage.width && y > 0 && y < stage.height;
-    return bOnScreen && top?.parent === node.parent && Math.abs(stage.centreOf(top).y - y) < PLATE_HALF;
+    const middle = stage.centreOf(node);
+    const isUnder = (panel: SceneNode) => {
+      const { x, y } = panel.screenToLocal(middle.x, middle.y);
+      return panel.activeInTree && Math.abs(x) < panel.width / 2 && Math.abs(y) < panel.height / 2;
+    };
+    return isOnScreen(middle) && !GameController.ins?.scene?.panels?.some(isUnder);
   };
 
   /** waits as a player would: until the thing is there and stands still */
@@ -230,6 +242,7 @@ async function openPage(options: CityOptions, store: Iterable<[string, string]>)
     tap,
     tapText,
     canTouchPlate,
+    isReadable,
     steer,
     answerCall,
     payTonight,

@@ -66,11 +66,14 @@ export class TestStage extends Stage {
 
   /** the topmost node that shows this text */
   findText(text: string, root: SceneNode = this.root): SceneNode | null {
-    return (
-      textNodes(root)
-        .reverse()
-        .find((node) => textOf(node) === text) ?? null
-    );
+    return this.findTexts(text, root)[0] ?? null;
+  }
+
+  /** all nodes that show this text, the topmost first */
+  findTexts(text: string, root: SceneNode = this.root): SceneNode[] {
+    return textNodes(root)
+      .reverse()
+      .filter((node) => textOf(node) === text);
   }
 
   tapText(text: string): void {

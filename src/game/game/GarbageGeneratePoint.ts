@@ -73,9 +73,13 @@ export class GarbageGeneratePoint extends Actor {
     else live.world?.role?.move2Pos({ x: this.x, y: this.y }, () => this.bendDown());
   }
 
+  /** one thing after the other, however quickly they are tapped */
   private bendDown(): void {
-    live.world?.playUseProgress();
-    live.world?.role?.take(() => this.onTaken());
+    const role = live.world?.role;
+    role?.whenFree(() => {
+      live.world?.playUseProgress();
+      role.take(() => this.onTaken());
+    });
   }
 
   /** a take may wait for long: by now the thing may be gone */

@@ -69,6 +69,8 @@ export class Role extends Angler {
   private readonly heldKeys = new Map<string, string>();
   private readonly wantedVelocity: Vec2 = { x: 0, y: 0 };
   private bFall = false;
+  /** what the hands do once they are free */
+  private readonly waiting: (() => void)[] = [];
   /** where a walk goes on behind the next door */
   private beyond: Vec2 | null = null;
   private bLeftFoot = false;
@@ -260,8 +262,20 @@ export class Role extends Angler {
     if (viewName === 'vStoryDialog') this.forgetWay();
   }
 
-  /** ends a walk to wherever it was sent */
+  /** runs at once, or as soon as what lies on the ground has been picked up */
+  whenFree(work: () => void): void {
+    if (this.database.getData('bTake')) this.waiting.push(work);
+    else work();
+  }
+
+  /** the hands are free: on to the next thing */
+  goOnWorking(): void {
+    if (!this.database.getData('bTake')) this.waiting.shift()?.();
+  }
+
+  /** ends a walk to wherever it was sent, and whatever else was to be done */
   forgetWay(): void {
+    this.waiting.length = 0;
     this.beyond = null;
     this.database.setData('pathFindCallback', null);
     this.database.setData('target', null);

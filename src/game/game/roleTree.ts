@@ -63,6 +63,7 @@ function handwork(role: Role, flag: string, callbackKey: string, play: () => voi
       database.setData(flag, false);
       database.setData(callbackKey, null);
       callback?.();
+      role.goOnWorking();
     }),
   ];
 }
