@@ -5,6 +5,8 @@ import { mgrPlot } from '../manager/plot/mgrPlot';
 import type { vGameScene } from '../view/scene/vGameScene';
 import { leadTo } from './leadTo';
 
+const ABOVE_JOYSTICK = 109;
+
 /** Tells the player that somebody in the city has something for them, and leads there. */
 export class SeriesTip {
   curShowingSeriesTaskId = 0;
@@ -23,8 +25,10 @@ export class SeriesTip {
   }
 
   enable(bShown: boolean, chainId = 0): void {
-    const { nodeSeriesTaskTip: tip } = this.scene;
+    const { nodeSeriesTaskTip: tip, noderockeClickRange: joystick } = this.scene;
     if (bShown) this.curShowingSeriesTaskId = chainId;
+    // as low as there is room: higher up it would lie over those whom it speaks of
+    tip.y = joystick.y + ABOVE_JOYSTICK;
     if (bShown === tip.active) return;
     tip.active = bShown;
     if (!bShown) return;

@@ -21,6 +21,8 @@ export function whereTo(taskId: number): Vec2 | undefined {
   const step = cfg.get_plot_main_task_db(taskId);
   if (!step) return undefined;
   if (mgrPlot.getTaskState(taskId) === E_TASK_STATE.Finished) return placeNamed(step.finishTaskPathPoint);
+  // nobody has anything to offer yet
+  if (!Condition.tryAnalysisCondition(step.openCondition)) return undefined;
   return placeNamed(lacks(step) ? step.bringPathPoint : step.receiveTaskPathPointId) ?? finds.placeOf(step);
 }
 
