@@ -8,14 +8,17 @@ export const MOST_OFFERS = 5;
 
 /** Whether somebody offers an option now, and shows it, with whichever greeting they answer. */
 export function isOffered(npcTag: string, optionId: number): boolean {
+  // most have been heard or aren't due yet: that is known at once
+  if (!isOpen(optionId)) return false;
   const entries = mgrGame.feedbackConditionConfigs[npcTag] ?? [];
   const fitting = entries.filter((entry) => !entry.bMinimumGuarantee && holds(entry.Condition));
   const greetings = fitting.length ? fitting : entries.filter((entry) => entry.bMinimumGuarantee);
   const room = MOST_OFFERS - mgrPlot.countOffers(npcTag);
   return greetings.every(({ option }) => {
-    const open = option.filter((id) => holds(cfg.get_fix_NPC_option_db(id)?.Condition));
+    const open = option.filter(isOpen);
     return open.slice(0, Math.max(0, room)).includes(optionId);
   });
 }
 
 const holds = (condition?: string) => Condition.tryAnalysisCondition(condition);
+const isOpen = (optionId: number) => holds(cfg.get_fix_NPC_option_db(optionId)?.Condition);

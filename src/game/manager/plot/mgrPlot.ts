@@ -361,23 +361,24 @@ export class mgrPlot {
 
   // ---- what people have to do with it
 
-  private static currentSteps(state: E_TASK_STATE): Step[] {
+  /** everybody in the city asks several times a second: who is meant is found out before what it takes to know the state */
+  private static currentSteps(state: E_TASK_STATE, isMeant = (_step: Step) => true): Step[] {
     return Object.values(this.taskInfos).flatMap(({ curTaskId }) => {
       const step = cfg.get_plot_main_task_db(curTaskId);
-      return step && this.getTaskState(curTaskId) === state ? [step] : [];
+      return step && isMeant(step) && this.getTaskState(curTaskId) === state ? [step] : [];
     });
   }
 
   static getNeedNpcExecuteTasks(npcTag: string): number[] {
-    return this.currentSteps(E_TASK_STATE.Executing)
-      .filter((step) => step.executeTaskNpcTag === npcTag && Condition.tryAnalysisCondition(step.condition))
+    return this.currentSteps(E_TASK_STATE.Executing, ({ executeTaskNpcTag }) => executeTaskNpcTag === npcTag)
+      .filter(({ condition }) => Condition.tryAnalysisCondition(condition))
       .map(({ id }) => id);
   }
 
   static getNeedNpcFinishedTasks(npcTag: string): number[] {
-    return this.currentSteps(E_TASK_STATE.Finished)
-      .filter((step) => step.finisTaskNpcTag === npcTag)
-      .map(({ id }) => id);
+    return this.currentSteps(E_TASK_STATE.Finished, ({ finisTaskNpcTag }) => finisTaskNpcTag === npcTag).map(
+      ({ id }) => id,
+    );
   }
 
   /** how many talks about tasks somebody has, for whoever comes near */
@@ -402,11 +403,10 @@ export class mgrPlot {
   /** whether a step is a walk with this person */
   static isWalkAwaited(npcId: number): boolean {
     const npcTag = cfg.get_plot_npc_db(npcId)?.npcTag;
-    return this.currentSteps(E_TASK_STATE.Executing).some(
-      ({ baseTaskId, receiveTaskPathPointId }) =>
-        receiveTaskPathPointId === npcTag &&
-        cfg.get_base_task_db(baseTaskId)?.exeMsg === E_TASK_MESSEGE.MSG_FINISH_LOVE_FOLLOW,
-    );
+    const isWalk = ({ baseTaskId, receiveTaskPathPointId }: Step) =>
+      receiveTaskPathPointId === npcTag &&
+      cfg.get_base_task_db(baseTaskId)?.exeMsg === E_TASK_MESSEGE.MSG_FINISH_LOVE_FOLLOW;
+    return this.currentSteps(E_TASK_STATE.Executing, isWalk).length > 0;
   }
 
   private static updateNpcParams(): void {
