@@ -13,8 +13,9 @@ import { mgrDebug } from './manager/mgrDebug';
 import { mgrGame } from './manager/mgrGame';
 import { mgrGuide } from './manager/mgrGuide';
 import { mgrRecord } from './manager/mgrRecord';
+import { mgrPerform } from './manager/plot/mgrPerform';
 import { asRecord } from './manager/storedData';
-import { isTelling } from './story/isTelling';
+import { TalkDialog } from './view/dialog/story/TalkDialog';
 
 const HOME = 'vHubScene';
 
@@ -41,7 +42,7 @@ export function connectFramework(): void {
       mgrTip.alertPrompt0('提示', '这里暂时去不了，先回到首页吧。\n你的进度不会丢。');
       return HOME;
     },
-    isTelling,
+    isTelling: () => mgrPerform.isPerforming() || TalkDialog.isTelling(),
     compressedSkeletons: Const.isCompressedSpineJson,
     banner: {
       isShowing: () => mgrBannerInt.isNativeBannerShowing(),

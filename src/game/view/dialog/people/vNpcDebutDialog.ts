@@ -15,11 +15,11 @@ import { ScleableButton } from '../../../../zbframework/component/ScleableButton
 import { mgrSound, SOUND } from '../../../../zbframework/manager/mgrSound';
 import { CustomTween } from '../../../../zbframework/utils/CustomTween';
 import { Timer } from '../../../../zbframework/utils/Timer';
-import { DialogBase } from '../../../../zbframework/view/DialogBase';
 import type { ViewContext } from '../../../../zbframework/view/ViewBase';
 import { withNodes } from '../../../../zbframework/view/withNodes';
 import { mgrNpc } from '../../../manager/mgrNpc';
 import { LOVE_PICTURES } from '../../node/people/lovePictures';
+import { TalkDialog } from '../story/TalkDialog';
 
 const NAME_SOUND = 110;
 const VERY_SOFT = 0.3;
@@ -29,7 +29,7 @@ const LETTER = 0.05;
 const NAME_FALL = 500;
 const LIP = 0.68;
 
-const Screen = withNodes(DialogBase, 'dialog/vNpcDebutDialog', {
+const Screen = withNodes(TalkDialog, 'dialog/vNpcDebutDialog', {
   CC_nodeRoot: SceneNode,
   CC_nodeRays: SceneNode,
   CC_spriteCard: Sprite,
