@@ -160,12 +160,12 @@ export class mgrDirector extends Manager {
     mgrDirector.getRoot().on('touchstart', play, mgrDirector, true);
   }
 
-  /** a new change of scene puts an end to one that is still under way */
   /** whether the film between two scenes still covers the screen */
   static isWarping(): boolean {
     return mgrDirector.warpNodes.some((node) => node.isValid);
   }
 
+  /** a new change of scene puts an end to one that is still under way */
   private static endWarp(): void {
     for (const node of mgrDirector.warpNodes) node.destroy();
     mgrDirector.warpNodes = [];
