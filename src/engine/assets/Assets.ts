@@ -59,7 +59,7 @@ export class Assets {
   set list(list: AssetList) {
     this.allFiles = list;
     for (const [path, file] of Object.entries(list.files))
-      if ('data' in file) this.put(path, file.type, assetOf(path, file.type, withParts(file, list)));
+      if ('data' in file) this.put(path, file.type, this.unpack(path, file));
   }
 
   /** files under way */
@@ -219,8 +219,13 @@ export class Assets {
     if (type === 'template' && this.templates.has(path)) return templateOf(path, this.templates.get(path));
     const file = Object.hasOwn(this.list.files, path) ? this.list.files[path] : null;
     if (!file || !serves(file.type, type)) throw new Error(`no ${type} at "${path}"`);
-    if ('data' in file) return assetOf(path, file.type, file.data);
+    if ('data' in file) return this.unpack(path, file);
     return this.fetch(file.url, file.type, path);
+  }
+
+  private unpack(path: string, { type, data, parts = {} }: PackedFile): unknown {
+    const shared = Object.entries(parts).map(([name, index]) => [name, this.list.parts?.[index]]);
+    return assetOf(path, type, shared.length ? { ...(data as object), ...Object.fromEntries(shared) } : data);
   }
 
   private async produceFrame(path: string): Promise<Frame> {
@@ -277,11 +282,6 @@ export class Assets {
 /** what the rest of the game gets for a file's data */
 export function assetOf(path: string, type: FileType, data: any): unknown {
   return type === 'sound' ? new AudioClip(path, { score: data }) : data;
-}
-
-function withParts({ data, parts }: PackedFile, list: AssetList): unknown {
-  const shared = Object.entries(parts ?? {}).map(([name, index]) => [name, list.parts?.[index]]);
-  return shared.length ? { ...(data as object), ...Object.fromEntries(shared) } : data;
 }
 
 /** whoever asks for audio gets recordings and scores alike */
