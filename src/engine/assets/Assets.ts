@@ -157,13 +157,11 @@ export class Assets {
 
   /** Fetches pictures that will be seen later, single ones or whole folders. Whatever is needed now comes first. */
   fetchAhead(...paths: string[]): void {
-    const frames = Object.keys(this.list.frames);
-    for (const path of paths) {
-      for (const frame of frames) {
-        if (frame !== path && !frame.startsWith(`${path}/`)) continue;
-        if (!this.cache.has(`frame:${frame}`)) this.produceFrame(frame).catch(() => {});
-      }
-    }
+    const { frames } = this.list;
+    const pictures = paths.flatMap((path) =>
+      Object.hasOwn(frames, path) ? [path] : Object.keys(frames).filter((name) => name.startsWith(`${path}/`)),
+    );
+    for (const path of pictures) if (!this.cache.has(`frame:${path}`)) this.produceFrame(path).catch(() => {});
   }
 
   /** puts an asset into the cache, made in code or taken from the web */
