@@ -22,6 +22,7 @@ export * from './components/richMarkup';
 export * from './components/ScrollView';
 export * from './components/Slider';
 export * from './components/Sprite';
+export { learnWords } from './components/textLayout';
 export * from './components/Widget';
 export * from './core/actions';
 export * from './core/Component';

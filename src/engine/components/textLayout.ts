@@ -73,6 +73,11 @@ export function balanceLines(text: string, style: TextStyle, maxWidth: number): 
 
 let words: Intl.Segmenter | null = null;
 
+/** A browser takes its time over the first text that it divides into words: better before anybody is playing. */
+export function learnWords(): void {
+  wordEnds('河畔');
+}
+
 /** where the words of a text end; older browsers can't tell */
 function wordEnds(text: string): Set<number> | null {
   if (!Intl.Segmenter) return null;

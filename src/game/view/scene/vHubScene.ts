@@ -1,5 +1,5 @@
 import { cfg } from '../../../cfg';
-import { assets, SceneNode } from '../../../engine';
+import { assets, learnWords, SceneNode } from '../../../engine';
 import { ScleableButton } from '../../../zbframework/component/ScleableButton';
 import { MsgHandler } from '../../../zbframework/manager/MsgHandler';
 import { mgrDirector } from '../../../zbframework/manager/mgrDirector';
@@ -64,6 +64,7 @@ export class vHubScene extends Screen {
     if (mgrGameTimer.isNewGame()) assets.fetchAhead('2d/ui/memory');
     assets.fetchAhead('2d/people', 'game/city', '2d/vehicle', ...picturesOf('view/scene/vGameScene'));
     this.stage?.loadFonts();
+    learnWords();
     cfg.forDb_sound_db((id, { type }) => type === SOUND_TYPE_EFFECT && mgrSound.prepare(id));
   }
 
