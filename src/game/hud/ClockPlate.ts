@@ -1,12 +1,10 @@
 import { Sprite } from '../../engine';
-import { gameDate } from '../manager/gameCalendar';
+import { gameDate, isNight } from '../manager/gameCalendar';
 import { mgrGameTimer } from '../manager/mgrGameTimer';
 import { mgrWeather } from '../manager/mgrWeather';
 import type { vGameScene } from '../view/scene/vGameScene';
 import { MoneyCounter } from './MoneyCounter';
 
-const DAWN = 6;
-const DUSK = 19;
 const twoDigits = (value: number) => String(value).padStart(2, '0');
 /** before its first step the clock of a new game stands at 0, but the player has woken up in the morning */
 const now = () => gameDate(mgrGameTimer.getCurTime() + (mgrGameTimer.isNewGame() ? mgrGameTimer.dayStartTime : 0));
@@ -37,7 +35,7 @@ export class ClockPlate {
     scene.labelHour.text = twoDigits(hours);
     scene.labelMinute1.text = String(Math.floor(minutes / 10));
     scene.labelMinute2.text = String(minutes % 10);
-    const sky = hours >= DAWN && hours < DUSK ? 'sun' : 'moon';
+    const sky = isNight(hours) ? 'moon' : 'sun';
     if (this.mark) this.mark.frame = `2d/ui/kit/${mgrWeather.isRain() ? 'rain' : sky}`;
   }
 }

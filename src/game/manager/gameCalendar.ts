@@ -7,6 +7,12 @@
 export const SECONDS_OF_DAY = 86400;
 const ZONE = 8 * 3600;
 
+const DAWN = 6;
+const DUSK = 19;
+
+/** whether one sees the moon at this hour, and not the sun */
+export const isNight = (hour: number): boolean => hour < DAWN || hour >= DUSK;
+
 export interface GameDate {
   year: number;
   /** 1 to 12 */

@@ -1,12 +1,11 @@
 import { Label, SceneNode, type ScrollView } from '../../engine';
 import { mgrSound, SOUND } from '../../zbframework/manager/mgrSound';
 import { Timer } from '../../zbframework/utils/Timer';
+import { typedLetters } from './typedLetters';
 
 const WIDTH = 370;
 /** seconds for each character */
 const PACE = 0.05;
-/** a new line comes with its first character */
-const TYPED = /\n?./gu;
 
 /** The column of a story in which line after line is typed out. */
 export class StoryLines {
@@ -32,13 +31,8 @@ export class StoryLines {
       lineHeight: 34,
       align: 'left',
     });
-    // a word stays in its line while the next one is typed
     label.text = text;
-    const characters =
-      label.lines
-        .map((line) => line.text)
-        .join('\n')
-        .match(TYPED) ?? [];
+    const letters = typedLetters(label);
     label.text = '';
     this.scroll.content?.addChild(node);
     this.scroll.scrollToBottom();
@@ -47,8 +41,8 @@ export class StoryLines {
     const timer = Timer.callLoop(
       PACE,
       () => {
-        if (shown >= characters.length) finish();
-        else this.show(label, characters.slice(0, ++shown).join(''));
+        if (shown >= letters.length) finish();
+        else this.show(label, letters.slice(0, ++shown).join(''));
       },
       node,
     );

@@ -1,6 +1,7 @@
 import type { Tables } from '../../../../content/schema';
 import { cfg } from '../../../cfg';
 import type { Vec2 } from '../../../engine';
+import { nearest } from '../../nearest';
 import { E_TASK_MESSEGE } from '../E_TASK_MESSEGE';
 import { mgrGame } from '../mgrGame';
 import { FOUND_OFFERS, mgrGarbage } from '../mgrGarbage';
@@ -17,9 +18,6 @@ const OUT_OF_SIGHT = 700;
 const APART = 80;
 /** corners of the streets */
 const CORNER = /^(posTask|walk)/;
-
-const nearest = (places: readonly Vec2[], { x, y }: Vec2): Vec2 | undefined =>
-  [...places].sort((a, b) => Math.hypot(a.x - x, a.y - y) - Math.hypot(b.x - x, b.y - y))[0];
 
 const baseTaskOf = (step: Step) => cfg.get_base_task_db(step.baseTaskId);
 

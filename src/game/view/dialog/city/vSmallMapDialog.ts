@@ -13,6 +13,7 @@ import { LANDMARKS, landmarkProjection } from '../../../landmarkProjection';
 import { live } from '../../../live';
 import { mgrBag } from '../../../manager/mgrBag';
 import { mgrGame } from '../../../manager/mgrGame';
+import { nearest } from '../../../nearest';
 import { prepareFeature } from '../../../openFeature';
 import { showPart } from '../../parts';
 
@@ -119,8 +120,8 @@ export class vSmallMapDialog extends Screen {
     for (const node of [this.nodeRide, this.nodeRoutes, this.nodeNames]) node.active = true;
     for (const node of [this.nodeSmallBank, this.nodeSmallClinic, this.nodeHome]) node.active = false;
     if (mgrGame.isBycycleVip()) this.labelPrice.text = '包车中';
-    const here = this.nearest(this.points);
-    const name = this.nearest(this.nodeNames.children);
+    const here = nearest(this.points, this.nodePoint);
+    const name = nearest(this.nodeNames.children, this.nodePoint);
     if (name) {
       showPart(name, 'place', false);
       showPart(name, 'here', true);
@@ -130,12 +131,6 @@ export class vSmallMapDialog extends Screen {
       const hop = sequence(moveTo(0.12, 0, HOP, ease.sineOut), moveTo(0.13, 0, 0, ease.sineIn));
       mark.getChildByName('pin')?.run(repeatForever(sequence(delay(PAUSE + i * 0.25), hop, delay((2 - i) * 0.25))));
     });
-  }
-
-  private nearest(marks: readonly SceneNode[]): SceneNode | undefined {
-    const { x, y } = this.nodePoint;
-    const far = (mark: SceneNode) => Math.hypot(mark.x - x, mark.y - y);
-    return [...marks].sort((a, b) => far(a) - far(b))[0];
   }
 
   /** draws the map so small that all stands lie between awning and driver */

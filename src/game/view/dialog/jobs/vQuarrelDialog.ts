@@ -31,6 +31,7 @@ import { withNodes } from '../../../../zbframework/view/withNodes';
 import { E_TASK_MESSEGE } from '../../../manager/E_TASK_MESSEGE';
 import { mgrRoleComponent } from '../../../manager/mgrRoleComponent';
 import { mgrTask } from '../../../manager/mgrTask';
+import { typedLetters } from '../../../story/typedLetters';
 import { throwPaper } from '../../cheer';
 import { FLIGHT, throwWords } from './FlyingWords';
 
@@ -445,11 +446,9 @@ export class vQuarrelDialog extends Screen {
     });
   }
 
-  /** types what the label says; no letter changes its line */
+  /** types what the label says */
   private showWord(label: Label, done: () => void): void {
-    const letters = label.lines.flatMap(({ text }, i) =>
-      [...text].map((letter, at) => (i && !at ? `\n${letter}` : letter)),
-    );
+    const letters = typedLetters(label);
     label.text = '';
     let count = 0;
     const type = (timer: Timer) => {

@@ -16,6 +16,7 @@ import { mgrSound, SOUND } from '../../../../zbframework/manager/mgrSound';
 import { DialogBase } from '../../../../zbframework/view/DialogBase';
 import { withNodes } from '../../../../zbframework/view/withNodes';
 import { ZB2DLight } from '../../../light/ZB2DLight';
+import { isNight } from '../../../manager/gameCalendar';
 import { mgrGameTimer } from '../../../manager/mgrGameTimer';
 import { mgrRoleComponent } from '../../../manager/mgrRoleComponent';
 import { mgrWeather } from '../../../manager/mgrWeather';
@@ -29,8 +30,6 @@ const STEP = 0.18;
 const TURN = 0.55;
 const NOD = 4;
 const BELL = 138;
-const EVENING = 19;
-const MORNING = 6;
 
 const Screen = withNodes(DialogBase, 'dialog/vBycleDialog', {
   CC_lightStreet: LightMap,
@@ -71,8 +70,7 @@ export class vBycleDialog extends Screen {
 
   /** the street lies in the light of this hour */
   private showWeather(): void {
-    const hour = mgrGameTimer.getHour();
-    const bNight = hour >= EVENING || hour < MORNING;
+    const bNight = isNight(mgrGameTimer.getHour());
     const bRain = mgrWeather.isRain();
     this.lightStreet.tint = ZB2DLight.ins?.lightMap.tint ?? 0xffffff;
     this.nodeRain.active = bRain;
