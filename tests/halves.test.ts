@@ -1,34 +1,15 @@
 import { expect, test } from 'vitest';
 import { type City, city } from './rig/city';
 import { answer, type Person, putAway, visit } from './rig/people';
-import { quietDay } from './rig/records';
+import { fond, purse, quietDay } from './rig/records';
 
 /** What takes its time outside of talks: whoever closes the page in its middle loses no half of it, and gains none. */
 
-const DAY = 86400;
-const FIRST_DAY = 1640966400;
 const SINGER = 1;
 const HERSELF: Person = ['NPCWuChuMan', '苏晚晴'];
 const FRUIT = 5024;
 const PAPER = 102;
 
-/** a day on which only this event may happen */
-const dayOf = (index: number, eventId: number) => ({
-  day: index - 1,
-  // with a flat of one's own nobody offers one
-  mgrBag: { itemData_general: { 2: [{ amount: 60 }], 2008: [{ amount: 1 }] } },
-  mgrSpecialEvent: {
-    lastTriggerTimeEventTime: FIRST_DAY + (index - 1) * DAY,
-    todayTriggeredTimeEvent: Object.fromEntries(
-      Array.from({ length: 500 }, (_, id) => [id, true]).filter(([id]) => id !== eventId),
-    ),
-  },
-});
-/** she likes the player that much */
-const fond = (favorability: number) => ({
-  mgrNpc: { npcInfos: { [SINGER]: { stage: 2, stageStartDay: { 2: 1 }, bDebuted: true, favorability } } },
-  mgrPlot: { npcInfos: { [SINGER]: { bUnlocked: true, historyChat: [{ chatId: 101, time: 1, bRead: true }] } } },
-});
 /** what the store holds when the page goes away in this very moment */
 function leave(game: City): any {
   game.stage.root.emit('hidden');
@@ -37,7 +18,7 @@ function leave(game: City): any {
 
 test('a phone that rings out of the blue rings again until somebody has heard the caller out', async () => {
   const kettles = 179;
-  const game = await city({ record: quietDay(18, dayOf(34, kettles)) });
+  const game = await city({ record: quietDay(18, { day: 33, ...purse(60) }, kettles) });
   const { cfg } = await import('../src/cfg');
   cfg.get_special_event_db(kettles)!.condition = '';
   await game.until(() => game.shown('vMobileDialog'), 'a call');
@@ -70,7 +51,7 @@ test('what falls from a tree lands without the player, and the day is stored aga
 });
 
 test('who hides stays where she is, and the time that is left stays as well', async () => {
-  const game = await city({ record: quietDay(10, { ...dayOf(5, 0), ...fond(40) }) });
+  const game = await city({ record: quietDay(10, { day: 4, ...purse(60), ...fond(2, 40) }) });
   await visit(game, HERSELF);
   await answer(game, '玩捉迷藏');
   const { mgrHideAndSeek } = await import('../src/game/manager/mgrHideAndSeek');
@@ -87,7 +68,7 @@ test('who hides stays where she is, and the time that is left stays as well', as
 });
 
 test('a message is stored with what it brings, and a find with the task that counts it', async () => {
-  const game = await city({ record: quietDay(10, { ...dayOf(3, 1), ...fond(40) }) });
+  const game = await city({ record: quietDay(10, { day: 2, ...purse(60), ...fond(2, 40) }, 1) });
   const { cfg } = await import('../src/cfg');
   const { mgrPlot } = await import('../src/game/manager/plot/mgrPlot');
   const { mgrGarbage } = await import('../src/game/manager/mgrGarbage');

@@ -2,7 +2,7 @@ import { isDeepStrictEqual } from 'node:util';
 import { expect, test } from 'vitest';
 import { type City, city } from './rig/city';
 import { answer, approach, choose, choosePresent, type Person, visit } from './rig/people';
-import { quietDay } from './rig/records';
+import { fond, purse, quietDay } from './rig/records';
 
 /**
  * Phones close pages all the time. Whatever is under way then, the next page finds the day before it, with nothing paid
@@ -12,43 +12,20 @@ import { quietDay } from './rig/records';
 const GOLD = 2;
 const THINGS = [1001, 1041, 2072, 3002];
 const [BUN, HONEY, DISINFECTANT, CRATED] = THINGS;
-const DOOR_CARD = 2008;
 const SINGER = 1;
 const FOREMAN: Person = ['NPCTingGongZi', '刘工头'];
 const CHESS_KING: Person = ['NPCJiaYiFang', '陈棋王'];
 const DOCTOR: Person = ['NPCDoctorQi', '温医生'];
 const HERSELF: Person = ['NPCWuChuMan', '苏晚晴'];
 const MOTHERS_CALL = 1001;
-const [DAY, FIRST_DAY] = [86400, 1640966400 - 43200];
 
-/** with a flat of one's own nobody offers one */
-const purse = (gold: number, ...things: number[]) => ({
-  mgrBag: {
-    itemData_general: {
-      [GOLD]: [{ amount: gold }],
-      ...Object.fromEntries([DOOR_CARD, ...things].map((id) => [id, [{ amount: 1 }]])),
-    },
-  },
-});
-/** somebody who likes the player that much */
-const fond = (stage: number, favorability: number) => ({
-  mgrNpc: { npcInfos: { [SINGER]: { stage, stageStartDay: { [stage]: 1 }, bDebuted: true, favorability } } },
-  mgrPlot: { npcInfos: { [SINGER]: { bUnlocked: true, historyChat: [{ chatId: 101, time: 1, bRead: true }] } } },
-});
 const meeting = (info: object) => ({
   mgrLove: { npcAccidentEventInfo: { [SINGER]: { lastTriggerDayIndex: 0, ...info } } },
 });
 
-/** a day on which nothing else happens, but for one event */
-function day(index: number, hour: number, more: object, eventId = 0) {
-  const ids = Array.from({ length: 500 }, (_, id) => id).filter((id) => id !== eventId);
-  const mgrSpecialEvent = {
-    lastTriggerTimeEventTime: FIRST_DAY + index * DAY,
-    todayTriggeredTimeEvent: Object.fromEntries(ids.map((id) => [id, true])),
-  };
-  const met = meeting({ lastTriggerDayIndex: index, state: 3, type: 1 });
-  return quietDay(hour, { day: index - 1, mgrSpecialEvent, ...met, ...more });
-}
+/** she has been met already */
+const day = (index: number, hour: number, more: object, eventId = 0) =>
+  quietDay(hour, { day: index - 1, ...meeting({ lastTriggerDayIndex: index, state: 3, type: 1 }), ...more }, eventId);
 
 function withMothersCall(record: ReturnType<typeof quietDay>) {
   Reflect.deleteProperty(record.mgrGameTimer.curRecord.mgrTask.mainTaskInfos, MOTHERS_CALL);

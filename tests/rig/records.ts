@@ -4,10 +4,15 @@ const FIRST_DAY = 1640966400;
 const numbers = (from: number, count: number) => Array.from({ length: count }, (_, i) => from + i);
 // whatever anybody adds: a quiet day stays quiet
 const calls = numbers(1001, 99).map((taskId) => [taskId, { taskId, state: DONE, dayIndex: 1 }]);
-const events = numbers(1, 999).map((id) => [id, true]);
+const events = numbers(1, 999);
+const SINGER = 1;
+const DOOR_CARD = 2008;
 
-/** The saved second day of a player whom nobody calls, teaches or interrupts: the glass eye has spoken, too. */
-export const quietDay = (hour: number, more: Record<string, unknown> & { day?: number } = {}) => ({
+/**
+ * The saved second day of a player whom nobody calls, teaches or interrupts, but for one event: the glass eye has spoken,
+ * too.
+ */
+export const quietDay = (hour: number, more: Record<string, unknown> & { day?: number } = {}, eventId = 0) => ({
   mgrGameTimer: {
     curRecord: {
       day: 1,
@@ -17,9 +22,25 @@ export const quietDay = (hour: number, more: Record<string, unknown> & { day?: n
       mgrBag: { itemData_general: { [GOLD]: [{ amount: 60 }] } },
       mgrSpecialEvent: {
         lastTriggerTimeEventTime: FIRST_DAY + (more.day ?? 1) * 86400,
-        todayTriggeredTimeEvent: Object.fromEntries(events),
+        todayTriggeredTimeEvent: Object.fromEntries(events.filter((id) => id !== eventId).map((id) => [id, true])),
       },
       ...more,
     },
   },
+});
+
+/** with a flat of one's own nobody offers one */
+export const purse = (gold: number, ...things: number[]) => ({
+  mgrBag: {
+    itemData_general: {
+      [GOLD]: [{ amount: gold }],
+      ...Object.fromEntries([DOOR_CARD, ...things].map((id) => [id, [{ amount: 1 }]])),
+    },
+  },
+});
+
+/** 苏晚晴 likes the player that much */
+export const fond = (stage: number, favorability: number) => ({
+  mgrNpc: { npcInfos: { [SINGER]: { stage, stageStartDay: { [stage]: 1 }, bDebuted: true, favorability } } },
+  mgrPlot: { npcInfos: { [SINGER]: { bUnlocked: true, historyChat: [{ chatId: 101, time: 1, bRead: true }] } } },
 });
