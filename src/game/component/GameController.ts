@@ -336,24 +336,26 @@ export class GameController extends Component {
   // ---- over the actors' heads
 
   private placeOverlay(role: Role): void {
+    let measured: Panels | null = null;
+    const panels = () => (measured ??= this.measurePanels());
     if (this.areTitlesHidden()) this.titles.hideAll();
-    else this.titles.place(this.panels);
-    this.bubbles.place(this.panels);
+    else this.titles.place(panels);
+    this.bubbles.place(panels);
     this.marks.place();
     this.tips.place(role.position);
   }
 
   /** the panels of the screen, measured among what is drawn over actors */
-  private readonly panels = (): Panels => ({
-    middle: this.view.at.x,
-    boxes: (this.scene?.panels ?? [])
+  private measurePanels(): Panels {
+    const boxes = (this.scene?.panels ?? [])
       .filter(({ activeInTree }) => activeInTree)
       .map((panel) => {
         const from = this.underneath(panel, 0, 0);
         const to = this.underneath(panel, 1, 1);
         return { ...from, width: to.x - from.x, height: to.y - from.y };
-      }),
-  });
+      });
+    return { boxes, middle: this.view.at.x };
+  }
 
   /** the point of the world that a point of the panel covers, given as shares of its size */
   private underneath(panel: SceneNode, x: number, y: number): Vec2 {
