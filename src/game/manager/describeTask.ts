@@ -4,13 +4,14 @@ import { Condition } from './Condition';
 import { mgrNpc } from './mgrNpc';
 import { E_TASK_STATE, mgrTask } from './mgrTask';
 import { mgrPlot } from './plot/mgrPlot';
+import { missingFor } from './plot/whereTo';
 
 type Step = Tables['plot_main_task_db'];
 
 /** numbers from here on mean "very many" and are not shown */
 const BEYOND_COUNTING = 10 ** 8;
 
-/** What a task asks for now: how far its step has come, who has the reward, or how long to wait. */
+/** What a task asks for now: how far its step has come, what is missing, who has the reward, or how long to wait. */
 export function describeTask(step: Step): string {
   const state = mgrPlot.getTaskState(step.id);
   if (state === E_TASK_STATE.Finished && step.finisTaskNpcTag) {
@@ -19,6 +20,8 @@ export function describeTask(step: Step): string {
   }
   const bWaiting = state < E_TASK_STATE.Executing || !Condition.tryAnalysisCondition(step.openCondition);
   if (bWaiting && step.tip) return step.tip;
+  const missing = cfg.get_item_template_db(missingFor(step));
+  if (missing && state === E_TASK_STATE.Executing) return `还缺${missing.name}`;
   const [done, wanted] = mgrTask.getBaseTaskProgress(step.baseTaskId);
   const [from, to] = wanted < BEYOND_COUNTING ? [Math.floor(done), wanted] : [0, 1];
   return step.shortDesc.replace('%c', String(from)).replace('%m', String(to));

@@ -28,6 +28,7 @@ const step = (id: number, more: object = {}) => ({
   taskLine: 3,
   rewardItems: [],
   statisId: id,
+  bringItemIds: [],
   ...more,
 });
 const fish = (id: number, more: object = {}) => ({
@@ -50,7 +51,7 @@ const trigger = (id: number, type: number, param1 = '', more: object = {}) => ({
 });
 
 const tables = {
-  item_template_db: { 2: { id: 2, defaultAmount: 100 }, 2008: { id: 2008 } },
+  item_template_db: { 2: { id: 2, defaultAmount: 100 }, 2008: { id: 2008, name: '门卡' } },
   task_line_db: byId({ id: 1, taskType: 1 } as any, { id: 3, taskType: 3 } as any),
 };
 
@@ -227,7 +228,8 @@ test('reads records of other days: chains, people and messages that are gone lea
 
 test('a chain that waits for its hour stays in the bar, and says how long; one that is over leaves it', () => {
   const more = { shortDesc: '上船', tip: '傍晚五点开船', openCondition: '', finisTaskNpcTag: '' };
-  start([step(1, { ...more, nextId: 2 }), step(2, { ...more, condition: 'hr>=17' })]);
+  const CARD = 2008;
+  start([step(1, { ...more, nextId: 2, bringItemIds: [CARD] }), step(2, { ...more, condition: 'hr>=17' })]);
   const bar = () =>
     mgrPlot.getAllNeedShowTaskIds().map(({ curTaskId }) => {
       const shown = mgrPlot.getAwaitedStep(curTaskId) ?? cfg.get_plot_main_task_db(curTaskId)!;
@@ -235,6 +237,8 @@ test('a chain that waits for its hour stays in the bar, and says how long; one t
     });
   mgrGameTimer.setDayAndTime(1, 9 * 3600);
   mgrPlot.unlockNewTaskId(1);
+  expect(bar()).toEqual(['1 还缺门卡']);
+  mgrBag.addItemAmount(CARD, 1, '');
   expect(bar()).toEqual(['1 上船']);
   goFishing();
   mgrPlot.obtainTaskReward(1);

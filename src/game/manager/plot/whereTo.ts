@@ -23,13 +23,15 @@ export function whereTo(taskId: number): Vec2 | undefined {
   if (mgrPlot.getTaskState(taskId) === E_TASK_STATE.Finished) return placeNamed(step.finishTaskPathPoint);
   // nobody has anything to offer yet
   if (!Condition.tryAnalysisCondition(step.openCondition)) return undefined;
-  return placeNamed(lacks(step) ? step.bringPathPoint : step.receiveTaskPathPointId) ?? finds.placeOf(step);
+  return placeNamed(missingFor(step) ? step.bringPathPoint : step.receiveTaskPathPointId) ?? finds.placeOf(step);
 }
 
 const placeNamed = (pathPoint: string) => (pathPoint ? meetingPoint(pathPoint) : undefined);
 
-const lacks = ({ bringItemIds }: Step) =>
-  bringItemIds.length > 0 && !bringItemIds.some((itemId) => mgrBag.getItemAmount(itemId));
+/** what has to be fetched first, the simplest that will do; 0 when nothing is missing */
+export function missingFor({ bringItemIds }: Step): number {
+  return bringItemIds.some((itemId) => mgrBag.getItemAmount(itemId)) ? 0 : (bringItemIds.at(-1) ?? 0);
+}
 
 /** only an hour is missing */
 const isDueToday = ({ condition }: Step) =>
