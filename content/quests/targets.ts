@@ -5,8 +5,8 @@ import { chainTriggers } from './chapters';
 import { watch } from './watch';
 
 /**
- * What one lives for, in the corner of the screen: the first that holds. Below it stand the first three pieces of advice
- * that fit the moment: its own, then those of the last row, which names whatever is new in the city.
+ * What one lives for, in the corner of the screen: the first that holds. Below it stands what fits the moment: two pieces
+ * of its own advice, then one of the last row, which names whatever is new in the city.
  */
 
 /** chosen once, an option of this kind is not advised again */
@@ -64,16 +64,22 @@ const gossip = RESIDENTS.flatMap(({ tag }) =>
 
 const unknown = (id: number) => ({ when: `ISHAVESOMEBODYWECHAT(${id})==0` });
 const HAS_ROD = '[GETITEMAMOUNT(6001)>0||GETITEMAMOUNT(6002)>0||GETITEMAMOUNT(6003)>0]';
-const canFish = { when: `${HAS_ROD}&&mo>=100&&hr<20` };
+const notYetToday = (event: string) => `TODAYEVENT(${event})==0`;
+const canFish = { when: `${HAS_ROD}&&mo>=100&&hr<20&&${notYetToday('MSG_FISHING')}` };
+const canBid = (gold: number) => ({ when: `mo>=${gold}&&${notYetToday('MSG_PLAY_BLIND_CONTAINER')}` });
 const whileOpen = (step: number) => ({ when: `PLOTMAINSTATE(${step})==2` });
 const hauling = advice('帮刘工头搬货', 'NPCTingGongZi', '有活干吗？');
+/** nobody with a full purse stoops for paper cups */
+const litter = advice('捡杂物卖给老七', 'NPCQiGai', '卖捡来的东西', { when: 'mo<500' });
+const shopping = advice('去超市逛逛', 'BuildingSupermarket', '进去买东西', { when: 'mo>=500' });
 const once = { once: true } as const;
+const EVENING = 'hr>=17';
 
 const targets: [when: Condition, title: string, ...Advice[]][] = [
   [
     'day==1',
     '今晚还上 100 块',
-    advice('捡杂物卖给老七', 'NPCQiGai', '卖捡来的东西'),
+    litter,
     advice('看看自己的小屋', 'BuildingContainer', '看看信箱', once),
     advice('去河边认识小渔', 'NPCJiangNan', '', unknown(4)),
     advice('向小渔借根鱼竿', 'NPCJiangNan', '借我一根鱼竿吧', { when: 'ISHAVESOMEBODYWECHAT(4)==1&&mo>=100' }),
@@ -82,7 +88,8 @@ const targets: [when: Condition, title: string, ...Advice[]][] = [
     'day<=3',
     '还债，交朋友',
     // the eye's first lesson points at the second place
-    advice('捡杂物卖给老七', 'NPCQiGai', '卖捡来的东西'),
+    litter,
+    shopping,
     advice('看看韩伯的彩票', 'NPCZhaoDeYi', '看看彩票'),
     hauling,
     advice('去广场听人唱歌', 'NPCWuChuMan', '', unknown(1)),
@@ -92,7 +99,7 @@ const targets: [when: Condition, title: string, ...Advice[]][] = [
     '租间看河的房子',
     advice('看看公寓', 'NPCGuiFuRen', '房子什么样？', once),
     hauling,
-    advice('去拍卖行碰碰运气', 'NPCManagerWang', '参加集装箱拍卖', { when: 'mo>=1000' }),
+    advice('去拍卖行碰碰运气', 'NPCManagerWang', '参加集装箱拍卖', canBid(1000)),
   ],
   [
     'mainTaskProgress<8',
@@ -113,26 +120,26 @@ const targets: [when: Condition, title: string, ...Advice[]][] = [
     '和钱老板两清',
     hauling,
     advice('钓一条大鱼', 'pierDown', '', canFish),
-    advice('参加拍卖', 'NPCManagerWang', '参加集装箱拍卖', { when: 'mo>=3000' }),
+    advice('参加拍卖', 'NPCManagerWang', '参加集装箱拍卖', canBid(3000)),
   ],
   [
     // until he calls again
     'mainTaskProgress<27&&BASESTATE(7226)<3',
     '等一个不来的电话',
-    advice('去酒馆坐坐', 'NPCMaoBuBa', '又看了眼手机'),
+    advice('去酒馆坐坐', 'NPCMaoBuBa', '又看了眼手机', { when: EVENING }),
     advice('去公园看人等棋', 'NPCJiaYiFang', '解一局残棋', once),
   ],
   [
     'mainTaskProgress<34',
     '他借钱干什么？',
     advice('按一下 302 的门铃', 'BuildingRiverApartment', '', whileOpen(1511)),
-    advice('问问阿树', 'NPCMaoBuBa', '最近有什么传闻？', once),
+    advice('问问阿树', 'NPCMaoBuBa', '最近有什么传闻？', { once: true, when: EVENING }),
   ],
   [
     'PLOTMAINSTATE(2721)>=2&&PLOTMAINSTATE(2722)<4',
     '让七叔收下一条船',
     advice('去他那儿坐坐', 'NPCQiGai', '来一碗汤', once),
-    advice('去酒馆想一想', 'NPCMaoBuBa', '我有点累', once),
+    advice('去酒馆想一想', 'NPCMaoBuBa', '我有点累', { once: true, when: EVENING }),
   ],
   [
     'mainTaskProgress<41',
@@ -168,8 +175,8 @@ const targets: [when: Condition, title: string, ...Advice[]][] = [
     advice('清晨的地铁口', 'NPCYanShuai', '我来接个人'),
     ...offers,
     ...gossip,
-    advice('去广场唱一段', 'ChangGe', '跟着合唱团唱一段'),
-    advice('去公园下盘棋', 'NPCJiaYiFang', '解一局残棋'),
+    advice('去广场唱一段', 'ChangGe', '跟着合唱团唱一段', { when: notYetToday('MSG_PLAY_CHORUS') }),
+    advice('去公园下盘棋', 'NPCJiaYiFang', '解一局残棋', { when: notYetToday('MSG_CHESS') }),
     advice('去秋千上坐坐', 'CaoChangJiaoHu', '坐上去'),
   ],
 ];

@@ -74,14 +74,23 @@ export class mgrLifeStage {
     return Object.keys(cfg.get_life_stage_db_map()).some((id) => this.checkCanReward(Number(id)));
   }
 
-  /** The first that fit now, one for each place: the target's own, then those of the last row, which holds always. */
+  /**
+   * The first that fit now, one for each place. The last place is kept for the last row, which holds always: it knows
+   * what is new today.
+   */
   static getAdvices(): Advice[] {
-    const common = Object.values(cfg.get_life_target_db_map()).at(-1)?.advices ?? [];
+    const goals = this.getCurTarget()?.advices ?? [];
+    const news = Object.values(cfg.get_life_target_db_map()).at(-1)?.advices ?? [];
     const found = new Map<string, Advice>();
-    for (const advice of [...(this.getCurTarget()?.advices ?? []), ...common]) {
-      if (found.size === MOST_ADVICES) break;
-      if (!found.has(advice[1]) && fits(advice)) found.set(advice[1], advice);
-    }
+    const gather = (advices: Advice[], most: number) => {
+      for (const advice of advices) {
+        if (found.size >= most) return;
+        if (!found.has(advice[1]) && fits(advice)) found.set(advice[1], advice);
+      }
+    };
+    gather(goals, MOST_ADVICES - 1);
+    gather(news, MOST_ADVICES);
+    gather(goals, MOST_ADVICES);
     return [...found.values()];
   }
 
