@@ -74,6 +74,8 @@ const litter = advice('捡杂物卖给老七', 'NPCQiGai', '卖捡来的东西',
 const shopping = advice('去超市逛逛', 'BuildingSupermarket', '进去买东西', { when: 'mo>=500' });
 const once = { once: true } as const;
 const EVENING = 'hr>=17';
+/** before that day there are more useful things to do */
+const SETTLED = 'day>3';
 
 const targets: [when: Condition, title: string, ...Advice[]][] = [
   [
@@ -175,9 +177,9 @@ const targets: [when: Condition, title: string, ...Advice[]][] = [
     advice('清晨的地铁口', 'NPCYanShuai', '我来接个人'),
     ...offers,
     ...gossip,
-    advice('去广场唱一段', 'ChangGe', '跟着合唱团唱一段', { when: notYetToday('MSG_PLAY_CHORUS') }),
-    advice('去公园下盘棋', 'NPCJiaYiFang', '解一局残棋', { when: notYetToday('MSG_CHESS') }),
-    advice('去秋千上坐坐', 'CaoChangJiaoHu', '坐上去'),
+    advice('去广场唱一段', 'ChangGe', '跟着合唱团唱一段', { when: `${SETTLED}&&${notYetToday('MSG_PLAY_CHORUS')}` }),
+    advice('去公园下盘棋', 'NPCJiaYiFang', '解一局残棋', { when: `${SETTLED}&&${notYetToday('MSG_CHESS')}` }),
+    advice('去秋千上坐坐', 'CaoChangJiaoHu', '坐上去', { when: SETTLED }),
   ],
 ];
 
