@@ -4,7 +4,6 @@ import type { City } from './city';
 
 /** options that go on with a story */
 const TELLS = [97, 35, 139];
-const MOST_OFFERS = 5;
 /** stands for what bites at a pier */
 export const CATCHES = -1;
 const PIER = 'FishingPos';
@@ -27,6 +26,7 @@ export async function offersIn(game: City) {
   const { Condition } = await import('../../src/game/manager/Condition');
   const { addOptions } = await import('../../src/game/game/framework/interaction');
   const { mgrNpc } = await import('../../src/game/manager/mgrNpc');
+  const { greetingsOf, MOST_OFFERS } = await import('../../src/game/manager/isOffered');
   const holds = (condition?: string) => Condition.tryAnalysisCondition(condition);
 
   const outcomesOf = (optionId: number, seen = new Set<string>()): Outcome[] => {
@@ -53,10 +53,7 @@ export async function offersIn(game: City) {
   /** the buttons under each of the greetings with which somebody may answer a tap now */
   const offersOf = (tag: string): Offer[][] => {
     if (tag.startsWith(PIER)) return [[{ id: 0, title: '开始钓鱼', outcomes: () => catchesAt(tag) }]];
-    const entries = game.mgrGame.feedbackConditionConfigs[tag] ?? [];
-    const fitting = entries.filter((entry) => !entry.bMinimumGuarantee && holds(entry.Condition));
-    const greetings = fitting.length ? fitting : entries.filter((entry) => entry.bMinimumGuarantee);
-    return greetings.map(({ option }) => {
+    return greetingsOf(tag).map(({ option }) => {
       const tasks: { content: string }[] = [];
       addOptions(tag, [], tasks as never);
       const fixed = option.flatMap((id): Offer[] => {

@@ -1,3 +1,4 @@
+import type { Tables } from '../../../content/schema';
 import { cfg } from '../../cfg';
 import { Condition } from './Condition';
 import { mgrGame } from './mgrGame';
@@ -6,15 +7,19 @@ import { mgrPlot } from './plot/mgrPlot';
 /** so many fit above the farewell */
 export const MOST_OFFERS = 5;
 
+/** with what somebody may greet now: whatever fits the moment, or else what always does */
+export function greetingsOf(npcTag: string): Tables['fix_NPC_option_condition_db'][] {
+  const entries = mgrGame.feedbackConditionConfigs[npcTag] ?? [];
+  const fitting = entries.filter((entry) => !entry.bMinimumGuarantee && holds(entry.Condition));
+  return fitting.length ? fitting : entries.filter((entry) => entry.bMinimumGuarantee).slice(-1);
+}
+
 /** Whether somebody offers an option now, and shows it, with whichever greeting they answer. */
 export function isOffered(npcTag: string, optionId: number): boolean {
   // most have been heard or aren't due yet: that is known at once
   if (!isOpen(optionId)) return false;
-  const entries = mgrGame.feedbackConditionConfigs[npcTag] ?? [];
-  const fitting = entries.filter((entry) => !entry.bMinimumGuarantee && holds(entry.Condition));
-  const greetings = fitting.length ? fitting : entries.filter((entry) => entry.bMinimumGuarantee);
   const room = MOST_OFFERS - mgrPlot.countOffers(npcTag);
-  return greetings.every(({ option }) => {
+  return greetingsOf(npcTag).every(({ option }) => {
     const open = option.filter(isOpen);
     return open.slice(0, Math.max(0, room)).includes(optionId);
   });

@@ -6,7 +6,7 @@ import { live } from '../../live';
 import { Condition } from '../../manager/Condition';
 import { mgrAd } from '../../manager/host/mgrAd';
 import { mgrSdk } from '../../manager/host/mgrSdk';
-import { MOST_OFFERS } from '../../manager/isOffered';
+import { greetingsOf, MOST_OFFERS } from '../../manager/isOffered';
 import { mgrChance } from '../../manager/mgrChance';
 import { mgrFollow } from '../../manager/mgrFollow';
 import { mgrGame } from '../../manager/mgrGame';
@@ -124,14 +124,7 @@ function farewell(storyId: number): ExtraOption {
   return { bAd: false, bDelivery: false, bTask: false, content, callback: () => {} };
 }
 
-/** one of the entries whose condition holds, else the one that is always there */
-export function pickCondition(npcTag: string): ConditionEntry | undefined {
-  const entries = mgrGame.feedbackConditionConfigs[npcTag] ?? [];
-  const candidates = entries.filter(
-    (entry) => !entry.bMinimumGuarantee && Condition.tryAnalysisCondition(entry.Condition),
-  );
-  return Tools.randomOne(candidates) ?? entries.findLast((entry) => entry.bMinimumGuarantee);
-}
+export const pickCondition = (npcTag: string): ConditionEntry | undefined => Tools.randomOne(greetingsOf(npcTag));
 
 /** offers of plot tasks first, then what can always be done here */
 export function addOptions(npcTag: string, optionIds: readonly number[], list: ExtraOption[]): void {
