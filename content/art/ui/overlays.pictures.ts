@@ -1,4 +1,5 @@
 import { circle, icon, path, rect, stroke } from '../draw';
+import { stops } from '../gradients';
 import { type Picture, picturesIn } from '../Picture';
 import { accents, frame, frameDark, paper, paper2 } from '../palette';
 
@@ -14,6 +15,15 @@ function turned(count: number, x: number, y: number, inner: string, faint = fals
   });
   return parts.join('');
 }
+
+/** from the middle of the light to its rim, where nothing may end sharply */
+const fading =
+  '<linearGradient id="ray" gradientUnits="userSpaceOnUse" x1="210" y1="210" x2="210" y2="0">' +
+  `${stops([
+    [0, '#fff3c4', 0.75],
+    [0.5, '#fff3c4', 0.5],
+    [1, '#fff3c4', 0],
+  ])}</linearGradient>`;
 
 const pictures: Picture[] = [
   ui('_common/singleColor', 8, 8, rect(0, 0, 8, 8, 0, '#fff')),
@@ -36,7 +46,12 @@ const pictures: Picture[] = [
   ui('warp/warp03', 220, 220, turned(12, 110, 110, stroke('M104 16h12', accents.orange.fill, 8))),
   ui('_common/loading', 96, 96, turned(8, 48, 48, circle(48, 12, 8, '#fff'), true)),
   {
-    ...ui('_common/light', 420, 420, turned(12, 210, 210, path('M210 210L180 0h60z', '#fff3c4', 'opacity=".55"'))),
+    ...ui(
+      '_common/light',
+      420,
+      420,
+      `<defs>${fading}</defs>${turned(12, 210, 210, path('M210 210L180 0h60z', 'url(#ray)'))}`,
+    ),
     // large and soft: alone, and with fewer pixels
     atlas: 'light',
     scale: 1.25,

@@ -125,8 +125,8 @@ export default (
       </layout>
       <Text text="都可以领取到恶魔之眼的强化效果哦~" fontSize={20} bold color={ink2} y={-141} />
     </Panel>
-    <Ribbon text="恶魔之眼" y={457} />
-    <Bright text="睁开时，它看得出东西值不值" fontSize={24} color={white} outline={0x2a0b56} outlineWidth={6} y={398} />
+    <Ribbon text="恶魔之眼" y={472} />
+    <Bright text="睁开时，它看得出东西值不值" fontSize={24} color={white} outline={0x2a0b56} outlineWidth={6} y={421} />
     <Bright text="点击任意位置关闭" fontSize={24} color={white} outline={0x2a0b56} outlineWidth={6} y={-482} />
     <CloseButton name="CC_LRT_buttonClose" x={250} y={468} />
   </node>

@@ -7,10 +7,10 @@ import { Bright, Text } from './texts';
 
 /** Parts of the shops where one tries one's luck. */
 
-type SpeechProps = PartProps<{ name: string; text?: string; tail?: 'left' | 'right' }>;
+type SpeechProps = PartProps<{ name: string; text?: string; textWidth?: number; tail?: 'left' | 'right' }>;
 
 /** A bubble beside whoever speaks. The node stands at the tip of its tail; the text's label is called as told. */
-export function Speech({ name, text = '', tail = 'right', children, ...rest }: SpeechProps) {
+export function Speech({ name, text = '', textWidth = 340, tail = 'right', children, ...rest }: SpeechProps) {
   const side = tail === 'right' ? -1 : 1;
   return (
     <node {...rest}>
@@ -24,7 +24,7 @@ export function Speech({ name, text = '', tail = 'right', children, ...rest }: S
         x={side * 15}
         use={{ Layout: { padding: [18, 11, 18, 15], cross: 'center', growAcross: true } }}
       >
-        <Text name={name} text={text} fontSize={22} lineHeight={30} />
+        <Text name={name} text={text} fontSize={22} lineHeight={30} overflow="wrap" maxWidth={textWidth} />
       </sprite>
       <sprite frame="2d/ui/kit/bubbleTail" x={side * 8.5} y={2} angle={-90 * side} />
       {children}

@@ -26,6 +26,8 @@ export class vGetItem10Dialog extends Screen {
     this.spriteLight.node.run(repeatForever(rotateBy(5, 360)));
     const slots = this.nodeLayout.children;
     const last = Math.min(itemInfos.length, slots.length) - 1;
+    // a single row stands in the middle of the light
+    if (last < slots.length / 2) this.nodeLayout.y -= this.nodeLayout.height / 4;
     slots.forEach((slot, i) => {
       slot.active = i <= last;
       if (slot.active) this.showSlot(slot, i);
