@@ -25,11 +25,20 @@ export default (
           align="center"
           padding={[0, 4, 0, 4]}
           spacing={18}
-          rowSpacing={16}
+          rowSpacing={0}
         >
-          <node name="item" width={94} height={124}>
-            <Slot name="slot" iconName="icon" countName="count" y={15} />
-            <Bright name="name" text="名称" fontSize={18} width={110} height={26} y={-50} />
+          <node name="item" width={94} height={140}>
+            <Slot name="slot" iconName="icon" countName="count" y={23} />
+            <Bright
+              name="name"
+              text="名称"
+              fontSize={18}
+              lineHeight={20}
+              width={113}
+              height={42}
+              valign="top"
+              y={-49}
+            />
           </node>
         </layout>
       </mask>

@@ -30,6 +30,8 @@ export default (
           {reward(1)}
           {reward(2)}
         </layout>
+        {/* in place of a reward */}
+        <Note name="CC_labelTodo" text="" fontSize={22} align="left" x={-136} y={-34} width={300} height={32} />
         <sprite name="CC_nodePin" frame="2d/ui/task/pin" x={176} y={74} />
       </node>
       <node name="CC_nodeBtns" y={-116}>

@@ -26,12 +26,12 @@ const Page = ({ name, title, back, active = false, children }: PageProps) => (
   </node>
 );
 
-/** white plate with a list in it; the cells are 278 wide */
+/** white plate with a list in it; the cells are 356 wide */
 const Choice = ({ name, lip, y, height }: { name: string; lip: number; y: number; height: number }) => (
   <node {...at(CHAT_WIDTH / 2, y)}>
-    <Box width={330} height={height} radius={20} colour={lip} y={-5} />
-    <Box width={330} height={height} radius={20} colour={0xfffdf7} />
-    <node name={name} width={330} height={height - 20} />
+    <Box width={404} height={height} radius={20} colour={lip} y={-5} />
+    <Box width={404} height={height} radius={20} colour={0xfffdf7} />
+    <node name={name} width={404} height={height - 20} />
   </node>
 );
 
@@ -55,15 +55,15 @@ export default (
     <Page name="CC_nodePageTheme" title="主题" back="CC_buttonThemeBack">
       <sprite name="CC_spriteLook" frame="2d/ui/phone/look1" {...at(CHAT_WIDTH / 2, 366)} />
       <Bright text="微聊" fontSize={24} outline={0x3a5f94} {...at(CHAT_WIDTH / 2, 346)} />
-      <Choice name="CC_nodeListTheme" lip={0xdcb57c} y={680} height={122} />
+      <Choice name="CC_nodeListTheme" lip={0xdcb57c} y={692} height={144} />
     </Page>
     <Page name="CC_nodePageMusic" title="背景音乐" back="CC_buttonMusicBack">
       <sprite frame="2d/ui/phone/turntable" {...at(234, 303)} />
       <sprite name="CC_spriteRecord" frame="2d/ui/phone/record/8101" {...at(188, 294)} />
       <sprite name="CC_nodeArm" frame="2d/ui/phone/arm" anchorX={0.827} anchorY={0.9} {...at(378, 194)} />
       <Text name="CC_labelTune" text="" bold fontSize={30} color={NIGHT} {...at(CHAT_WIDTH / 2, 490)} />
-      <Choice name="CC_nodeListMusic" lip={0x93a8de} y={608} height={168} />
-      <Button name="CC_buttonMusicSure" text="确 定" width={260} height={72} {...at(CHAT_WIDTH / 2, 748)} />
+      <Choice name="CC_nodeListMusic" lip={0x93a8de} y={624} height={210} />
+      <Button name="CC_buttonMusicSure" text="确 定" width={260} height={72} {...at(CHAT_WIDTH / 2, 776)} />
     </Page>
   </node>
 );

@@ -6,6 +6,7 @@ import { mgrSound } from '../../../../zbframework/manager/mgrSound';
 import { DialogBase } from '../../../../zbframework/view/DialogBase';
 import type { ViewContext } from '../../../../zbframework/view/ViewBase';
 import { withNodes } from '../../../../zbframework/view/withNodes';
+import { describeTask } from '../../../manager/describeTask';
 import { mgrPlot } from '../../../manager/plot/mgrPlot';
 import { showRewards } from '../../node/tasks/showRewards';
 
@@ -17,6 +18,7 @@ const Screen = withNodes(DialogBase, 'dialog/vSeriesTaskReceiveDialog', {
   CC_labelBtn2: Label,
   CC_labelContent: Label,
   CC_labelTaskName: Label,
+  CC_labelTodo: Label,
   CC_spriteSlip: Sprite,
   CC_nodeSlip: SceneNode,
   CC_nodePin: SceneNode,
@@ -38,7 +40,9 @@ export class vSeriesTaskReceiveDialog extends Screen {
     this.labelBtn2.text = step?.firstReceiveTitle ?? '';
     this.spriteSlip.loadSpriteFrame(`2d/ui/task/slip${mgrPlot.getTaskType(taskId) ?? 1}`);
     showRewards([this.nodeReward1, this.nodeReward2], step, '×');
-    this.nodePay.active = !!step?.rewardItems.length;
+    const bPaid = !!step?.rewardItems.length;
+    this.nodePay.active = bPaid;
+    this.labelTodo.text = step && !bPaid ? describeTask(step) : '';
     this.onTap(this.button2, () => {
       this.accept(taskId);
       this.closeDialog();

@@ -35,7 +35,8 @@ const Screen = withNodes(ViewBase, 'node/vPhoneSetting', {
   CC_labelTune: Label,
 });
 
-const cells = () => new ReuseLayouterVBox().setCellSize(278, 36).setGap(10).setPending(4);
+/** far enough apart for thumbs */
+const cells = () => new ReuseLayouterVBox().setCellSize(356, 46).setGap(19).setPending(6);
 const held = (table: Record<string, { id: number }>) =>
   Object.values(table)
     .map(({ id }) => id)
