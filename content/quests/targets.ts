@@ -72,6 +72,12 @@ const hauling = advice('帮刘工头搬货', 'NPCTingGongZi', '有活干吗？')
 /** nobody with a full purse stoops for paper cups */
 const litter = advice('捡杂物卖给老七', 'NPCQiGai', '卖捡来的东西', { when: 'mo<500' });
 const shopping = advice('去超市逛逛', 'BuildingSupermarket', '进去买东西', { when: 'mo>=500' });
+const afterWork = ([text, at, optionId, when]: Advice): Advice => [
+  text,
+  at,
+  optionId,
+  `${when}&&[TODAYEVENT(MSG_OPEN_GARBAGE_COUNT)==1||hr>=18]`,
+];
 const once = { once: true } as const;
 const EVENING = 'hr>=17';
 /** before that day there are more useful things to do */
@@ -90,10 +96,10 @@ const targets: [when: Condition, title: string, ...Advice[]][] = [
     'day<=3',
     '还债，交朋友',
     // the eye's first lesson points at the second place
-    litter,
-    shopping,
-    advice('看看韩伯的彩票', 'NPCZhaoDeYi', '看看彩票'),
     hauling,
+    afterWork(litter),
+    afterWork(shopping),
+    advice('看看韩伯的彩票', 'NPCZhaoDeYi', '看看彩票'),
     advice('去广场听人唱歌', 'NPCWuChuMan', '', unknown(1)),
   ],
   [
