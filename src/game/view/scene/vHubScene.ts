@@ -5,6 +5,7 @@ import { MsgHandler } from '../../../zbframework/manager/MsgHandler';
 import { mgrDirector } from '../../../zbframework/manager/mgrDirector';
 import { mgrSound, SOUND_TYPE_EFFECT } from '../../../zbframework/manager/mgrSound';
 import { mgrTip } from '../../../zbframework/manager/mgrTip';
+import { Timer } from '../../../zbframework/utils/Timer';
 import { SceneBase } from '../../../zbframework/view/SceneBase';
 import { picturesOf } from '../../../zbframework/view/showComplete';
 import { withNodes } from '../../../zbframework/view/withNodes';
@@ -29,6 +30,9 @@ const Screen = withNodes(SceneBase, 'scene/vHubScene', {
   CC_nodeBgDefault: SceneNode,
   CC_spriteLogo: SceneNode,
 });
+
+/** seconds that everybody looks at the title */
+const A_LOOK = 0.6;
 
 /** The title: go on with the saved day, or begin a new life. */
 export class vHubScene extends Screen {
@@ -64,8 +68,9 @@ export class vHubScene extends Screen {
     if (mgrGameTimer.isNewGame()) assets.fetchAhead('2d/ui/memory');
     assets.fetchAhead('2d/people', 'game/city', '2d/vehicle', ...picturesOf('view/scene/vGameScene'));
     this.stage?.loadFonts();
-    learnWords();
     cfg.forDb_sound_db((id, { type }) => type === SOUND_TYPE_EFFECT && mgrSound.prepare(id));
+    // it holds up the picture for a moment, but nobody's first tap
+    Timer.callLater(A_LOOK, learnWords);
   }
 
   // ---- login
