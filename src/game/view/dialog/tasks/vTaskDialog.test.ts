@@ -22,6 +22,7 @@ const step = (id: number, title: string, taskLine: number, more = {}) => ({
   condition: '',
   param: [],
   rewardItems: [],
+  bringItemIds: [],
   shortDesc: '钓鱼 %c/%m',
   desc: '去河边',
   ...more,
