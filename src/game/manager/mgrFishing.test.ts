@@ -1,8 +1,9 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { startTestGame } from '../test/startTestGame';
+import { startTestGame, storedRecord } from '../test/startTestGame';
 import { mgrBag } from './mgrBag';
 import { mgrFishing } from './mgrFishing';
 import { mgrGameTimer } from './mgrGameTimer';
+import { mgrRecord } from './mgrRecord';
 
 const ALL_DAY = { dayOfYears: [1, 365], hoursOfDay: [[0, 24]], weightRange: [0.5, 2.5], priceRange: [10, 20] };
 const tables = {
@@ -55,6 +56,15 @@ test('quotes hold for a day, and the next one remembers them', () => {
   mgrGameTimer.setDayAndTime(mgrGameTimer.getCurDayIndex() + 1, 24000);
   expect(quotes().map(({ lastPrice }) => lastPrice)).toEqual(first.map(({ todayPrice }) => todayPrice));
   expect(quotes()[0].todayPrice).not.toBe(first[0].todayPrice);
+});
+
+test('quotes that somebody has read are stored, however the page ends', () => {
+  const host = start();
+  mgrRecord.beginRecordWriteTimer();
+  host.advance(20);
+  const read = mgrFishing.getPurchaseShopInfo(1);
+  host.advance(20);
+  expect(storedRecord(host).mgrGameTimer.curRecord.mgrFishing.fishPurchaseShops[1]).toEqual(read);
 });
 
 test('a stall keeps to what it buys now, and a broken record costs only itself', () => {

@@ -8,6 +8,7 @@ import { isOneGameDay } from './gameCalendar';
 import { type BagEntry, ITEM_DEDUCTION_TYPE, mgrBag } from './mgrBag';
 import { E_BUFF_TYPE, mgrBuff } from './mgrBuff';
 import { mgrGameTimer } from './mgrGameTimer';
+import { mgrRecord } from './mgrRecord';
 import { E_TASK_MESSEGE, mgrTask } from './mgrTask';
 import { asRecord, toNumber } from './storedData';
 
@@ -178,7 +179,11 @@ export class mgrFishing {
     if (!stall) return undefined;
     const now = mgrGameTimer.getCurTime();
     const bNewDay = !isOneGameDay(stall.lastUpdateTime, now);
-    if (bNewDay) stall.lastUpdateTime = now;
+    if (bNewDay) {
+      stall.lastUpdateTime = now;
+      // nobody gets other prices by ending the page
+      mgrRecord._requestFlush();
+    }
     for (const quote of Object.values(stall.fishDatas)) {
       const [low, high] = cfg.get_fish_db(quote.fishId)?.priceRange ?? [0, 0];
       const draw = () => Tools.randomFloat(low, high);

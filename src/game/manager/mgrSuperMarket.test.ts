@@ -1,8 +1,9 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { mgrTip } from '../../zbframework/manager/mgrTip';
-import { startTestGame } from '../test/startTestGame';
+import { startTestGame, storedRecord } from '../test/startTestGame';
 import { mgrBag } from './mgrBag';
 import { mgrGameTimer } from './mgrGameTimer';
+import { mgrRecord } from './mgrRecord';
 import { mgrSuperMarket } from './mgrSuperMarket';
 
 const goods = (id: number, itemId: number, more = {}) => ({
@@ -66,6 +67,15 @@ test('the shelf holds for a day and is full again on the next', () => {
   mgrGameTimer.setDayAndTime(4, 24000);
   expect(shelf()[1]).toEqual([1, 10]);
   expect(mgrSuperMarket.getShopItemBuyCount(1)).toBe(3);
+});
+
+test('prices that somebody has seen are stored, however the page ends', () => {
+  const host = startTestGame(tables);
+  mgrRecord.beginRecordWriteTimer();
+  host.advance(20);
+  const seen = mgrSuperMarket.getShopItems();
+  host.advance(20);
+  expect(storedRecord(host).mgrGameTimer.curRecord.mgrSuperMarket.shopDatas).toEqual(seen);
 });
 
 test('a purchase pays once for what arrives, and a refusal takes nothing', () => {

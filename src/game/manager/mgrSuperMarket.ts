@@ -9,6 +9,7 @@ import { Condition } from './Condition';
 import { isOneGameDay } from './gameCalendar';
 import { mgrBag } from './mgrBag';
 import { mgrGameTimer } from './mgrGameTimer';
+import { mgrRecord } from './mgrRecord';
 import { E_TASK_MESSEGE, mgrTask } from './mgrTask';
 import { asRecord, isRecord, toNumber, toNumbers } from './storedData';
 
@@ -91,6 +92,8 @@ export class mgrSuperMarket {
     this.shopDatas = shelves;
     this.lastShopRefreshTime = mgrGameTimer.getCurTime();
     this.saveRecord();
+    // nobody gets other prices by ending the page
+    mgrRecord._requestFlush();
   }
 
   /** what the player may buy today, in the order of the shelf */
