@@ -1,6 +1,6 @@
 import { isDeepStrictEqual } from 'node:util';
 import { expect, test } from 'vitest';
-import { type City, city } from './rig/city';
+import { type City, type CityOptions, city } from './rig/city';
 import { answer, approach, choose, choosePresent, type Person, visit } from './rig/people';
 import { fond, purse, quietDay } from './rig/records';
 
@@ -205,18 +205,26 @@ function factsOf({ mgrGameTimer }: any) {
   };
 }
 
+/** a third of the frames is enough: what counts is what lies in the store */
+const open = (options: CityOptions) => city({ frame: 1 / 20, ...options });
+
+interface End {
+  bBusy: boolean;
+  record: object;
+}
+
 /** plays something and closes the page ten times a second; returns what the store held each time */
-async function watch({ prepare, play }: Kind, record: string | object): Promise<{ bBusy: boolean; text: string }[]> {
-  const game = await city({ record });
+async function watch({ prepare, play }: Kind, record: object): Promise<End[]> {
+  const game = await open({ record });
   const { DialogBase } = await import('../src/zbframework/view/DialogBase');
   const { mgrPerform } = await import('../src/game/manager/plot/mgrPerform');
   const { Timer } = await import('../src/zbframework/utils/Timer');
   await prepare?.(game);
-  const ends: { bBusy: boolean; text: string }[] = [];
+  const ends: End[] = [];
   const closePage = () => {
     game.stage.root.emit('hidden');
     const bBusy = DialogBase.hasDialogExists() || mgrPerform.isPerforming();
-    ends.push({ bBusy, text: JSON.stringify(game.record()) });
+    ends.push({ bBusy, record: game.record() });
   };
   closePage();
   const timer = Timer.callLoop(0.1, closePage, true);
@@ -231,20 +239,20 @@ test.each(Object.entries(KINDS))(
   '%s is had whole, or is still ahead',
   async (_name, kind) => {
     const ends = await watch(kind, kind.record);
-    const [before, after] = [ends[0], ends[ends.length - 1]].map(({ text }) => factsOf(JSON.parse(text)));
+    const [before, after] = [ends[0], ends[ends.length - 1]].map(({ record }) => factsOf(record));
     expect(after).toEqual({ ...before, ...kind.changes, tasks: expect.anything(), chains: expect.anything() });
-    const isLike = (facts: Facts) => (end: { text: string }) => isDeepStrictEqual(factsOf(JSON.parse(end.text)), facts);
+    const isLike = (facts: Facts) => (end: End) => isDeepStrictEqual(factsOf(end.record), facts);
     const [isAhead, isOver] = [isLike(before), isLike(after)];
     expect(ends.filter((end) => end.bBusy && !isAhead(end) && !isOver(end))).toEqual([]);
     // the worst moment of all: the next page can do it again, with the same end
-    const again = (await watch(kind, ends.findLast(isAhead)!.text)).at(-1)!.text;
-    expect(factsOf(JSON.parse(again))).toEqual(after);
+    const again = await watch(kind, ends.findLast(isAhead)!.record);
+    expect(factsOf(again.at(-1)!.record)).toEqual(after);
   },
   60_000,
 );
 
 test('whoever leaves in the middle of the first morning arrives once more', async () => {
-  const game = await city({ hub: true });
+  const game = await open({ hub: true });
   await game.tap('CC_buttonNewGame');
   await game.tap('CC_buttonStart');
   await game.until(() => game.shown('vMemoryNormalDialog'), 'the first memory');
@@ -256,7 +264,7 @@ test('whoever leaves in the middle of the first morning arrives once more', asyn
 }, 60_000);
 
 test('a board takes its coins and its time also from those who close the page over it', async () => {
-  const game = await city({ record: day(5, 10, purse(60)) });
+  const game = await open({ record: day(5, 10, purse(60)) });
   await visit(game, CHESS_KING);
   await choose(game, '下一局茶钱棋[20块]');
   await game.until(() => game.shown('vChessDialog'));
@@ -270,7 +278,7 @@ test('a board takes its coins and its time also from those who close the page ov
 });
 
 test('a walk that was cut short has never begun', async () => {
-  const game = await city({ record: day(5, 10, { ...purse(60), ...fond(2, 20) }) });
+  const game = await open({ record: day(5, 10, { ...purse(60), ...fond(2, 20) }) });
   await visit(game, HERSELF);
   await answer(game, '一起走走');
   await game.run(3);
@@ -281,7 +289,7 @@ test('a walk that was cut short has never begun', async () => {
 });
 
 test('an answer that takes the rest of the day is heard to its end, and then the phone rings', async () => {
-  const game = await city({ record: day(5, 21.7, { ...purse(5000), ...fond(2, 20) }) });
+  const game = await open({ record: day(5, 21.7, { ...purse(5000), ...fond(2, 20) }) });
   await visit(game, HERSELF);
   await choose(game, '再唱一遍吧', '再来一遍');
   await game.until(() => game.shown('vMobileDialog'), 'the nightly call');

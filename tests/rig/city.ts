@@ -17,6 +17,8 @@ export interface CityOptions {
   hub?: boolean;
   /** leaves the first steps of the tutorial to the test */
   newcomer?: boolean;
+  /** real seconds from one frame to the next; whoever doesn't watch how things move needs few */
+  frame?: number;
 }
 
 const KEY = 'record_game518_v2';
@@ -87,7 +89,7 @@ async function openPage(options: CityOptions, store: Iterable<[string, string]>)
   };
 
   /** lets real seconds pass; a game minute is one of them */
-  const run = async (seconds: number, frame = FRAME): Promise<void> => {
+  const run = async (seconds: number, frame = options.frame ?? FRAME): Promise<void> => {
     for (let left = seconds; left > 1e-6; left -= PORTION) {
       stage.run(Math.min(left, PORTION), frame);
       do await new Promise((resolve) => setImmediate(resolve));
