@@ -89,10 +89,6 @@ function flames(height: number): string {
 const plate = (edge: string) =>
   rect(2, 5, 60, 44, 22, '#12032a', 'opacity=".4"') + rect(0, 0, 60, 44, 22, edge) + rect(3, 3, 54, 38, 19, '#35105f');
 
-const corner =
-  glow('dark', { 0: ['#1c0638', 0], 0.6: ['#1c0638', 0], 1: ['#1c0638', 0.55] }, 'cx="1" cy="1" r="1.35"') +
-  rect(0, 0, 200, 200, 0, 'url(#dark)');
-
 const sized = (width: number, height: number, inner: string) => group(width / 2, height / 2, inner);
 
 const pictures: Picture[] = [
@@ -103,7 +99,6 @@ const pictures: Picture[] = [
   eye('lidShadow', 380, 220, sized(380, 220, lidShadow)),
   eye('shut', 400, 250, sized(400, 250, shut)),
   { ...eye('flames', TILE, 30, flames(30)), atlas: 'eyeFlames' },
-  eye('corner', 200, 200, corner),
   eye(
     'strength1',
     52,

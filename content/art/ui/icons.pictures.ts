@@ -1,4 +1,4 @@
-import { circle, icon, path, type Recolour, rect, shade, stroke } from '../draw';
+import { circle, icon, type Recolour, rect, shade, stroke } from '../draw';
 import { lettering } from '../lettering';
 import type { Picture } from '../Picture';
 import { accents, frameDark, paper } from '../palette';
@@ -28,7 +28,7 @@ const icons = (
     return ui(`${folder}/${name}`, size, size, icon(from, 0, 0, size, recolour), atlas);
   });
 
-// ---- buffs, weather, buttons of the game screen
+// ---- buffs, buttons of the game screen
 
 const buffs = icons('2d/bufficon', 36, {
   speed: 'running-shoe',
@@ -41,18 +41,6 @@ const buffs = icons('2d/bufficon', 36, {
   excited: 'star-struck',
 });
 
-const weather = icons('2d/ui/weather', 36, {
-  sunny: 'sun',
-  fine: 'sun-behind-small-cloud',
-  overcast: 'cloud',
-  lightRain: 'sun-behind-rain-cloud',
-  rain: 'cloud-with-rain',
-  storm: 'cloud-with-lightning-and-rain',
-  snow: 'cloud-with-snow',
-  fog: 'fog',
-  wind: 'wind-face',
-});
-
 const buttons = icons('2d/ui/icon', 56, {
   setting: 'gear',
   phone: 'mobile-phone',
@@ -60,36 +48,23 @@ const buttons = icons('2d/ui/icon', 56, {
   love: 'love-letter',
   task: 'clipboard',
   target: 'bullseye',
-  map: 'world-map',
   search: 'magnifying-glass-tilted-left',
   share: 'megaphone',
   record: 'movie-camera',
   cloud: 'floppy-disk',
-  sound: 'speaker-high-volume',
   mute: 'muted-speaker',
-  restart: 'counterclockwise-arrows-button',
   gift: 'wrapped-gift',
   trophy: 'trophy',
-  bell: 'bell',
-  talk: 'speech-balloon',
-  call: 'telephone-receiver',
-  fishing: 'fishing-pole',
   hook: 'hook',
   bait: 'worm',
-  fish: 'fish',
-  bicycle: 'bicycle',
   clinic: 'hospital',
   bank: 'bank',
   house: 'house-with-garden',
-  moon: 'crescent-moon',
   heart: 'beating-heart',
-  stone: 'gem-stone',
   shop: 'shopping-cart',
   work: 'briefcase',
   escape: 'door',
   help: 'red-question-mark',
-  news: 'newspaper',
-  luck: 'four-leaf-clover',
 });
 
 /** a phone, and an arrow that leads onto its screen */
@@ -103,54 +78,8 @@ const toDesktop = ui(
     stroke('M28 13v20m-8-8l8 9l8-9', accents.orange.lip, 6),
 );
 
-// ---- phone
-
-const app = (name: string, from: string, [upper, lower]: [string, string], dark: string): Picture[] =>
-  [upper, dark].map((colour, i) =>
-    ui(
-      `2d/ui/phone/${name}${i + 1}`,
-      88,
-      92,
-      rect(0, 4, 88, 88, 24, shade(i ? dark : lower, 0.86)) +
-        rect(0, 0, 88, 88, 24, colour) +
-        rect(5, 4, 78, 32, 18, '#fff', 'opacity=".22"') +
-        icon(from, 16, 15, 56),
-      'phone',
-    ),
-  );
-
-/** wallpaper for the whole screen of the phone */
-const wallpaper = (index: number, sky: [string, string], hill: [string, string], water: string): Picture => ({
-  ...ui(
-    `2d/ui/phone/wall${index}`,
-    464,
-    924,
-    `<defs><linearGradient id="sky" x2="0" y2="1"><stop offset="0" stop-color="${sky[0]}"/><stop offset="1" stop-color="${sky[1]}"/></linearGradient><clipPath id="screen">${rect(0, 0, 464, 924, 40, '#fff')}</clipPath></defs><g clip-path="url(#screen)">` +
-      rect(0, 0, 464, 924, 0, 'url(#sky)') +
-      circle(340, 250, 64, index === 1 ? '#fff0b0' : '#ffe49a') +
-      path('M0 640Q140 520 270 610T464 580V924H0z', hill[0]) +
-      path('M0 720Q150 640 300 700T464 690V924H0z', hill[1]) +
-      rect(0, 770, 464, 154, 0, water) +
-      stroke('M40 810q16-12 32 0t32 0M250 840q16-12 32 0t32 0M120 880q16-12 32 0t32 0', '#fff', 5, 'opacity=".45"') +
-      '</g>',
-    `phone/wall${index}`,
-  ),
-  // soft hills need few pixels
-  scale: 1.25,
-});
-
-const phone: Picture[] = [
-  ...app('music', 'musical-note', ['#ff8fb0', '#ff6d9a'], '#7a3a5c'),
-  ...app('map', 'world-map', ['#7fd0f5', '#2fabf0'], '#2a5f86'),
-  ...app('shop', 'shopping-bags', ['#ffb060', '#ff9430'], '#8a4f24'),
-  ...app('news', 'newspaper', ['#f3e6cc', '#dcc7a0'], '#6b5b4a'),
-  ...app('bank', 'money-with-wings', ['#ffd95a', '#ffc62e'], '#7a5f1c'),
-  ...app('photo', 'camera', ['#c5a4f7', '#9a6ae6'], '#4f3a86'),
-  wallpaper(1, ['#7fd0f5', '#e6f6ea'], ['#8fd07a', '#7cc466'], '#4fb9ec'),
-  wallpaper(2, ['#2a3470', '#6b5aa0'], ['#2f4a66', '#263c58'], '#24345c'),
-  // other phones show the caller on a plain screen
-  ui('2d/ui/mobile/bgMi', 108, 108, rect(0, 0, 108, 108, 40, '#2f3a5c'), 'phone', [42, 42, 42, 42]),
-];
+/** other phones show the caller on a plain screen */
+const plainPhone = ui('2d/ui/mobile/bgMi', 108, 108, rect(0, 0, 108, 108, 40, '#2f3a5c'), 'phone', [42, 42, 42, 42]);
 
 // ---- other platforms, panels of the SDK
 
@@ -247,10 +176,9 @@ const pictures: Picture[] = [
   ...samples,
   ...otherGames,
   ...buffs,
-  ...weather,
   ...buttons,
   toDesktop,
-  ...phone,
+  plainPhone,
   findMe('toutiao', 'newspaper', accents.red.fill),
   findMe('douyin', 'musical-notes', '#4b4b63'),
   findMe('weixin', 'speech-balloon', accents.green.fill),

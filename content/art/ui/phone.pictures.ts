@@ -305,10 +305,6 @@ const arm = phone(
     circle(124, 20, 15, '#e8ebf2') +
     group(26, 180, rect(-12, -14, 24, 28, 6, '#f4524a') + rect(-9, -12, 8, 22, 4, '#ff8d84'), 1, 42),
 );
-const notes = [
-  phone('note1', 40, 50, note(20, 28, 1.5, '#4a63b8', -12)),
-  phone('note2', 40, 50, note(20, 28, 1.2, '#ff9430', 12)),
-];
 
 // ---- the two cards of the settings
 
@@ -390,7 +386,6 @@ export default [
   ...records,
   turntable,
   arm,
-  ...notes,
   ...cards,
   separator,
 ];
