@@ -67,9 +67,9 @@ export class TaskBar {
     writePart(item, 'title', task.title);
     writePart(item, 'desc', describeTask(task));
     const bFinished = mgrPlot.getTaskState(taskId) === E_TASK_STATE.Finished;
-    const bPlace = !!whereTo(taskId);
-    showPart(item, 'goGet', !bFinished && bPlace);
-    showPart(item, 'showDetail', !bFinished && !bPlace);
+    const bLeads = !!whereTo(taskId) || !!letterFrom(taskId);
+    showPart(item, 'goGet', !bFinished && bLeads);
+    showPart(item, 'showDetail', !bFinished && !bLeads);
   }
 
   // ---- taps
