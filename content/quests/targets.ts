@@ -95,11 +95,11 @@ const targets: [when: Condition, title: string, ...Advice[]][] = [
   [
     'day<=3',
     '还债，交朋友',
-    // the eye's first lesson points at the second place
+    // on the second day the eye's first lesson points at the second place, and means the lottery
     hauling,
     afterWork(litter),
     afterWork(shopping),
-    advice('看看韩伯的彩票', 'NPCZhaoDeYi', '看看彩票'),
+    advice('看看韩伯的彩票', 'NPCZhaoDeYi', '看看彩票', { when: `[day==2||${notYetToday('MSG_OPEN_LOTTERY')}]` }),
     advice('去广场听人唱歌', 'NPCWuChuMan', '', unknown(1)),
   ],
   [
