@@ -128,7 +128,7 @@ const scenes: Record<number, Command[][]> = {
   // everything is tried in its old place; those who use it still need it until the day
   10: [
     [
-      place('role', 'posJiangNan1'),
+      place('role', 'sceneQuay4'),
       place('NPCMrSan', 'sceneQuay2'),
       place('NPCJiaYiFang', 'sceneQuay3'),
       place('NPCTingGongZi', 'walkMiddle3'),

@@ -59,6 +59,45 @@ export default (
         <skeleton name="hostess" path="2d/spine/npc_06" animation="idle" {...FIGURE} />
       </node>
     </node>
+    {/* on the container, behind what people say */}
+    <node name="CC_nodeInfo" x={BOX.x} y={BOX.y} active={false}>
+      <sprite frame="2d/ui/container/board" y={-8} />
+      <sprite frame="2d/ui/kit/coin" width={54} height={57} x={-98} y={8} />
+      <Bright
+        name="CC_labelPrice"
+        text="3500"
+        fontSize={62}
+        color={0xffe27a}
+        outline={0xb8431a}
+        outlineWidth={10}
+        x={28}
+        y={10}
+        width={190}
+        height={80}
+      />
+      <layout width={270} height={30} grow={false} align="center" cross="center" spacing={5} y={-41}>
+        <Text text="起拍" fontSize={18} bold color={0xffe9c9} />
+        <Text name="CC_labelOrigin" text="2000" fontSize={18} bold color={0xffe9c9} />
+        <Text text="· 每次加" fontSize={18} bold color={0xffe9c9} />
+        <Text name="CC_labelStep" text="500" fontSize={18} bold color={0xffe9c9} />
+      </layout>
+      <sprite name="CC_nodeDeal" frame="2d/ui/container/deal" y={4} angle={8} active={false} />
+    </node>
+    <node name="CC_nodeCountdown" x={BOX.x} y={298} active={false}>
+      <sprite frame="2d/ui/kit/disc" width={90} height={90} color={colours.paper} />
+      <sprite frame="2d/ui/container/countdown" width={82} height={82} color={0xf0d3a0} />
+      <sprite
+        name="CC_spriteCountdown"
+        frame="2d/ui/container/countdown"
+        mode="filled"
+        fill="radial"
+        fillStart={0.25}
+        width={82}
+        height={82}
+        color={0x36c26b}
+      />
+      <Text name="CC_labelCountdown" text="10" fontSize={42} bold />
+    </node>
     <node name="CC_nodePeople">
       {STANDS.map(([x, y], i) => (
         <node name={`stand${i + 1}`} x={x} y={y} />
@@ -98,44 +137,6 @@ export default (
         <sprite name="CC_nodeTorchNormal" frame="2d/ui/container/torch" angle={-9} />
         <sprite name="CC_nodeTorchStrong" frame="2d/ui/container/torchStrong" angle={-9} active={false} />
       </node>
-    </node>
-    <node name="CC_nodeInfo" x={BOX.x} y={BOX.y} active={false}>
-      <sprite frame="2d/ui/container/board" y={-8} />
-      <sprite frame="2d/ui/kit/coin" width={54} height={57} x={-98} y={8} />
-      <Bright
-        name="CC_labelPrice"
-        text="3500"
-        fontSize={62}
-        color={0xffe27a}
-        outline={0xb8431a}
-        outlineWidth={10}
-        x={28}
-        y={10}
-        width={190}
-        height={80}
-      />
-      <layout width={270} height={30} grow={false} align="center" cross="center" spacing={5} y={-41}>
-        <Text text="起拍" fontSize={18} bold color={0xffe9c9} />
-        <Text name="CC_labelOrigin" text="2000" fontSize={18} bold color={0xffe9c9} />
-        <Text text="· 每次加" fontSize={18} bold color={0xffe9c9} />
-        <Text name="CC_labelStep" text="500" fontSize={18} bold color={0xffe9c9} />
-      </layout>
-      <sprite name="CC_nodeDeal" frame="2d/ui/container/deal" y={4} angle={8} active={false} />
-    </node>
-    <node name="CC_nodeCountdown" x={BOX.x} y={298} active={false}>
-      <sprite frame="2d/ui/kit/disc" width={90} height={90} color={colours.paper} />
-      <sprite frame="2d/ui/container/countdown" width={82} height={82} color={0xf0d3a0} />
-      <sprite
-        name="CC_spriteCountdown"
-        frame="2d/ui/container/countdown"
-        mode="filled"
-        fill="radial"
-        fillStart={0.25}
-        width={82}
-        height={82}
-        color={0x36c26b}
-      />
-      <Text name="CC_labelCountdown" text="10" fontSize={42} bold />
     </node>
     <node name="CC_nodeHostessSay" x={-160} y={196} active={false}>
       <Speech name="CC_labelHostess" text="大家好，欢迎各位参加今天的拍卖会。" tail="left" />

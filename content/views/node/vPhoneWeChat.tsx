@@ -1,5 +1,5 @@
 import { ref } from '../../../src/engine/template/elements';
-import { CHAT_WIDTH, OPTION_GAP, Option, OtherMessage, OwnMessage, PhoneHeader, PictureButton } from '../kit';
+import { CHAT_WIDTH, Note, OPTION_GAP, Option, OtherMessage, OwnMessage, PhoneHeader, PictureButton } from '../kit';
 
 const HEIGHT = 924;
 const HEADER = 114;
@@ -14,6 +14,14 @@ const Contacts = () => (
   <node name="CC_nodePageChatMain" width={CHAT_WIDTH} height={HEIGHT} use={{ BlockTouch: {} }}>
     <Page />
     <sprite frame="2d/ui/phone/bank" width={CHAT_WIDTH} height={200} y={BOTTOM + 100} />
+    <Note
+      name="CC_nodeNobody"
+      text={'认识了谁，\n谁就会写信来。'}
+      fontSize={24}
+      lineHeight={36}
+      y={60}
+      active={false}
+    />
     <node name="CC_nodeWeChatList" width={450} height={LIST - 32} y={-HEADER / 2 + 8} />
     <PhoneHeader width={CHAT_WIDTH} height={HEADER} title="微聊" titleName="chatsTitle" y={TOP}>
       <Back name="CC_buttonBackChatMain" />

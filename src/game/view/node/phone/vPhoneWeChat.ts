@@ -29,6 +29,7 @@ const TRAY_EDGE = 47;
 const Screen = withNodes(ViewBase, 'node/vPhoneWeChat', {
   CC_nodePageChatMain: SceneNode,
   CC_nodeWeChatList: SceneNode,
+  CC_nodeNobody: SceneNode,
   CC_buttonBackChatMain: ScleableButton,
   CC_nodePageChatContent: SceneNode,
   CC_labelTalkName: Label,
@@ -94,6 +95,7 @@ export class vPhoneWeChat extends Screen {
       ...plotChats.getHaveChatGroupChatIds().map((groupChatId) => ({ type: CHAT_TYPE.groupChat, groupChatId })),
     ];
     chats.sort((a, b) => plotChats.getLastMessageTime(b) - plotChats.getLastMessageTime(a));
+    this.nodeNobody.active = !chats.length;
     if (!chats.length) mgrTip.showMsgTip('还没有添加联系人哦!');
     this.reuseListWeChatContact.setDatas(chats);
   }
