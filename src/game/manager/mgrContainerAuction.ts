@@ -69,7 +69,7 @@ export class mgrContainerAuction extends DailyOffer {
     return Array.from({ length: count }, (_, i) => draw(i < rare ? box?.rareItemWeight : box?.itemWeight));
   }
 
-  /** Only other goods for a refresh, or a player who has won, bring another container. */
+  /** A container stays, also overnight, until somebody has won it or other goods are asked for. */
   static generateContainerInfo(): void {
     const boxId = this.randomContainerId();
     this.containerInfo = { boxId, itemIds: this.openBlindBox(boxId) };

@@ -114,8 +114,11 @@ test('two bidders take turns; one alone never bids against himself', () => {
   openAuction(Array(9).fill(1), [1, 1]);
   stage.run(40);
   expect([auction.bidCount, state(), gold()]).toEqual([1, 7, 50000]);
-  const { itemIds } = mgrContainerAuction.getContainerInfo();
-  expect(itemIds).toEqual(auction.containerInfo.itemIds);
+  // everybody has seen its goods: it is not for sale again, whatever day it is
+  const { containerInfo } = auction;
+  expect(mgrContainerAuction.getContainerInfo()).not.toBe(containerInfo);
+  mgrContainerAuction.loadRecord();
+  expect(mgrContainerAuction.getContainerInfo()).not.toEqual(containerInfo);
   stage.tapText('好的');
   stage.run(0.5);
   expect(DialogBase.hasDialogExists()).toBe(false);

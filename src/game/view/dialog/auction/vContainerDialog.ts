@@ -472,6 +472,8 @@ export class vContainerDialog extends Screen implements AuctionHall {
     }
     const { bMySelfBid, price } = this;
     const goods = bMySelfBid ? mgrContainerAuction.buyContainer(price) : undefined;
+    // the hall is about to see what somebody else has bought
+    if (!bMySelfBid) mgrContainerAuction.generateContainerInfo();
     mgrDirector.openDialog('vContainerResultDialog', {
       resultItemIds: this.containerInfo.itemIds,
       boxId: this.containerInfo.boxId,
