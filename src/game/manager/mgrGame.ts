@@ -1,6 +1,7 @@
 import { cfg } from '../../cfg';
 import { host, type SceneNode, type Vec2 } from '../../engine';
 import { mgrDirector } from '../../zbframework/manager/mgrDirector';
+import { mgrTip } from '../../zbframework/manager/mgrTip';
 import { Tools } from '../../zbframework/utils/Tools';
 import { Const } from '../Const';
 import type { GameController } from '../component/GameController';
@@ -25,6 +26,8 @@ const MAP_VERSION = 'map3.0';
 /** seconds in a new area until its music begins */
 const SETTLED = 2.5;
 const NEAR = 100;
+/** the tea money that was staked, and four times as much */
+const TEA_PRIZE = 100;
 
 /**
  * Where everyone stands in the city. What else the day keeps of the world is told in world/. Changes request no flush of
@@ -80,6 +83,12 @@ export class mgrGame extends ChessTurns {
     this.bWokeUp = true;
     if (mgrBag.getItemAmount(this.state.clothId) <= 0) this.setClothId(0);
     if (mgrBag.getItemAmount(this.state.vehicleId) <= 0) this.setVehicleId(0);
+  }
+
+  /** Whoever beats him at a game for tea drinks at his cost. */
+  static winTeaMoney(): void {
+    mgrBag.addItemAmount(Const.ITEM_ID_GOLD, TEA_PRIZE, '');
+    mgrTip.addGotItemTip(Const.ITEM_ID_GOLD, TEA_PRIZE);
   }
 
   // ---- where everyone stands

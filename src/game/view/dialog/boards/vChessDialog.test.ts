@@ -5,10 +5,12 @@ import { loadTemplates, openTestScreen } from '../../../../zbframework/test/open
 import { registerView } from '../../../../zbframework/view/viewClasses';
 import type { ChessBoard } from '../../../boards/chessMoves';
 import { ChessProof } from '../../../boards/chessProof';
+import { mgrBag } from '../../../manager/mgrBag';
 import { mgrGame } from '../../../manager/mgrGame';
 import { mgrTask } from '../../../manager/mgrTask';
 import { registerComponents } from '../../../registerComponents';
 import { startTestGame } from '../../../test/startTestGame';
+import { vChessDialog } from './vChessDialog';
 import { vChineseChessDialog } from './vChineseChessDialog';
 
 const EMPTY = Array.from({ length: 9 }, () => '  ');
@@ -23,10 +25,11 @@ let commit: ReturnType<typeof vi.spyOn>;
 
 beforeAll(() => loadTemplates('dialog/vChessDialog'));
 beforeEach(() => {
-  startTestGame();
+  startTestGame({ item_template_db: { 2: { id: 2, flag: 1 } } });
   stage = openTestScreen();
   registerComponents();
   registerView('vChineseChessDialog', vChineseChessDialog);
+  registerView('vChessDialog', vChessDialog);
   commit = vi.spyOn(mgrTask, 'commitData').mockImplementation(() => {});
 });
 afterEach(() => {
@@ -52,6 +55,20 @@ function open(position?: ChessBoard, context = {}) {
 /** red's chariot far from everything, black with a soldier to move */
 const QUIET = { J0: [3, 0], Z0: [0, 3], c0: [8, 9], j0: [4, 9] } as const;
 
+const gold = () => mgrBag.getItemAmount(2);
+
+test.each([
+  ['for tea', {}, 100],
+  ['for honour', { bChallenge: true }, 0],
+])('a win %s pays %3$i, once a board', (_, context, prize) => {
+  const dialog = mgrDirector.openDialog<vChessDialog>('vChessDialog', context);
+  stage.run(0.5);
+  for (const again of [1, 2]) {
+    dialog.chess.endCallback?.(true);
+    expect([again, gold()]).toEqual([again, prize]);
+  }
+});
+
 test('a stored solution wins, and the win is told once', () => {
   const settled = vi.fn();
   const { dialog, chess, play } = open(undefined, { fOnSettlement: settled });
@@ -68,7 +85,7 @@ test('a stored solution wins, and the win is told once', () => {
   expect([dialog.nodeResult.active, chess.pace]).toEqual([false, []]);
   stage.run(1);
   solve();
-  expect([mgrGame.getTodayChessCount(), commit.mock.calls.length]).toEqual([1, 2]);
+  expect([mgrGame.getTodayChessCount(), commit.mock.calls.length, gold()]).toEqual([1, 2, 0]);
   stage.tapText('确 定');
   stage.run(1);
   expect(settled.mock.calls).toEqual([[true]]);

@@ -59,6 +59,10 @@ const Screen = withNodes(DialogBase, 'dialog/vChessDialog', {
 export class vChessDialog extends Screen {
   declare context: ViewContext & { bChallenge?: boolean };
   override bFullScreen = true;
+  /** 陈棋王 plays his endgames for tea, unless it is for honour */
+  protected get bForTea(): boolean {
+    return this.context.bChallenge !== true;
+  }
   /** how the game on the board ended, as far as it has */
   protected won: boolean | null = null;
   /** a board is won once, however often it is played again */
@@ -146,6 +150,7 @@ export class vChessDialog extends Screen {
       this.report('won', () => {
         mgrGame.addTodayChessCount();
         mgrTask.commitData(E_TASK_MESSEGE.MSG_CHESS_WIN, 1);
+        if (this.bForTea) mgrGame.winTeaMoney();
       });
       this.celebrate();
     } else mgrSound.play(SOUND_LOST);

@@ -5,6 +5,10 @@ import { vChessDialog } from './vChessDialog';
 export class vChineseChessDialog extends vChessDialog {
   declare context: ViewContext & { npcId?: number; fOnSettlement?: (won: boolean) => void };
 
+  protected override get bForTea(): boolean {
+    return false;
+  }
+
   override onDestroy(): void {
     super.onDestroy();
     // the player speaks about it in the city: only once the board is gone
