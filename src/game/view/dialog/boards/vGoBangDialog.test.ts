@@ -3,7 +3,9 @@ import type { TestStage } from '../../../../engine/test/TestStage';
 import { gobangai } from '../../../../GO_BANG_AI/gobangai';
 import { mgrDirector } from '../../../../zbframework/manager/mgrDirector';
 import { loadTemplates, openTestScreen } from '../../../../zbframework/test/openTestScreen';
+import { Tools } from '../../../../zbframework/utils/Tools';
 import { registerView } from '../../../../zbframework/view/viewClasses';
+import { mgrAd } from '../../../manager/host/mgrAd';
 import { mgrTask } from '../../../manager/mgrTask';
 import { registerComponents } from '../../../registerComponents';
 import { startTestGame } from '../../../test/startTestGame';
@@ -62,6 +64,20 @@ test('a finger means a point up to 20 units away, and free points only', () => {
   expect([count(), gobang.bPlaying]).toEqual([2, true]);
   place(7, 7);
   expect(count()).toBe(2);
+});
+
+test('he is asked to close an eye only where he would see less', () => {
+  vi.spyOn(mgrAd, 'preCheckAdNoCd').mockReturnValue(true);
+  const offers = [2, 3, 4].map((depth) => {
+    vi.spyOn(Tools, 'random').mockReturnValue(depth);
+    const { dialog, gobang } = open();
+    return [gobang.depth, dialog.buttonEasy.node.active];
+  });
+  expect(offers).toEqual([
+    [2, false],
+    [3, false],
+    [4, true],
+  ]);
 });
 
 test('five of the player win without a reply; the result comes once, after the stones have shone', () => {

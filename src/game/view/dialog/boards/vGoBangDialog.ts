@@ -12,6 +12,7 @@ import {
   GoBangPlay,
 } from '../../../boards/GoBangPlay';
 import { E_TASK_MESSEGE } from '../../../manager/E_TASK_MESSEGE';
+import { mgrAd } from '../../../manager/host/mgrAd';
 import { mgrTask } from '../../../manager/mgrTask';
 import { dropLetters, throwPaper } from '../../cheer';
 import { offerVideo } from '../../offerVideo';
@@ -26,6 +27,9 @@ const PITCH = 36;
 const MIDDLE = 7;
 /** points around the aimed one that the magnifier shows */
 const SEEN = 2;
+const EASIER = 'video_gobang_easy';
+/** moves that he has to think ahead before thinking less makes a difference */
+const DEEP = 4;
 const LENS_AT = 190;
 const LINE_COLOUR = 0xa9743c;
 
@@ -81,8 +85,9 @@ export class vGoBangDialog extends Screen {
       gobang.bAdPiece = true;
       mgrTip.showMsgTip('下一子之后，还轮到你');
     });
-    offerVideo(this, this.buttonEasy, 'video_gobang_easy', () => {
+    offerVideo(this, this.buttonEasy, EASIER, () => {
       gobang.setLowerSearchDepth();
+      this.buttonEasy.node.active = false;
       this.say('行行行，我闭一只眼下。');
     });
     gobang.onChange = () => this.showTurn();
@@ -94,6 +99,7 @@ export class vGoBangDialog extends Screen {
     this.nodeResult.active = this.nodeWord.active = false;
     this.gobang.lastScore = 0;
     this.gobang.tryStart((camp) => this.showResult(camp));
+    this.buttonEasy.node.active = this.gobang.depth >= DEEP && mgrAd.preCheckAdNoCd(EASIER);
     this.say(this.gobang.getDifficultyDesc() ?? '');
   }
 
