@@ -1,3 +1,3 @@
 import { table } from '../schema/table';
 
-export default table('chorus_config_db', [{ id: 1, type1Score: 2, type2Score: 3 }]);
+export default table('chorus_config_db', [{ id: 1, type1Score: 8, type2Score: 12 }]);

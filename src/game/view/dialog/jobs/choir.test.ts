@@ -7,6 +7,8 @@ import { loadTemplates, openTestScreen } from '../../../../zbframework/test/open
 import { DialogBase } from '../../../../zbframework/view/DialogBase';
 import { registerView } from '../../../../zbframework/view/viewClasses';
 import { mgrBag } from '../../../manager/mgrBag';
+import { mgrChorus } from '../../../manager/mgrChorus';
+import { mgrGameTimer } from '../../../manager/mgrGameTimer';
 import { mgrTask } from '../../../manager/mgrTask';
 import { startTestGame } from '../../../test/startTestGame';
 import { CHORUS_STATE, vChorusGameDialog } from './vChorusGameDialog';
@@ -79,6 +81,14 @@ test('after the tune, who sings it back is paid for every right note, and asked 
   stage.tapText('确 定');
   stage.run(1);
   expect([dialog.isValid, DialogBase.hasDialogExists()]).toEqual([false, false]);
+});
+
+test('three songs a day are paid, the others are sung for fun; the next day pays again', () => {
+  const wages = () => [1, 2, 3, 4].map(() => mgrChorus.payTurn(2, 4));
+  expect([wages(), gold()]).toEqual([[48, 48, 48, 0], 144]);
+  vi.spyOn(mgrGameTimer, 'getCurDayIndex').mockReturnValue(mgrGameTimer.getCurDayIndex() + 1);
+  // a turn without a right note costs nobody a song
+  expect([mgrChorus.payTurn(1, 0), wages(), reports()]).toEqual([0, [48, 48, 48, 0], 9]);
 });
 
 test('in the hard song the notes change their places before the clock runs', () => {

@@ -42,8 +42,9 @@ export class vChorusResultDialog extends Screen {
   override onResourceLoaded(): void {
     super.onResourceLoaded();
     const { context } = this;
-    const { bSuc } = context;
-    this.nodeSuc.active = this.nodeLabels.active = this.buttonGoOn.node.active = bSuc;
+    const { bSuc, rewardScore } = context;
+    this.nodeSuc.active = this.buttonGoOn.node.active = bSuc;
+    this.nodeLabels.active = bSuc && rewardScore > 0;
     this.nodeFail.active = this.buttonReStart.node.active = !bSuc;
     this.onTap(this.buttonGoOn, () => this.leaveWith(context.cbGoOn));
     this.onTap(this.buttonReStart, () => this.leaveWith(context.cbReStart));
