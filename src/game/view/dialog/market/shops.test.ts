@@ -102,7 +102,7 @@ test('one thing or all of them, each at the price on the card; nothing chosen se
   mgrBag.addItemAmount(3012, 7, '');
   open('vSupermarketSellDialog');
   tap('CC_buttonSellAll');
-  expect(mgrBag.getItemAmount(GOLD)).toBe(1000);
+  expect([mgrBag.getItemAmount(GOLD), text('CC_labelBubble')]).toEqual([1000, '先挑一样，有几个我收几个。']);
   tap('CC_buttonItem');
   expect([text('CC_labelName'), text('CC_labelSellPrice')]).toEqual(['破碗', '120']);
   tap('CC_buttonSell');

@@ -4,6 +4,7 @@ import { ReuseLayouterVGrid } from '../../../../zbframework/component/ReuseLayou
 import type { ReuseList } from '../../../../zbframework/component/ReuseList';
 import { ScleableButton } from '../../../../zbframework/component/ScleableButton';
 import '../../../../zbframework/component/SpriteEx';
+import { mgrSound, SOUND } from '../../../../zbframework/manager/mgrSound';
 import { mgrTip } from '../../../../zbframework/manager/mgrTip';
 import { Timer } from '../../../../zbframework/utils/Timer';
 import { Tools } from '../../../../zbframework/utils/Tools';
@@ -18,6 +19,8 @@ import { Shopkeeper } from '../../shopkeeper';
 
 const LEAST_CELLS = 25;
 const COIN = '2d/ui/_common/money';
+const CHOOSE = '先挑一样放上来。';
+const CHOOSE_FOR_ALL = '先挑一样，有几个我收几个。';
 
 /** what things of a price do to a face, and the words for it; the dearest first */
 type Reactions = [price: number, animation: string, words: string][];
@@ -126,7 +129,11 @@ export class vSupermarketSellDialog extends Screen {
   private thingPlace: { x: number; y: number } | null = null;
 
   private sell(bAll: boolean): void {
-    if (!this.nodeItemInfo.active) return;
+    if (!this.nodeItemInfo.active) {
+      mgrSound.play(SOUND.wrong);
+      this.owner.act('talk', bAll ? CHOOSE_FOR_ALL : CHOOSE);
+      return;
+    }
     const sold = mgrSuperMarket.sell(this.buyer, this.curItemId, bAll);
     if (!sold) return;
     const from = this.nodeThing.toWorld(0, 60);
