@@ -4,6 +4,7 @@ import { Const } from '../Const';
 import { mgrBag } from './mgrBag';
 import { mgrGameTimer } from './mgrGameTimer';
 import { mgrRecord } from './mgrRecord';
+import { E_TASK_MESSEGE, mgrTask } from './mgrTask';
 import { asRecord } from './storedData';
 
 const KEY = 'mgrPackageCheck';
@@ -49,6 +50,8 @@ export class mgrPackageCheck {
     const { perPackagePrice = 0, wrongFine = 0 } = this.baseConfig ?? {};
     const sum = bRight ? perPackagePrice : wrongFine;
     mgrBag.addItemAmount(Const.ITEM_ID_GOLD, bRight ? sum : -sum, '');
+    // also of a shift that is broken off
+    mgrTask.commitData(E_TASK_MESSEGE.MSG_SUBWAY_CHECK_PEOPLE, 1);
     return sum;
   }
 
