@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest';
+import { SUMS } from '../content/quests/sums';
 import { type City, city } from './rig/city';
 
 const GOLD = 2;
@@ -97,7 +98,7 @@ test('a call that breaks off while a video runs holds the night until the video 
 });
 
 test('whoever lends him money may say no: he asks again the next evening, until he has got it', async () => {
-  const game = await eveningOf(26, 12000);
+  const game = await eveningOf(26, SUMS[26] + 2000);
   game.skipTo(21.9);
   await game.answerCall();
   await game.tapText('今晚不凑手');
@@ -107,7 +108,7 @@ test('whoever lends him money may say no: he asks again the next evening, until 
   game.skipTo(21.9);
   await game.answerCall();
   await game.until(() => game.stage.findText('又是我。钟在人家墙上，还走着。'));
-  await game.tapText('借你 10000 块');
+  await game.tapText(`借你 ${SUMS[26]} 块`);
   await game.tap('CC_buttonTransferOk');
   await sleepUntil(game, 28);
   expect(state(game)).toEqual([28, 2000]);
@@ -115,11 +116,11 @@ test('whoever lends him money may say no: he asks again the next evening, until 
 });
 
 test('he speaks of a flat only to those who have one, and is paid once all the same', async () => {
-  const game = await eveningOf(7, 2000, { 2008: [{ amount: 1 }] });
+  const game = await eveningOf(7, SUMS[7] + 200, { 2008: [{ amount: 1 }] });
   game.skipTo(21.9);
   await game.answerCall();
   await game.until(() => game.stage.findText('你家灯还亮着。我……路过楼道。'));
-  await game.tapText('转账 1800 块');
+  await game.tapText(`转账 ${SUMS[7]} 块`);
   await game.tap('CC_buttonTransferOk');
   await sleepUntil(game, 8);
   expect(state(game)).toEqual([8, 200]);
@@ -135,10 +136,10 @@ test('the last loan is for a stranger, and the next morning he comes out of the 
     // his door has been open since a bowl of noodles
     taskInfos: { 1521: { curTaskId: 1524, taskStartTime: 1, sortOrder: 0 } },
   };
-  const game = await eveningOf(60, 30000, {}, { mgrPlot }, { rewardedBaseTaskIds: [4524] });
+  const game = await eveningOf(60, SUMS[60], {}, { mgrPlot }, { rewardedBaseTaskIds: [4524] });
   game.skipTo(21.9);
   await game.answerCall();
-  await game.tapText('借你 30000 块');
+  await game.tapText(`借你 ${SUMS[60]} 块`);
   await game.tap('CC_buttonTransferOk');
   await game.tapText('吃饭了没有？');
   await game.tapText('河畔市缺人手');

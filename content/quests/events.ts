@@ -3,6 +3,7 @@ import { storyId, talks } from '../talks';
 import { finished } from './finished';
 import { LOVED } from './love';
 import { BEFORE_THE_VOYAGE } from './secrets';
+import { paidBy, sumOf } from './sums';
 
 /**
  * Small things that happen to somebody who lives here. A joke must not come back tomorrow: those of the clock belong to
@@ -265,7 +266,7 @@ const happenings: Happening[] = [
   ]),
   sure(126, 'mainTaskProgress==8', '信箱里有封送错的信，收件人写着 302。里面掉出一张收据。', [
     '看一眼',
-    '“灯泡一只、瓦两片、薄荷糖三斤、排骨。共四千。”你正好还了四千。',
+    `“灯泡一只、瓦两片、薄荷糖三斤、排骨。共${paidBy(7)}。”你正好还了${paidBy(7)}。`,
     'addItem:7007',
   ]),
   sure(127, 'mainTaskProgress==21', '醒来先看手机。没有未接来电。你又看了一遍，怕它不好意思响。', [
@@ -292,7 +293,7 @@ const happenings: Happening[] = [
     '踩进去试试',
     '你的脚在里面，还能再装一只。',
   ]),
-  sure(132, 'mainTaskProgress==27', '早报里夹着一张欠条：“今借到一万。钱有财。”一笔一画，都在不好意思。', [
+  sure(132, 'mainTaskProgress==27', `早报里夹着一张欠条：“今借到${sumOf(26)}。钱有财。”一笔一画，都在不好意思。`, [
     '翻过来看',
     '背面还有一行：“写了四张。这张最不歪。”',
   ]),

@@ -1,4 +1,5 @@
 import type { NormalMemoryRow } from '../schema';
+import { ALL_DEBTS } from './sums';
 
 /** What the player remembers of the time before, and of the last night at the noodle shop. */
 
@@ -30,7 +31,7 @@ export const memories: NormalMemoryRow[] = [
     content: [
       '最后一夜，有个戴墨镜的人吃完面，摸遍了口袋。',
       '我说：先欠着。他站了很久，像第一次听懂这三个字。',
-      '后来我才知道，那天进门以前，他口袋里有一万九千五。',
+      `后来我才知道，那天进门以前，他口袋里有${ALL_DEBTS}。`,
     ],
     picture: `${PICTURES}/later`,
   },

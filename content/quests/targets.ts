@@ -2,6 +2,7 @@ import { RESIDENTS } from '../cast';
 import type { Advice, BaseTaskRow, Condition, LifeTargetRow, PathPointId } from '../schema';
 import { talks } from '../talks';
 import { chainTriggers } from './chapters';
+import { SUMS } from './sums';
 import { watch } from './watch';
 
 /**
@@ -86,7 +87,7 @@ const SETTLED = 'day>3';
 const targets: [when: Condition, title: string, ...Advice[]][] = [
   [
     'day==1',
-    '今晚还上 100 块',
+    `今晚还上 ${SUMS[1]} 块`,
     litter,
     advice('看看自己的小屋', 'BuildingContainer', '看看信箱', once),
     advice('去河边认识小渔', 'NPCJiangNan', '', unknown(4)),

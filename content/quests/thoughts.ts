@@ -3,15 +3,16 @@ import { darkens, recalls } from '../talks/effects';
 import type { Action } from '../talks/Talk';
 import { LOVED } from './love';
 import { BEFORE_THE_VOYAGE, FERRY_IS_SECRET } from './secrets';
+import { paidBy, sumOf } from './sums';
 
 /** What comes to mind in bed: the day, told on a black screen, or something from long ago. Each comes once. */
 
 const evenings: [id: number, when: Condition, content: string][] = [
   [1, 'day==1', '天黑了。城市把灯一盏一盏点亮，像在数还没回家的人。'],
-  [3, 'mainTaskProgress==8', '四千块，换了一只灯泡、两片瓦、三斤糖、一锅排骨。你重算了一遍，还是很便宜。'],
+  [3, 'mainTaskProgress==8', `${paidBy(7)}，换了一只灯泡、两片瓦、三斤糖、一锅排骨。你重算了一遍，还是很便宜。`],
   [4, 'day>=15&&day<18', '今天有人问路。你还没想，手先抬起来了。指对了。'],
   [5, 'mainTaskProgress==21', '不欠钱的第一个晚上。你把手机放在枕头边，音量调到最大。'],
-  [6, 'mainTaskProgress==27', '他欠你一万。你把欠条压在枕头底下，睡得比欠他的时候踏实。'],
+  [6, 'mainTaskProgress==27', `他欠你${sumOf(26)}。你把欠条压在枕头底下，睡得比欠他的时候踏实。`],
   [7, 'day==31', '全城的窗都亮着。数到最后一扇，它眨了眨。'],
   [8, `day==40&&${FERRY_IS_SECRET}`, '雨还在下，没人提船。只有那口锅一直小火。'],
   [12, `PLOTMAINSTATE(2722)==4&&${BEFORE_THE_VOYAGE}`, '“不还，借给他。”你把这句话又想了一遍，哪个字都不重。'],
