@@ -32,6 +32,7 @@ const event: AdEventRow = {
 /** What pays money or chances is there a few times a day; the best tickets come seldom. */
 const sometimes = { remainCountItemId: 13 };
 const seldom = { remainCountItemId: 14 };
+const monthly = { cd: 30 * 86400 };
 
 /** Rewarded videos: what they are for, and what is special about some. */
 const videos: Record<string, [name: string, more?: Partial<AdEventRow>]> = {
@@ -42,17 +43,17 @@ const videos: Record<string, [name: string, more?: Partial<AdEventRow>]> = {
   video_chorus_re_show: ['合唱再看一次'],
   video_refresh_stone: ['刷新石头', sometimes],
   video_stone_cut_free: ['免费切石', sometimes],
-  video_sell_stone_double: ['石头双倍卖出', sometimes],
+  video_sell_stone_double: ['石头双倍卖出', { ...seldom, ...monthly }],
   video_free_lottery: ['免费彩票', sometimes],
-  video_lottery_double: ['奖金翻倍', seldom],
+  video_lottery_double: ['奖金翻倍', { remainCountItemId: 15 }],
   video_free_refresh_lottery: ['刷新彩票', sometimes],
-  video_free_evil_eye: ['免费使用恶魔之眼', seldom],
-  video_better_flashlight: ['更亮的手电', sometimes],
+  video_free_evil_eye: ['免费使用恶魔之眼', { ...seldom, ...monthly }],
+  video_better_flashlight: ['更亮的手电', seldom],
   video_free_refresh_container: ['刷新集装箱', sometimes],
   video_ad_event_drink: ['路边的运动饮料'],
-  video_ad_event_shake_ball: ['幸运纸条', seldom],
+  video_ad_event_shake_ball: ['幸运纸条'],
   video_ad_event_lottery: ['街头彩票', sometimes],
-  video_lottery_shake_ball: ['摇球再来一次', sometimes],
+  video_lottery_shake_ball: ['摇球再来一次', seldom],
 };
 
 /** Offered by screens, without a number of their own. */

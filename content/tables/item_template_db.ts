@@ -53,7 +53,8 @@ export default table('item_template_db', [
     [10, '分享次数', 'megaphone', '好东西要大家一起看。', { defaultAmount: 3 }],
     [11, '关注次数', 'bell', '点个关注，不迷路。'],
     [13, '今日视频', 'film-frames', '看一会儿，歇一会儿。明天还有。', { defaultAmount: 1 }],
-    [14, '韩伯的赠票', 'green-ticket', '韩伯隔几天才舍得送一张。'],
+    [14, '稀罕视频', 'movie-camera', '一周才等来一回，值得坐端正了看。'],
+    [15, '韩伯的赠票', 'green-ticket', '韩伯一个月才舍得送一张。'],
     [999, '福利盖章', 'check-mark', '盖满一张，心里踏实。'],
   ]),
 

@@ -20,7 +20,7 @@ export default table('stone_price_pool_db', [
   },
   {
     id: 3,
-    moneyRange: [10001, 50000],
+    moneyRange: [10001, 1000000],
     weights: [
       [502, 3],
       [503, 5],
@@ -29,7 +29,7 @@ export default table('stone_price_pool_db', [
   },
   {
     id: 4,
-    moneyRange: [50001, 1e25],
+    moneyRange: [1000001, 1e25],
     weights: [
       [503, 2],
       [504, 5],

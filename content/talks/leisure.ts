@@ -75,6 +75,9 @@ const aShu: PersonTalk = {
 const VOICELESS = 'PLOTMAINSTATE(2012)==2';
 const HAS_A_VOICE = 'PLOTMAINSTATE(2012)!=2';
 
+/** one container a day */
+const HAS_BID = 'TODAYEVENT(MSG_PLAY_BLIND_CONTAINER)';
+
 const shenMan: PersonTalk = {
   speaks: HAS_A_VOICE,
   remarks: [
@@ -84,7 +87,7 @@ const shenMan: PersonTalk = {
     ['hr>18', '夜场的灯一开，人人都像有钱人。'],
   ],
   actions: {
-    auction: { text: '参加集装箱拍卖', does: opens('auction') },
+    auction: { text: '参加集装箱拍卖', does: opens('auction'), when: `${HAS_BID}==0` },
     rival: { text: '和她比比口才', does: quarrels(2) },
     yukata: {
       text: '墙上那件浴衣',
@@ -101,7 +104,12 @@ const shenMan: PersonTalk = {
       offers: ['auction'],
     },
     {
-      when: `mo<500&&${HAS_A_VOICE}`,
+      when: `${HAS_BID}==1&&${HAS_A_VOICE}`,
+      beats: [say('今天的锤子落过了，再敲就敲到自己。明天有新箱子，带着心跳来。')],
+      offers: ['rival', 'yukata', 'rules'],
+    },
+    {
+      when: `mo<500&&${HAS_BID}==0&&${HAS_A_VOICE}`,
       beats: [say('看热闹免费。不过要小心，热闹看多了，手会自己举起来。')],
       offers: ['rules', 'rival', 'auction'],
     },
@@ -157,7 +165,13 @@ const meiLaoshi: PersonTalk = {
 };
 
 const chenQiwang: PersonTalk = {
-  remarks: ['观棋不语……啊呀，跳马呀！', '这步棋，我想了三天。', '输棋不输茶。', ['isRain==1', '雨打凉亭，正好长考。']],
+  remarks: [
+    '观棋不语……啊呀，跳马呀！',
+    '这步棋，我想了三天。',
+    '输棋不输茶。',
+    '茶钱棋，押二十。赢了我，拿一百走。',
+    ['isRain==1', '雨打凉亭，正好长考。'],
+  ],
   actions: {
     chess: { text: '解一局残棋', does: playsChess('陈棋王') },
     lost: tale('您在找什么？', 'lost', { when: 'PLOTMAINSTATE(302)<4' }),

@@ -77,6 +77,9 @@ const luoDajie: PersonTalk = {
   },
 };
 
+/** The great tickets have to wait until the debts are over, unless 韩伯 himself has asked for one to be scratched. */
+const TOO_RICH = 'mo>=100000&&day<=60&&PLOTMAINSTATE(1811)!=2';
+
 const hanBo: PersonTalk = {
   remarks: [
     '刮之前，先洗手。',
@@ -91,7 +94,7 @@ const hanBo: PersonTalk = {
     ['PLOTMAINSTATE(2732)==4', '四十一张，全剪了。抽屉一下子说得定了。'],
   ],
   actions: {
-    lottery: { text: '看看彩票', does: opens('tickets') },
+    lottery: { text: '看看彩票', does: opens('tickets'), when: 'mo<100000||day>60||PLOTMAINSTATE(1811)==2' },
     why: tale('您为什么不刮？', 'unscratched'),
     limit: tale('我手气不好', 'luck'),
   },
@@ -100,6 +103,11 @@ const hanBo: PersonTalk = {
       when: 'mo<100',
       beats: [say('小朋友，口袋里没钱就先别玩。来，喝口水，坐会儿。')],
       offers: ['why', 'limit', 'lottery'],
+    },
+    {
+      when: TOO_RICH,
+      beats: [say('十万块的口袋，我这小窗口可装不下。先把该还的还了，再来碰运气。')],
+      offers: ['why', 'limit'],
     },
     { beats: [say('来啦？今天这叠票，我闻着挺香。')], offers: ['lottery', 'why', 'limit'] },
   ],

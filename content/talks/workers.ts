@@ -1,5 +1,5 @@
 import { feels, gets, hauls, joins, opens, paysDoctor, quarrels, tellsForCoins } from './effects';
-import { act, answer, ask, chat, type PersonTalk, sale, say, tale, tell } from './Talk';
+import { type Answer, act, answer, ask, chat, type PersonTalk, sale, say, tale, tell } from './Talk';
 
 /** Those who give work, money or good advice. */
 const fangJingming: PersonTalk = {
@@ -30,6 +30,19 @@ const fangJingming: PersonTalk = {
   },
 };
 
+/** yes to two hours of boxes, and the wage after them */
+const haulFor = (wage: number, haul: string): Answer =>
+  act(
+    '干！',
+    '干！箱子在哪儿？',
+    haul,
+    tell('两个小时以后，你认识了三十七个箱子，每个都比上一个重一点。'),
+    chat('腰还在吗？', act('在，在后面走着', '在。它在后面慢慢走。', 'worn')),
+    ask('好样的！工钱拿着，腰带勒紧点。', act('谢谢刘工头', '谢谢刘工头！', gets(2, wage), say('明天还有！别迟到！'))),
+  );
+/** days for which a beginner is paid less, so that the first debts are felt */
+const TRIAL = 3;
+
 const liuGongtou: PersonTalk = {
   remarks: [
     '安全帽！安全帽！说了八百遍了！',
@@ -39,8 +52,8 @@ const liuGongtou: PersonTalk = {
     ['isRain==1', '雨天路滑，慢一点，箱子又不会跑。'],
   ],
   actions: {
-    wage: { does: gets(2, 240) },
-    haul: { does: hauls(), minutes: 120 },
+    haul: { does: hauls(), minutes: 120, when: `day>${TRIAL}` },
+    tryOut: { does: hauls(), minutes: 120, when: `day<=${TRIAL}` },
     worn: { does: feels(31) },
     work: tale('有活干吗？', 'hauling', { when: 'TODAYEVENT(MSG_OPEN_GARBAGE_COUNT)==0&&hr<18' }),
     tired: tale('今天已经搬过了', 'rest', { when: 'TODAYEVENT(MSG_OPEN_GARBAGE_COUNT)==1' }),
@@ -53,21 +66,19 @@ const liuGongtou: PersonTalk = {
   stories: {
     hauling: [
       ask(
-        '两个钟头，两百四，管一顿水。干不干？',
-        act(
-          '干！',
-          '干！箱子在哪儿？',
-          'haul',
-          tell('两个小时以后，你认识了三十七个箱子，每个都比上一个重一点。'),
-          chat('腰还在吗？', act('在，在后面走着', '在。它在后面慢慢走。', 'worn')),
-          ask('好样的！工钱拿着，腰带勒紧点。', act('谢谢刘工头', '谢谢刘工头！', 'wage', say('明天还有！别迟到！'))),
-        ),
+        '两个钟头，管一顿水。试工三天，一天两百四；往后算老手，八百。干不干？',
+        haulFor(240, 'tryOut'),
+        haulFor(800, 'haul'),
         answer('今天不行', '今天腰不同意。', say('那就听腰的。腰最大。')),
       ),
     ],
     rest: [say('一天一趟！身体不是租来的，要爱惜！')],
   },
 };
+
+/** the first parcels of a day at any hour, more of them when everybody is on the way */
+const RUSH_HOURS = { morning: 9, evening: 18 };
+const HAS_CHECKED = 'TODAYEVENT(MSG_SUBWAY_CHECK_PEOPLE)';
 
 const zhaoAn: PersonTalk = {
   remarks: [
@@ -77,11 +88,20 @@ const zhaoAn: PersonTalk = {
     ['hr<9', '早高峰！大家不要挤，屏幕会累的。'],
   ],
   actions: {
-    check: { text: '帮忙看安检机', does: opens('parcelCheck') },
+    check: {
+      text: '帮忙看安检机',
+      does: opens('parcelCheck'),
+      when: `${HAS_CHECKED}==0||hr<${RUSH_HOURS.morning}||hr>=${RUSH_HOURS.evening}`,
+    },
     odd: tale('查到过什么怪东西？', 'odd'),
   },
   meetings: [
     { when: 'hr>=20', beats: [say('末班车快到了，机器也要睡觉啦。')], offers: ['odd'] },
+    {
+      when: `${HAS_CHECKED}==1&&hr>=${RUSH_HOURS.morning}&&hr<${RUSH_HOURS.evening}`,
+      beats: [say('白天没几个包，机器自己都快睡着了。六点晚高峰，等你来叫醒它！')],
+      offers: ['odd'],
+    },
     { beats: [say('来得太好了！搭把手吧，看对一个包，给你十五块！')], offers: ['check', 'odd'] },
   ],
   stories: {

@@ -475,9 +475,11 @@ export class Life {
     mgrTask.commitData('MSG_FINISH_STROY', storyId || 1);
   }
 
-  /** counted from 0 */
-  protected chooseAnswer({ optionJumpId }: Story): number {
-    return Tools.random(0, optionJumpId.length - 1);
+  /** counted from 0; some answers are only there for some */
+  protected chooseAnswer({ optionJumpId, optionEffects }: Story): number {
+    const isOpen = (i: number) =>
+      Condition.tryAnalysisCondition(cfg.get_fix_NPC_option_db(optionEffects[i] ?? 0)?.Condition);
+    return Tools.randomOne([...optionJumpId.keys()].filter(isOpen)) ?? 0;
   }
 
   /** counted from 1 */

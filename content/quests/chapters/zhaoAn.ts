@@ -86,7 +86,7 @@ export const zhaoAn: Chapter = {
         {
           title: '西瓜的孙女票',
           shortDesc: '看安检 %c/%m',
-          desc: '替赵安看两班安检机，早六点到晚八点都行。圆的、凉的、贴着纸条的，都是老熟人。',
+          desc: '替赵安看两班安检机。白天一班，其余赶早晚高峰。圆的、凉的、贴着纸条的，都是老熟人。',
           firstTaskReceiveTip: '<color=#ffdf9a>赵安</color>把一张儿童票翻过来，又翻过去',
           firstReceiveTitle: '票上写了什么？',
           begin: 'letter',

@@ -83,8 +83,8 @@ export const EvilEye = ({ userId, x, y, bannerX = 0, bannerY = 352, active = tru
         <sprite frame="2d/ui/kit/advert" x={-26} y={28} scale={0.8} />
       </HudButton>
       <Bright name="labelEvilEyeCount" text="3 / 3" fontSize={18} outline={lip('red')} outlineWidth={6} x={20} y={34} />
-      <Plate name="nodeEvilEyeRestTimeBg" width={74} height={30} y={58} active={false} />
-      <Bright name="labelEvilEyeRecoverTime" text="0:00" fontSize={18} y={58} active={false} />
+      <Plate name="nodeEvilEyeRestTimeBg" width={92} height={30} y={58} active={false} />
+      <Bright name="labelEvilEyeRecoverTime" text="1439:59" fontSize={18} y={58} active={false} />
     </node>
     <node name="CC_LT_nodeUsingEvilEye" x={bannerX} y={bannerY} width={392} height={48} active={false}>
       <sprite frame="2d/ui/evilEye/plate" mode="sliced" width={392} height={52} y={-2} />

@@ -33,7 +33,7 @@ const IN_USE = '恶魔之眼正在使用中！';
 const NONE_LEFT = '暂无使用次数！';
 
 /**
- * The glass eye that shows for half a minute what a purchase is worth. Sellers register the nodes that tell it; only
+ * The glass eye that shows for some seconds what a purchase is worth. Sellers register the nodes that tell it; only
  * while the eye is open are they seen.
  */
 export class mgrEvilEye {

@@ -17,7 +17,7 @@ beforeEach(() => {
   vi.restoreAllMocks();
   host = startTestGame(luckTables);
   // videos may be had
-  for (const item of [13, 14]) mgrPlayer._setItemAmount(item, 1);
+  for (const item of [13, 14, 15]) mgrPlayer._setItemAmount(item, 1);
   tips = [];
   vi.spyOn(mgrTip, 'showMsgTip').mockImplementation((text) => void tips.push(text));
 });

@@ -28,7 +28,7 @@ beforeEach(() => {
   vi.restoreAllMocks();
   startTestGame(luckTables, { mgrGameTimer: { curRecord: { time: 30000 } } });
   // videos may be had
-  for (const item of [13, 14]) mgrPlayer._setItemAmount(item, 1);
+  for (const item of [13, 14, 15]) mgrPlayer._setItemAmount(item, 1);
   stage = openTestScreen();
   registerComponents();
   tips = [];
@@ -179,7 +179,7 @@ test('the evil eye opens after its lids have parted, and shows every return', ()
     mgrEvilEye.getMaxUseCount() - 1,
     9,
   ]);
-  expect(stage.texts()).toContain('30');
+  expect(stage.texts()).toContain(String(mgrEvilEye.getEvilEyeDuration()));
   mgrEvilEye.updateEvilEye(31);
   stage.run(0.1);
   expect(rates()).toEqual([]);

@@ -1,0 +1,43 @@
+import { expect, test } from 'vitest';
+import { city } from './rig/city';
+import { ask, type Person, visit } from './rig/people';
+import { quietDay } from './rig/records';
+
+/** What nobody may do all day long, or not with a full purse. */
+
+const HOST: Person = ['NPCManagerWang', '沈曼'];
+const CHECKER: Person = ['NPCYanShuai', '赵安'];
+const KIOSK: Person = ['NPCZhaoDeYi', '韩伯'];
+const withGold = (amount: number) => ({ mgrBag: { itemData_general: { 2: [{ amount }] } } });
+
+test('one container a day, also for those who close the page over the auction', async () => {
+  const game = await city({ record: quietDay(12, withGold(9000)) });
+  await ask(game, HOST, '参加集装箱拍卖', 'vContainerDialog');
+  // the talk before it has ended
+  await game.run(2);
+  const back = await game.reload();
+  await visit(back, HOST);
+  await back.until(() => back.stage.findText('和她比比口才'));
+  expect(Boolean(back.stage.findText('参加集装箱拍卖'))).toBe(false);
+});
+
+test('parcels wait for the rush hour once somebody has begun a shift, and 韩伯 for an empty purse', async () => {
+  const game = await city({ record: quietDay(12, withGold(100_000)) });
+  await ask(game, CHECKER, '帮忙看安检机', 'vPackageCheckDialog');
+  const { mgrPackageCheck } = await import('../src/game/manager/mgrPackageCheck');
+  mgrPackageCheck.settleParcel(false);
+  await game.run(2);
+  const noon = await game.reload();
+  await visit(noon, CHECKER);
+  await noon.until(() => noon.stage.findText('查到过什么怪东西？'));
+  expect(Boolean(noon.stage.findText('帮忙看安检机'))).toBe(false);
+  const evening = await noon.reload();
+  evening.skipTo(18);
+  await ask(evening, CHECKER, '帮忙看安检机', 'vPackageCheckDialog');
+
+  const rich = await evening.reload();
+  rich.mgrBag.addItemAmount(2, 1000, '');
+  await visit(rich, KIOSK);
+  await rich.until(() => rich.stage.findText('您为什么不刮？'));
+  expect(Boolean(rich.stage.findText('看看彩票'))).toBe(false);
+});
