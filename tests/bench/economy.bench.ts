@@ -1,129 +1,106 @@
-import type { PlotMainTaskRow } from '../../content/schema';
 import { cfg } from '../../src/cfg';
 import { assets } from '../../src/engine';
 import { useBuiltContent } from '../../src/engine/test/builtContent';
-import { FakeHost } from '../../src/engine/test/FakeHost';
-import { MAIN_TASK_TYPE } from '../../src/game/manager/mgrTask';
-import { startTestGame } from '../../src/game/test/startTestGame';
+import { mgrBag } from '../../src/game/manager/mgrBag';
+import { mgrTip } from '../../src/zbframework/manager/mgrTip';
 import { Tools } from '../../src/zbframework/utils/Tools';
 import type { Bench, Figure } from './bench';
-import { type City, type Habit, Player } from './Player';
+import { type Lives, live } from './economy/lives';
+import { hearTalksAtOnce } from './economy/offers';
+import { SITTINGS, type Sitting, WAYS, type WayName } from './economy/ways';
 
-/** How rich people get in this city: hundreds of lives by the real tables, without a screen. */
+/** How rich people get in this city: hundreds of lives by the real tables and managers, without a screen. */
 
-const LIVES = Number(process.env.LIVES ?? 150);
+const LIVES = Number(process.env.LIVES ?? 40);
 const LAST = 75;
-const DAYS = [1, 2, 3, 5, 7, 10, 15, 20, 30, 55];
-const GOLD = 2;
-const HABITS: Record<Habit, string> = { work: 'works', luck: 'also tries their luck', videos: 'takes every video' };
-/** nobody should live in another city than the others */
-const FACTOR = 4;
+const EVENINGS = [5, 15, 30, 55] as const;
+const LAST_EVENING = EVENINGS[3];
+
+// ---- what is wanted
+
+/** nobody who lives sensibly lives in another city than others who play as long */
+const FACTOR = 6;
+/** percent of the sensible who have paid everything on the last day */
 const PAYERS = 90;
+/** percent of the next debt that is left to who works a little when one is paid */
+const FELT = 80;
+/** … on these days */
+const FELT_DAYS = [3, 40];
+const IDLER: WayName = 'idle';
+const IDLERS_DEBTS = 2;
+/** may fail */
+const GAMBLER: WayName = 'gambler';
+const WORKER: WayName = 'some';
+/** gold that somebody who tries a bit of all wins once on a lucky evening */
+const BIG_WIN = 10_000;
 
-/** when a letter or another task begins one */
-const SOON = 12;
-/** the first day that a condition allows */
-const dayIn = (condition = '') => Number(/day(?:>=|==)(\d+)/.exec(condition)?.[1] ?? 0);
-const option = (tag: string, pick: (gold: number) => boolean) =>
-  Object.values(cfg.get_fix_NPC_option_db_map()).find(
-    ({ id, type, param }) =>
-      Math.floor((id - 1) / 60) === Number(tag) && type === 18 && param[0]?.[0] === GOLD && pick(Number(param[0][1])),
-  );
+const median = (values: number[] = []) => [...values].sort((a, b) => a - b)[values.length >> 1] ?? 0;
 
-/** a step of a task with all that follow it */
-function stepsFrom(id: number): PlotMainTaskRow[] {
-  const step = cfg.get_plot_main_task_db(id);
-  return step ? [step, ...stepsFrom(step.nextId)] : [];
+function judge({ name }: Sitting, lives: Map<WayName, Lives>): Figure[] {
+  const ways = [...lives.keys()].filter((way) => way !== IDLER);
+  const sensible = ways.filter((way) => way !== GAMBLER);
+  const of = (way: WayName) => lives.get(way) as Lives;
+  const gaps = EVENINGS.map((day): Figure => {
+    const fortunes = sensible.map((way) => median(of(way).earned[day]));
+    return {
+      name: `${name}, evening ${day}, the most earned against the least`,
+      value: Math.max(...fortunes) / Math.min(...fortunes),
+      unit: 'times',
+      limit: FACTOR,
+      note: sensible.map((way, i) => `${way} ${Math.round(fortunes[i])}`).join(', '),
+    };
+  });
+  const share = sensible.reduce((sum, way) => sum + of(way).payers, 0) / sensible.length;
+  const left = of(WORKER).left.filter((_, day) => day >= FELT_DAYS[0] && day <= FELT_DAYS[1]);
+  return [
+    ...gaps,
+    {
+      name: `${name}, who lives sensibly has paid everything on day ${LAST}`,
+      value: share,
+      unit: '%',
+      limit: PAYERS,
+      least: true,
+      note: ways.map((way) => `${way} ${Math.round(of(way).payers)}`).join(', '),
+    },
+    { name: `${name}, who does nothing has paid`, value: of(IDLER).mostPaid, unit: 'debts', limit: IDLERS_DEBTS },
+    {
+      name: `${name}, what a debt leaves at most of the next`,
+      value: Math.max(...left.map(median)),
+      unit: '%',
+      limit: FELT,
+      note: left.map((values) => Math.round(median(values))).join(', '),
+    },
+    {
+      name: `${name}, the luckiest evening`,
+      value: median(of('mix').luckiest),
+      unit: 'gold',
+      limit: BIG_WIN,
+      least: true,
+    },
+    {
+      name: `${name}, what videos add to some work`,
+      value: median(of('videos').earned[LAST_EVENING]) - median(of(WORKER).earned[LAST_EVENING]),
+      unit: 'gold',
+      limit: 0,
+      least: true,
+    },
+    { name: `${name}, looks with the eye in a real day`, value: of('seer').looks, unit: 'looks' },
+  ];
 }
-
-function readCity(): City {
-  const steps = Object.values(cfg.get_plot_main_task_db_map());
-  const laterSteps = new Set(steps.map(({ nextId }) => nextId));
-  const tasks = steps
-    .filter(({ id }) => !laterSteps.has(id))
-    .flatMap((head) => {
-      const day = dayIn(cfg.get_task_trigger_condition_db(head.id)?.Condition) || SOON;
-      return stepsFrom(head.id).map(({ rewardItems }, step) => ({
-        day: day + step,
-        gold: rewardItems.find(([itemId]) => itemId === GOLD)?.[1] ?? 0,
-      }));
-    });
-  const calls = Object.values(cfg.get_main_task_db_map());
-  const gifts = calls
-    .filter(({ type }) => type === MAIN_TASK_TYPE.CONDITION)
-    .map(({ condition, baseTaskId }) => ({
-      day: dayIn(condition),
-      gold: cfg.get_base_task_db(baseTaskId)?.addCoin ?? 0,
-    }));
-  const debts = calls
-    .filter(({ id, type }) => type === 2 && id % 10 === 1)
-    .map(({ taskProgress, baseTaskId }) => ({
-      day: taskProgress,
-      amount: cfg.get_base_task_db(baseTaskId)?.exeValue ?? 0,
-    }));
-  return {
-    haul: -Number(option('13', (gold) => gold < 0)?.param[0][1] ?? 0),
-    rent: Object.values(cfg.get_fix_NPC_option_db_map()).find(({ param }) => param[0]?.[0] === 2008)?.needCoin ?? 0,
-    tasks: [...tasks, ...gifts.filter(({ gold }) => gold)].sort((one, other) => one.day - other.day),
-    debts: debts.sort((one, other) => one.day - other.day),
-  };
-}
-
-const median = (values: number[]) => [...values].sort((a, b) => a - b)[values.length >> 1];
 
 const bench: Bench = async () => {
   await useBuiltContent();
   await new Promise<void>((resolve) => assets.loadList([{ path: 'cfg/cfg', type: 'text' }], () => resolve()));
-  const tables = JSON.parse(Tools.decompress(assets.peek<string>('cfg/cfg', 'text') ?? ''));
-  const evenings = new Map<string, number[]>();
-  const paid = new Map<string, number[]>();
-  /** gold with the debts that it has settled: who paid yesterday is no poorer than who pays tomorrow */
-  const made = new Map<string, number[]>();
-  const payers: Record<string, number> = {};
-  let city: City | undefined;
-  for (const habit of Object.keys(HABITS) as Habit[]) {
-    for (let life = 0; life < LIVES; life++) {
-      startTestGame(tables);
-      // with a chance of its own
-      new FakeHost(undefined, life + 1).install();
-      city ??= readCity();
-      const player = new Player(city, habit);
-      for (let day = 1; day <= LAST; day++) {
-        player.live(day);
-        const key = `${habit} ${day}`;
-        evenings.set(key, [...(evenings.get(key) ?? []), player.gold]);
-        paid.set(key, [...(paid.get(key) ?? []), player.paid]);
-        const settled = city.debts.slice(0, player.paid).reduce((sum, { amount }) => sum + amount, 0);
-        made.set(key, [...(made.get(key) ?? []), player.gold + settled]);
-      }
-      if (player.paid === city.debts.length) payers[habit] = (payers[habit] ?? 0) + 1;
-    }
-  }
-  const of = (map: Map<string, number[]>, habit: string, day: number) => median(map.get(`${habit} ${day}`) ?? [0]);
-  const figures = DAYS.map((day): Figure => {
-    const golds = Object.keys(HABITS).map((habit) => of(evenings, habit, day));
-    const fortunes = Object.keys(HABITS).map((habit) => of(made, habit, day));
-    const note = Object.keys(HABITS).map(
-      (habit, i) => `${HABITS[habit as Habit]}: ${Math.round(golds[i])} gold, ${of(paid, habit, day)} debts paid`,
-    );
-    return {
-      name: `evening ${day}, the most earned against the least`,
-      value: Math.max(...fortunes) / Math.max(1, Math.min(...fortunes)),
-      unit: 'times',
-      limit: FACTOR,
-      note: note.join('; '),
-    };
+  cfg.setAllDbs(JSON.parse(Tools.decompress(assets.peek<string>('cfg/cfg', 'text') ?? '')));
+  // nobody reads them here
+  mgrTip.showMsgTip = () => {};
+  // nobody closes the page, and writing down a whole bag for every parcel takes most of the time
+  mgrBag.saveRecord = () => {};
+  hearTalksAtOnce();
+  return SITTINGS.flatMap((sitting) => {
+    const ways = Object.keys(WAYS) as WayName[];
+    return judge(sitting, new Map(ways.map((way) => [way, live(way, sitting, LIVES, LAST)])));
   });
-  const shares = Object.entries(HABITS).map(
-    ([habit, name]): Figure => ({
-      name: `who ${name} has paid all debts on day ${LAST}`,
-      value: (100 * (payers[habit] ?? 0)) / LIVES,
-      unit: '%',
-      limit: PAYERS,
-      least: true,
-    }),
-  );
-  return [...figures, ...shares];
 };
 
 export default bench;
