@@ -52,6 +52,9 @@ test('what falls from a tree lands without the player, and the day is stored aga
 
 test('who hides stays where she is, and the time that is left stays as well', async () => {
   const game = await city({ record: quietDay(10, { day: 4, ...purse(60), ...fond(2, 40) }) });
+  const { mgrLove } = await import('../src/game/manager/mgrLove');
+  // she waits to be asked
+  mgrLove.isCanNpcTriggerAccidentEvent = () => false;
   await visit(game, HERSELF);
   await answer(game, '玩捉迷藏');
   const { mgrHideAndSeek } = await import('../src/game/manager/mgrHideAndSeek');
