@@ -29,3 +29,30 @@ test('stages count from the first day, are rewarded once, and stay so after a re
   ]);
   expect(Condition.tryAnalysisCondition('ISLIFESTAGEREWARDED(1)==1&&ISLIFESTAGEREWARDED(2)==0')).toBe(true);
 });
+
+test('advice names the goal first, and keeps a place for what is new', () => {
+  const goal = [
+    ['work', 'warehouse'],
+    ['not now', 'pier', 0, 'day==9'],
+    ['the same door', 'warehouse'],
+    ['look', 'home'],
+    ['sing', 'square'],
+  ];
+  const news = [
+    ['over', 'bank', 0, 'day==9'],
+    ['gossip', 'market', 0, 'hr<12'],
+  ];
+  startTestGame({
+    life_target_db: {
+      1: { id: 1, condition: 'day==1', title: 'goal', advices: goal },
+      2: { id: 2, condition: '', title: 'always', advices: news },
+    },
+  });
+  const advised = () => mgrLifeStage.getAdvices().map(([text]) => text);
+  mgrGameTimer.setDayAndTime(1, 0);
+  expect(advised()).toEqual(['work', 'look', 'gossip']);
+  mgrGameTimer.setDayAndTime(1, 13 * 3600);
+  expect(advised()).toEqual(['work', 'look', 'sing']);
+  mgrGameTimer.setDayAndTime(9, 0);
+  expect(advised()).toEqual(['over']);
+});
