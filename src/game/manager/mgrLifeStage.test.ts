@@ -54,5 +54,5 @@ test('advice names the goal first, and keeps a place for what is new', () => {
   mgrGameTimer.setDayAndTime(1, 13 * 3600);
   expect(advised()).toEqual(['work', 'look', 'sing']);
   mgrGameTimer.setDayAndTime(9, 0);
-  expect(advised()).toEqual(['over']);
+  expect(advised()).toEqual(['over', 'gossip']);
 });
