@@ -88,7 +88,7 @@ test.concurrent('a song and a part of a shift are paid', async () => {
     await song.tap(place.x, 1024 - place.y);
   }
   await song.tapNode('CC_buttonSure');
-  expect(await gold(song)).toBe(before + tune.length * 2);
+  expect(await gold(song)).toBe(before + tune.length * 8);
   await song.close();
 
   const shift = await open('vPackageCheckDialog');

@@ -88,7 +88,7 @@ export class mgrGame extends ChessTurns {
   /** Whoever beats him at a game for tea drinks at his cost. */
   static winTeaMoney(): void {
     mgrBag.addItemAmount(Const.ITEM_ID_GOLD, TEA_PRIZE, '');
-    mgrTip.addGotItemTip(Const.ITEM_ID_GOLD, TEA_PRIZE);
+    mgrTip.showMsgTip(`陈棋王请茶，${TEA_PRIZE}块！`);
   }
 
   // ---- where everyone stands
