@@ -34,7 +34,8 @@ const Ticket = ({ slot }: { slot: number }) => (
       <sprite name="a10" frame="2d/ui/lotterySelect/sure" x={66} y={124} angle={-12} />
     </node>
     <Text name="labelPrice" text="100" fontSize={23} bold color={gold} x={15} y={-170} />
-    <ReturnRate name="nodeEvilEye" y={-132} />
+    {/* on the picture: what one may win and what it costs stay readable */}
+    <ReturnRate name="nodeEvilEye" y={-65} />
   </node>
 );
 

@@ -5,7 +5,7 @@ const GAIN = 0x8df2a6;
 const LOSS = 0xff9d92;
 const BEST = 0xffe27a;
 const UNKNOWN = 0xffffff;
-const LARGER = 1.2;
+const LARGER = 1.05;
 
 /** a plate of the evil eye, and the percent that it tells; null for what even the eye can't see */
 export type Rate = readonly [plate: SceneNode | null, percent: number | null];
