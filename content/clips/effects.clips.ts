@@ -213,6 +213,43 @@ const clips: Record<string, ClipData> = {
     },
     true,
   ),
+  // something pulls the float under, again and again
+  '2d/clip/bite': {
+    duration: 0.6,
+    loop: true,
+    nodes: {
+      ring: {
+        scale: [
+          [0, 0.6, 'quadOut'],
+          [0.6, 2.2],
+        ],
+        opacity: fadeOut(0.25, 0.6),
+      },
+      float: {
+        y: [
+          [0, 16, 'quadIn'],
+          [0.15, -8, 'quadOut'],
+          [0.3, 10, 'quadIn'],
+          [0.42, -8, 'quadOut'],
+          [0.6, 16],
+        ],
+        angle: [
+          [0, -14],
+          [0.3, 18],
+          [0.6, -14],
+        ],
+      },
+      sign: {
+        scale: [
+          [0, 1, 'sineInOut'],
+          [0.15, 1.25, 'sineInOut'],
+          [0.3, 1, 'sineInOut'],
+          [0.45, 1.25, 'sineInOut'],
+          [0.6, 1],
+        ],
+      },
+    },
+  },
   '2d/clip/crow': {
     duration: 5,
     nodes: {

@@ -131,6 +131,15 @@ const pictures: Picture[] = [
       stroke('M26 35v7M33 35v7', '#ffb02e', 2.6),
   ),
   effect('crowWing', 34, 24, path('M0 22Q6 0 34 0Q30 20 12 24z', '#45435a')),
+  effect(
+    'bite',
+    56,
+    72,
+    path('M28 70L19 54h18z', '#f4524a', 'stroke="#fff" stroke-width="5" stroke-linejoin="round"') +
+      circle(28, 29, 25, '#f4524a', 'stroke="#fff" stroke-width="5"') +
+      path('M22.5 12h11l-2.4 21h-6.2z', '#fff', 'stroke="#fff" stroke-width="2" stroke-linejoin="round"') +
+      circle(28, 42, 4.6, '#fff'),
+  ),
   effect('dots', 46, 12, [6, 23, 40].map((x) => circle(x, 6, 5, '#fff', 'stroke="#4a2a1c" stroke-width="2"')).join('')),
   effect(
     'bark',

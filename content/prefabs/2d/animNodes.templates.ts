@@ -93,7 +93,15 @@ const effects: Record<Exclude<AnimNodeId, 'streak'>, Effect> = {
   '168_waterring_01': moving('ring', 'ring', { scale: 0.7 }),
   '168_waterring_01_once': moving('ring', 'ringOnce', { scale: 0.7 }),
   '168_waterring_02': moving('ring', 'ring'),
-  '168_waterring_03': moving('ring', 'bigRing', { particles: 'splash' }),
+  '168_waterring_03': {
+    clip: 'bite',
+    particles: 'splash',
+    parts: [
+      sprite('ring', 'ring', 0, 0),
+      jsx('sprite', { name: 'float', frame: '2d/people/rod/float', scale: 1.7 }),
+      sprite('sign', 'bite', 0, 70),
+    ],
+  },
   '168_waterwave01': moving('wave', 'float'),
   water: moving('waterLight', 'float'),
   '168_wave01': moving('waterLight', 'blink'),

@@ -41,6 +41,7 @@ export const ReturnRate = ({ name, width = 138, children, ...rest }: RateProps) 
     <sprite name="plate" frame="2d/ui/evilEye/plate" mode="sliced" width={width} height={49} y={-2} />
     <sprite frame="2d/ui/kit/eye" width={30} height={30} x={24 - width / 2} />
     <Text name="labelReturnRate" text="0%" fontSize={23} bold color={white} x={17} width={width - 56} height={34} />
+    <Bright text="回报率" fontSize={18} outlineWidth={5} y={34} />
     {children}
   </node>
 );

@@ -226,7 +226,7 @@ const Buttons = () => (
       <Rays name="CC_nodeLoveLight" />
       <sprite frame="2d/ui/kit/hudButton" width={80} height={85} y={-2.5} />
       <sprite name="CC_nodeLoveBook" frame="2d/ui/icon/love" width={50} height={50} y={2} />
-      <Bright text="恋爱手册" fontSize={19} outlineWidth={5} y={-45} />
+      <Bright text="恋爱app" fontSize={19} outlineWidth={5} y={-45} />
       <NewMark name="CC_nodeLoveMessage" />
     </node>
     <HudButton
@@ -299,7 +299,16 @@ const Fishing = () => (
   <node>
     <RodButton name="CC_LRB_buttonTossRod" text="抛竿" />
     <RodButton name="CC_LRB_buttonRetractRod" text="收竿" />
-    <HudButton name="CC_LRB_buttonFishBait" icon="2d/ui/icon/bait" label="鱼饵" r={34} x={206} y={-276} active={false}>
+    <HudButton
+      name="CC_LRB_buttonFishBait"
+      iconName="CC_spriteFishBait"
+      icon="2d/ui/icon/bait"
+      label="鱼饵"
+      r={34}
+      x={206}
+      y={-276}
+      active={false}
+    >
       <sprite name="CC_nodeFishBaitSwitch" frame="2d/ui/kit/done" x={24} y={22} width={28} height={28} />
     </HudButton>
     <Button

@@ -45,10 +45,13 @@ const THOUGHTS = [
   '涟漪小的话，应该是鱼儿还没上钩吧。',
   '听老人说，涟漪很剧烈的话，才是鱼儿上钩的表现。',
   '今天不会空手而归吧？',
-  '听说鱼饵可以显著提高鱼儿咬钩的概率。',
-  '没鱼饵应该也能钓上鱼，大不了多等几分钟。',
   '大吉大利，今晚吃鱼！',
   '上钩吧，上钩吧，上钩吧...',
+];
+const THOUGHTS_WITHOUT_BAIT = [
+  ...THOUGHTS,
+  '听说鱼饵可以显著提高鱼儿咬钩的概率。',
+  '没鱼饵应该也能钓上鱼，大不了多等几分钟。',
 ];
 
 /**
@@ -73,6 +76,8 @@ export abstract class Angler extends Performer {
   subSpeed = 25;
   addValue = 10;
 
+  /** what hangs on the hook, 0 for nothing */
+  private baitId = 0;
   private fishRoot: SceneNode | null = null;
   private waterEffect: EffectLifeTime | null = null;
   private lightFishTimer: Timer | null = null;
@@ -210,11 +215,11 @@ export abstract class Angler extends Performer {
     this.showSplash();
     this.removeRipple();
     this.waterEffect = live.world?.addEffect(EFFECT_TYPE.ANIM_NODE, RIPPLE, FOR_EVER, pos, ON_TOP) ?? null;
-    const baitItemId = this.isUseBait() ? this.takeBait() : 0;
+    this.baitId = this.isUseBait() ? this.takeBait() : 0;
     MsgHandler.sendMsg(MESSAGE.MSG_BROAD_CAST_TOSS_ROD, {
       rodId: this.rodId,
       pos,
-      baitItemId,
+      baitItemId: this.baitId,
       watersId: this.watersId,
     });
     this.set('bTossRod', false);
@@ -234,7 +239,7 @@ export abstract class Angler extends Performer {
 
   playWaitingFishAnim(): void {
     this.playFishing('diaoyu_idle_02', true);
-    this.playBubble(Tools.randomOne(THOUGHTS) ?? '');
+    this.playBubble(Tools.randomOne(this.baitId ? THOUGHTS : THOUGHTS_WITHOUT_BAIT) ?? '');
   }
 
   showSplash(): void {

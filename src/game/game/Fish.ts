@@ -3,6 +3,7 @@ import { MIN_Z, type Vec2 } from '../../engine';
 import { MsgHandler } from '../../zbframework/manager/MsgHandler';
 import { mgrDirector } from '../../zbframework/manager/mgrDirector';
 import { mgrSound } from '../../zbframework/manager/mgrSound';
+import { mgrTip } from '../../zbframework/manager/mgrTip';
 import { Tools } from '../../zbframework/utils/Tools';
 import { DialogBase } from '../../zbframework/view/DialogBase';
 import { live } from '../live';
@@ -45,7 +46,7 @@ interface Toss {
 
 /**
  * Whoever is under the float. Nobody sees it: it speaks to the figure through messages, and to the player through the
- * rings on the water. Small rings are a nibble, the large one is a bite.
+ * rings on the water. Small rings are a nibble; at a bite the float dances under an exclamation mark.
  */
 export class Fish extends NPCBase {
   /** the float may lie anywhere on the map */
@@ -202,6 +203,7 @@ export class Fish extends NPCBase {
     // nobody stares at the float all the time
     this.ring(BITE_SPLASH, 2);
     mgrSound.play(BITE_SOUND);
+    if (!mgrFishing.newestFishId) mgrTip.showMsgTip('鱼咬钩了，快点“收竿”！');
     const [shortest, longest] = cfg.get_fish_db(this.fishId)?.eatDuration ?? [1, 1];
     const time = Tools.randomFloatNormal(shortest, longest);
     const eatDuration = mgrFishing.calcBuff(time, cfg.get_finshing_rod_db(this.rodId));

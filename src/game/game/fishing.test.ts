@@ -151,9 +151,13 @@ it('has the fish and the worn rod in one step, long before the film has ended', 
   waitForBite();
   role.retractRod();
   for (let i = 0; i < 600 && !caught().length; i++) play(1 / 60);
-  expect([caught(), wear(), said]).toEqual([[LIGHT], 3, []]);
+  const LESSON = '鱼咬钩了，快点“收竿”！';
+  expect([caught(), wear(), said]).toEqual([[LIGHT], 3, [LESSON]]);
   play(5);
-  expect(said).toHaveLength(1);
+  expect(said).toHaveLength(2);
+  cast();
+  waitForBite();
+  expect(said.filter((text) => text === LESSON)).toHaveLength(1);
 });
 
 it('a heavy fish takes three taps a second for ten seconds', () => {

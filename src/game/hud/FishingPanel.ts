@@ -1,5 +1,7 @@
+import { cfg } from '../../cfg';
 import { animate, call, ease, type SceneNode, sequence, type Vec2 } from '../../engine';
 import { mgrSound } from '../../zbframework/manager/mgrSound';
+import { mgrFishing } from '../manager/mgrFishing';
 import type { vGameScene } from '../view/scene/vGameScene';
 import { FishFight } from './FishFight';
 
@@ -13,6 +15,7 @@ export class FishingPanel {
   /** on their way out */
   private readonly leaving = new Set<SceneNode>();
   private readonly fight: FishFight;
+  private baitId = 0;
 
   constructor(private readonly scene: vGameScene) {
     this.fight = new FishFight(scene);
@@ -44,7 +47,16 @@ export class FishingPanel {
     scene.buttonFishBait.node.active = true;
     scene.buttonEndtFish.node.active = true;
     scene.nodeFishBaitSwitch.active = role.isUseBait();
+    this.showBait(mgrFishing.getFishBaitId());
     return true;
+  }
+
+  /** the button shows what the next cast would take */
+  private showBait(baitId: number): void {
+    if (!baitId || baitId === this.baitId) return;
+    this.baitId = baitId;
+    const icon = cfg.get_item_template_db(baitId)?.icon;
+    if (icon) this.scene.spriteFishBait.loadSpriteFrameAdaptDouble(icon);
   }
 
   /** pops up beside the float and stays with it */

@@ -24,6 +24,7 @@ const LABELS = [
 ] as const;
 
 const SPRITES = [
+  'CC_spriteFishBait',
   'CC_spriteFishProgress',
   'CC_spriteHideHead',
   'CC_spriteHideRing',

@@ -1,9 +1,10 @@
-import { Label, SceneNode, type ScrollView } from '../../engine';
+import { Label, Layout, SceneNode, type ScrollView } from '../../engine';
 import { mgrSound, SOUND } from '../../zbframework/manager/mgrSound';
 import { Timer } from '../../zbframework/utils/Timer';
 import { typedLetters } from './typedLetters';
 
 const WIDTH = 370;
+const ROW = 34;
 /** seconds for each character */
 const PACE = 0.05;
 
@@ -28,14 +29,14 @@ export class StoryLines {
       overflow: 'wrap',
       hanging: false,
       fontSize: 24,
-      lineHeight: 34,
+      lineHeight: ROW,
       align: 'left',
     });
     label.text = text;
     const letters = typedLetters(label);
     label.text = '';
     this.scroll.content?.addChild(node);
-    this.scroll.scrollToBottom();
+    this.showNewest();
     mgrSound.play(SOUND.words);
     let shown = 0;
     const timer = Timer.callLoop(
@@ -65,9 +66,32 @@ export class StoryLines {
     this.finish?.();
   }
 
+  /** room below the last row, so that the first one in sight is never cut in half */
+  private showNewest(): void {
+    const { scroll } = this;
+    const layout = scroll.content?.getComponent(Layout);
+    if (!layout) return;
+    layout.padding = 0;
+    layout.arrange();
+    const hidden = scroll.maxOffset.y;
+    const top = hidden ? firstRowAfter(layout.node, hidden) : 0;
+    layout.padding = [0, 0, 0, Math.max(0, top - hidden)];
+    layout.arrange();
+    scroll.scrollToBottom();
+  }
+
   private show(label: Label, text: string): void {
     const { height } = label.node;
     label.text = text;
-    if (label.node.height !== height) this.scroll.scrollToBottom();
+    if (label.node.height !== height) this.showNewest();
   }
+}
+
+/** the upper edge of the first row of text that lies wholly below a height, both measured from the column's top */
+function firstRowAfter(column: SceneNode, height: number): number {
+  for (const { y, height: length } of column.children) {
+    const rows = Math.max(0, Math.ceil((height + y) / ROW));
+    if (rows * ROW < length) return rows * ROW - y;
+  }
+  return height;
 }

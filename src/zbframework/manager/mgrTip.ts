@@ -22,7 +22,7 @@ type AfterRoot<F> = F extends (root: SceneNode, ...rest: infer Rest) => void ? R
 interface Tip {
   text: string;
   /** in the space of the scene */
-  startPosition: Vec2;
+  startPosition?: Vec2 | null;
   color?: number | null;
   outlineColor?: number | null;
   deltaY?: number | null;
@@ -35,6 +35,8 @@ interface GotItemQueue {
   waiting: Timer | null;
 }
 
+/** from the upper edge of what somebody reads to the middle of a tip */
+const TIP_GAP = 36;
 /** seconds between two looks whether the story is over */
 const PATIENCE = 0.1;
 
@@ -49,6 +51,7 @@ export class mgrTip extends Manager {
   static readonly __loadingTipRouters: string[] = [];
   static __loadingTipNode: ViewBase | null = null;
   private static tipRoot: SceneNode | null = null;
+  private static keptFree: SceneNode | null = null;
   private static readonly badges = new WeakMap<SceneNode, vMark>();
 
   static override onLoad(): void {
@@ -146,8 +149,7 @@ export class mgrTip extends Manager {
     deltaY?: number | null,
   ): void {
     if (text === mgrTip.freshText || mgrTip.msgTipQueue.some((tip) => tip.text === text)) return;
-    const start = startPosition ?? { x: 0.5 * mgrDirector.width, y: 0.6 * mgrDirector.height };
-    mgrTip.msgTipQueue.push({ text, startPosition: start, color, outlineColor, deltaY });
+    mgrTip.msgTipQueue.push({ text, startPosition, color, outlineColor, deltaY });
     if (mgrTip.msgTipTimer) return;
     mgrTip.msgTipTimer = Timer.callLoop(1, () => mgrTip.showNextTip(), true);
     mgrTip.showNextTip();
@@ -167,7 +169,20 @@ export class mgrTip extends Manager {
     root.addChild(view);
     view.setText(tip.text);
     if (tip.color !== undefined && tip.color !== null) view.setColorEx(tip.color, tip.outlineColor);
-    view.play(root.toLocal(tip.startPosition.x, tip.startPosition.y), tip.deltaY);
+    const { x, y } = tip.startPosition ?? mgrTip.usualPlace();
+    view.play(root.toLocal(x, y), tip.deltaY);
+  }
+
+  /** as long as this node can be seen, tips rise above it: somebody reads there */
+  static keepFree(node: SceneNode): void {
+    mgrTip.keptFree = node;
+  }
+
+  private static usualPlace(): Vec2 {
+    const { keptFree } = mgrTip;
+    const x = 0.5 * mgrDirector.width;
+    if (!keptFree?.activeInTree) return { x, y: 0.6 * mgrDirector.height };
+    return { x, y: keptFree.toWorld(0, (1 - keptFree.anchorY) * keptFree.height).y + TIP_GAP };
   }
 
   /** holds tips and flying icons, over the dialogs */

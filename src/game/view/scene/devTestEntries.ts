@@ -54,7 +54,7 @@ export const DEV_TEST_ENTRIES: DevTestEntry[] = [
   ['睁眼效果', over('vOpenEyesDialog')],
   ['黑屏叙事界面', () => pick(cfg.get_black_screen_content_db_map(), String, 'vBlackDescDialog', 'blackId')],
   ['人物首秀界面', () => pick(cfg.get_plot_npc_db_map(), (_, { name }) => name, 'vNpcDebutDialog', 'npcId')],
-  ['恋爱手册', 'vLoveBookDialog'],
+  ['恋爱app', 'vLoveBookDialog'],
   ['人力车', over('vBycleDialog')],
   ['集装箱界面', 'vContainerDialog', { containerBoxId: 1 }],
   ['摇球彩票', 'vLotteryShakeBallDialog'],

@@ -329,6 +329,13 @@ export class vContainerDialog extends Screen implements AuctionHall {
     const bOffer = mgrAd.preCheckCanTriggerAdEvent(STRONG_LIGHT);
     if (bOffer) mgrSdk.statisVideoPointEvent(STRONG_LIGHT, 1);
     this.buttonAdFlashlight.node.active = bOffer;
+    this.explainTorch();
+  }
+
+  /** until somebody has held it */
+  private explainTorch(): void {
+    if (this.AUCTION_FSM.getCurState() !== st_flashlight || this.flashlight.bUsed) return;
+    this.hostess.say('按住手电筒拖一拖，光照到哪儿，就能看见哪儿的货影。', () => this.explainTorch());
   }
 
   private leaveFlashlight(): void {

@@ -127,8 +127,8 @@ export class vContainerResultDialog extends Screen {
       places[i].scale = 0;
       later(this, wait, () => this.hopIn(places[i], (shown += priceOf(goods[i]))));
     }
-    this.labelRealPrice.text = Tools.convertCoinString(this.realPrice);
-    this.labelProfit.text = Tools.convertCoinString(this.realPrice - this.dealPrice);
+    this.labelRealPrice.text = Tools.convertCoinString(0);
+    this.writeProfit(-this.dealPrice);
     later(this, DOORS + goods.length * HOP + 0.5, () => this.showProfit());
   }
 
@@ -159,11 +159,13 @@ export class vContainerResultDialog extends Screen {
   /** from the price paid up through zero: only there it turns to gold */
   private showProfit(): void {
     const profit = this.realPrice - this.dealPrice;
-    const show = (value: number) => {
-      this.labelProfit.text = Tools.convertCoinString(Math.round(value));
-      this.labelProfit.node.color = value < 0 ? 0xff9d92 : 0xffe27a;
-    };
+    const show = (value: number) => this.writeProfit(value);
     runNumber(this.labelProfit.node, -this.dealPrice, profit, 0.6, show, () => this.showVerdict(profit >= 0));
+  }
+
+  private writeProfit(value: number): void {
+    this.labelProfit.text = Tools.convertCoinString(Math.round(value));
+    this.labelProfit.node.color = value < 0 ? 0xff9d92 : 0xffe27a;
   }
 
   private showVerdict(bWin: boolean): void {

@@ -7,6 +7,7 @@ import { MsgHandler } from '../../../../zbframework/manager/MsgHandler';
 import { mgrSound, SOUND } from '../../../../zbframework/manager/mgrSound';
 import { mgrTip } from '../../../../zbframework/manager/mgrTip';
 import { Timer } from '../../../../zbframework/utils/Timer';
+import { TouchTracking } from '../../../../zbframework/utils/TouchTracking';
 import type { ViewContext } from '../../../../zbframework/view/ViewBase';
 import { withNodes } from '../../../../zbframework/view/withNodes';
 import { Const } from '../../../Const';
@@ -35,6 +36,8 @@ interface Answer {
 }
 
 const EVENT_BASE = 56000;
+/** seconds in which a tap is still meant for what came before */
+const REACTION = 0.5;
 const TYPING = '输入中...';
 const DELAY_VIDEO = 'video_delay_repayment';
 const MOST_ANSWERS = 3;
@@ -70,6 +73,7 @@ export class vChatDialog extends Screen {
   override bImmediately = true;
   private row: ChatRow | null = null;
   private answers: Answer[] = [];
+  private bEnded = false;
 
   /** what an answer does besides being said, by the name that the table gives it */
   private readonly events: Record<string, (answer: Answer) => void> = {
@@ -122,7 +126,7 @@ export class vChatDialog extends Screen {
       mgrSound.play(row.soundId || SOUND.message);
       this.add(this.nodeLeftItem, { head: row.leftHeadIcon, text: row.conversation, picture: row.picture });
     } else if (row.soundId) mgrSound.play(row.soundId);
-    if (row.bOver) this.later(row.overDelay || 1, () => this.endChat());
+    if (row.bOver) this.hangUpAfter(row.overDelay || 1);
     else this.offerAnswers(row);
   }
 
@@ -141,7 +145,18 @@ export class vChatDialog extends Screen {
     this.later(1, () => this.showNextConversation(row.optionJumpIds[0]));
   }
 
+  /** whoever has read the last words needn't wait */
+  private hangUpAfter(seconds: number): void {
+    const said = host.uptime();
+    new TouchTracking(this.nodeChatScrollView.node, (touch) => {
+      if (touch.isClick() && host.uptime() - said > REACTION) this.endChat();
+    });
+    this.later(seconds, () => this.endChat());
+  }
+
   private endChat(): void {
+    if (this.bEnded) return;
+    this.bEnded = true;
     const { callback } = this.context;
     callback?.();
     if (this.isValid) this.closeDialog();

@@ -3,6 +3,7 @@ import { cfg } from '../../../../cfg';
 import { host, Label, SceneNode, ScrollView, Sprite } from '../../../../engine';
 import { ScleableButton } from '../../../../zbframework/component/ScleableButton';
 import { mgrSound } from '../../../../zbframework/manager/mgrSound';
+import { mgrTip } from '../../../../zbframework/manager/mgrTip';
 import { Timer } from '../../../../zbframework/utils/Timer';
 import { TouchTracking } from '../../../../zbframework/utils/TouchTracking';
 import type { BindingConfig, ViewContext } from '../../../../zbframework/view/ViewBase';
@@ -105,6 +106,7 @@ export class vStoryDialog extends TalkDialog implements StoryDialog {
   override onResourceLoaded(): void {
     super.onResourceLoaded();
     this.lines = new StoryLines(this.scrollText, this.nodeContinue);
+    mgrTip.keepFree(this.nodePaper);
     new TouchTracking(this.nodeContinue, (touch) => {
       if (touch.isClick()) this.lines.skip();
     });
