@@ -544,7 +544,11 @@ const happenings: Happening[] = [
   },
   some(177, all('day==16', DAYTIME), '短信，陌生号码：“您订的护腰到了。”', ['我没订', '“那是谁这么细心？”']),
   since(401, {
-    ...some(178, all('day==23', DAYTIME), '煤球叼着一只左脚的袜子，从你脚边跑过去。它跑几步，回头看你一眼。'),
+    ...some(
+      178,
+      all('day==23', DAYTIME),
+      '煤球叼着一只左脚的袜子，从你身后蹿过去，拐过街角就不见了。只留下一路碰掉的纸团。',
+    ),
     shows: { showType: 6, showParam: '1231' },
   }),
   {

@@ -320,7 +320,7 @@ class StoryWriter {
     const id = this.writeBeats(talk, beats, 0);
     const first = this.rows.stories.find((row) => row.id === id);
     const about = speakerOf(talk) ?? talk.title;
-    if (first && about) first.iconHead ||= portraitOf(about);
+    if (first && about && !first.iconHead) Object.assign(first, { iconHead: portraitOf(about), talker: about });
     return id;
   }
 

@@ -189,7 +189,7 @@ function large(kind: Kind): string {
     rect(145, 153, 240, 44, 22, '#bd2f2f') +
     rect(145, 148, 240, 44, 22, '#f4524a') +
     rect(155, 152, 220, 14, 7, '#fff', 'opacity=".24"') +
-    lettering(`一格最高${top}`, 265, 169, {
+    lettering(`一等奖${top}`, 265, 169, {
       size: 25,
       fill: '#fff6c8',
       align: 'center',

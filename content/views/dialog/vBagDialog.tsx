@@ -1,4 +1,5 @@
 import { Button, Cell, Dialog, ListFrame, MoneyPlate, Note, Tab, Title } from '../kit';
+import { lip } from '../kit/colours';
 
 export default (
   <node>
@@ -8,7 +9,11 @@ export default (
       <ListFrame width={508} height={514} y={78}>
         <node name="CC_nodeItems" width={496} height={502} />
       </ListFrame>
-      <Note text="点一点物品，看看能做什么" y={-270} />
+      <node name="CC_nodeMore" y={-180} active={false}>
+        <sprite frame="2d/ui/kit/hudButtonSmall" width={44} height={47} />
+        <sprite frame="2d/ui/kit/arrow" angle={-90} y={2} color={lip('orange')} />
+      </node>
+      <Note text="点一点物品，看看它是什么" y={-270} />
       <Cell name="CC_nodeInfo" width={508} height={122} y={-256}>
         <sprite name="CC_spriteInfoSlot" width={94} height={94} x={-193} />
         <sprite name="CC_spriteInfoIcon" width={62} height={62} x={-193} y={6} />

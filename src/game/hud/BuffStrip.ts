@@ -1,17 +1,24 @@
 import { Layout, type SceneTouch } from '../../engine';
 import { mgrDirector } from '../../zbframework/manager/mgrDirector';
+import { Timer } from '../../zbframework/utils/Timer';
+import { LEAST_TOUCH } from '../../zbframework/utils/TouchTracking';
 import { mgrBuff } from '../manager/mgrBuff';
 import type { vGlobalBuff } from '../view/node/city/vGlobalBuff';
 import type { vGlobalBuffDetails } from '../view/node/city/vGlobalBuffDetails';
 import type { vGameScene } from '../view/scene/vGameScene';
 
 const ABOVE = 10;
+/** how far a finger may miss an icon */
+const SLACK = 8;
+/** seconds that the details stay after a tap */
+const READING = 3;
 
 /** The buffs in force. A finger on one of them shows what it does. */
 export class BuffStrip {
   private readonly buffNodes = new Map<number, vGlobalBuff>();
   private buffDetails: vGlobalBuffDetails | null = null;
   private shownId = 0;
+  private hiding: Timer | null = null;
 
   constructor(private readonly scene: vGameScene) {}
 
@@ -53,13 +60,14 @@ export class BuffStrip {
     this.scene.nodeUI.addChild(details, ABOVE);
     this.buffDetails = details;
     for (const type of ['touchstart', 'touchmove']) nodeBuffs.on(type, this.tryTouchShowBuffDetails, this);
-    for (const type of ['touchend', 'touchcancel']) nodeBuffs.on(type, this.hideBuffDetails, this);
+    nodeBuffs.leastTouch = LEAST_TOUCH;
+    for (const type of ['touchend', 'touchcancel']) nodeBuffs.on(type, this.hideSoon, this);
   }
 
   tryTouchShowBuffDetails(touch: SceneTouch): void {
     const at = touch.locationIn(this.scene.nodeBuffs);
     for (const [id, { x, y, width, height }] of this.buffNodes) {
-      if (Math.abs(at.x - x) > width / 2 || Math.abs(at.y - y) > height / 2) continue;
+      if (Math.abs(at.x - x) > width / 2 + SLACK || Math.abs(at.y - y) > height / 2 + SLACK) continue;
       this.showDetails(id);
       return;
     }
@@ -70,10 +78,18 @@ export class BuffStrip {
     const details = this.buffDetails;
     if (!icon || !details?.parent) return;
     this.shownId = id;
+    this.hiding?.stop();
     details.active = true;
     details.fillData(id);
     const { x, y } = icon.toWorld(0, 0);
     details.position = details.parent.toLocal(x, y);
+  }
+
+  /** a tap is shorter than what there is to read */
+  private hideSoon(): void {
+    this.hiding?.stop();
+    if (this.buffDetails?.active)
+      this.hiding = Timer.callLater(READING, () => this.hideBuffDetails(), this.buffDetails);
   }
 
   hideBuffDetails(): void {

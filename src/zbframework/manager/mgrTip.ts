@@ -179,7 +179,7 @@ export class mgrTip extends Manager {
   }
 
   private static usualPlace(): Vec2 {
-    const { keptFree } = mgrTip;
+    const keptFree = mgrTip.keptFree;
     const x = 0.5 * mgrDirector.width;
     if (!keptFree?.activeInTree) return { x, y: 0.6 * mgrDirector.height };
     return { x, y: keptFree.toWorld(0, (1 - keptFree.anchorY) * keptFree.height).y + TIP_GAP };
@@ -197,7 +197,7 @@ export class mgrTip extends Manager {
   // ---- received items
 
   /** shows an item that the player has already been given */
-  static addGotItemTip(itemId: string | number, amount: number, customerContext?: Record<string, unknown>): void {
+  static addGotItemTip(itemId: string | number, amount: number, customerContext?: GotItem['customerContext']): void {
     mgrTip.addGotItemTipGroup([{ itemId, amount, customerContext }]);
   }
 

@@ -12,7 +12,8 @@ export interface GotItem {
   itemId: string | number;
   amount: number;
   amountSteps?: [number, number][];
-  customerContext?: Record<string, unknown>;
+  /** `from` says what it is for */
+  customerContext?: Record<string, unknown> & { from?: string };
   notBlue?: boolean;
 }
 
@@ -21,6 +22,7 @@ const Screen = withNodes(DialogBase, 'dialog/vGotItemDialog', {
   CC_nodeOne: Node,
   CC_nodeSeveral: Node,
   CC_spriteIcon: Sprite,
+  CC_labelFrom: Label,
   CC_labelAmount: Label,
   CC_labelName: Label,
   CC_labelDesc: Label,
@@ -37,6 +39,7 @@ export class vGotItemDialog extends Screen {
     const { items } = this.context;
     this.onTap(this.buttonSure, () => this.closeDialog());
     this.nodeLight.run(repeatForever(rotateBy(12, 360)));
+    this.labelFrom.text = items[0]?.customerContext?.from ?? '';
     this.nodeOne.active = items.length === 1;
     this.nodeSeveral.active = items.length !== 1;
     if (items.length === 1) this.showOne(items[0]);

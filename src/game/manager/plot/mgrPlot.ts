@@ -279,7 +279,7 @@ export class mgrPlot {
     mgrTask.setBaseTaskState(step.baseTaskId, E_TASK_STATE.GetedReward);
     for (const [itemId, amount] of step.rewardItems) {
       mgrBag.addItemAmount(itemId, amount, REWARD_REASON);
-      mgrTip.addGotItemTip(itemId, amount);
+      mgrTip.addGotItemTip(itemId, amount, { from: step.title && `完成任务：${step.title}` });
     }
     mgrTask.commitData(E_TASK_MESSEGE.MSG_FINISH_MAIN_TASK, taskId);
     mgrSdk.statisCommonEvent(REWARD_EVENT + step.statisId);

@@ -2,6 +2,7 @@ import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import type { TestStage } from '../../../../engine/test/TestStage';
 import { MsgHandler } from '../../../../zbframework/manager/MsgHandler';
 import { mgrDirector } from '../../../../zbframework/manager/mgrDirector';
+import { mgrTip } from '../../../../zbframework/manager/mgrTip';
 import { loadTemplates, openTestScreen } from '../../../../zbframework/test/openTestScreen';
 import { DialogBase } from '../../../../zbframework/view/DialogBase';
 import { registerView } from '../../../../zbframework/view/viewClasses';
@@ -90,14 +91,27 @@ test('goods of one kind and age share a cell; what is owed hides what is there',
   ]);
 });
 
+test('an arrow says that there are more things below, until the last row is seen', () => {
+  for (let age = 0; age < 27; age++) mgrBag.addItemAmount(22, 1, '', false, 0, age, 7);
+  const dialog = open();
+  expect(dialog.nodeMore.active).toBe(true);
+  const { x, y } = stage.centreOf(dialog.nodeItems);
+  stage.drag(x, y, x, y + 300);
+  stage.run(1);
+  expect(dialog.nodeMore.active).toBe(false);
+});
+
 test('the last one used takes its options along and leaves its name', () => {
   mgrBag.addItemAmount(20, 2, '');
   const dialog = open();
   stage.tapNode(cellsOf(dialog)[0]);
   expect(cellsOf(dialog)[0].nodeSelect2.active).toBe(true);
   expect([dialog.labelName.text, dialog.labelDesc.text]).toEqual(['item20', '暂未配置']);
+  expect(dialog.nodeMore.active).toBe(false);
+  const tip = vi.spyOn(mgrTip, 'showMsgTip');
   stage.tapText('使用');
   expect(held(dialog)).toEqual([[20, '1']]);
+  expect(tip.mock.lastCall?.[0]).toMatch(/^item20./);
   stage.tapText('使用');
   expect([held(dialog), dialog.nodeOptions.active, dialog.nodeInfo.active]).toEqual([[], false, true]);
 });

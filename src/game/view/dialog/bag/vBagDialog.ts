@@ -6,6 +6,7 @@ import type { ReuseList } from '../../../../zbframework/component/ReuseList';
 import { ScleableButton } from '../../../../zbframework/component/ScleableButton';
 import '../../../../zbframework/component/SpriteEx';
 import { MsgHandler } from '../../../../zbframework/manager/MsgHandler';
+import { mgrSound } from '../../../../zbframework/manager/mgrSound';
 import { mgrTip } from '../../../../zbframework/manager/mgrTip';
 import { Tools } from '../../../../zbframework/utils/Tools';
 import { DialogBase } from '../../../../zbframework/view/DialogBase';
@@ -41,6 +42,8 @@ interface Option {
 const THROW_ALL = 3;
 const USE_ONE = 5;
 const CELL = 94;
+const EATING = 132;
+const TASTES = ['下肚，心情好了一点！', '下肚，肚子不叫了！', '真香，一点没剩！'];
 const LEAST_CELLS = 25;
 
 const Screen = withNodes(DialogBase, 'dialog/vBagDialog', {
@@ -54,6 +57,7 @@ const Screen = withNodes(DialogBase, 'dialog/vBagDialog', {
   CC_spriteInfoSlot: Sprite,
   CC_spriteInfoIcon: Sprite,
   CC_nodeItems: SceneNode,
+  CC_nodeMore: SceneNode,
   CC_nodeOptions: SceneNode,
 });
 
@@ -75,6 +79,7 @@ export class vBagDialog extends Screen {
         }),
       show: (cell, entry) => cell.fillData(entry, this.curSelectItemId, this.isItemEnable(entry.itemId)),
     });
+    this.list.setOnContainerMoved(() => this.showMore());
     this.onTap(this.buttonClose, () => this.turnBack());
     this.nodeInfo.active = false;
     this.nodeOptions.active = false;
@@ -100,6 +105,13 @@ export class vBagDialog extends Screen {
     const cells: Partial<BagEntry>[] = this.getCells();
     while (cells.length < LEAST_CELLS) cells.push({});
     this.list.setDatas(cells);
+    this.showMore();
+  }
+
+  /** rows end at the frame: nobody sees that there are more below */
+  private showMore(): void {
+    const { offset, maxOffset } = this.list.scrollView;
+    this.nodeMore.active = offset.y < maxOffset.y - CELL / 2;
   }
 
   /** goods of one kind and age share a cell */
@@ -152,11 +164,11 @@ export class vBagDialog extends Screen {
     return [{ name: '赠送给她', callback: () => giveGift(loverNpcId, itemId), bCloseDialog: true }];
   }
 
-  private getUseOptions({ id, useTypes }: ItemRow): Option[] {
+  private getUseOptions({ id, name, useTypes }: ItemRow): Option[] {
     const uses: Record<number, [name: string, callback: () => void]> = {
       [item_use_type.cut_stone]: ['切石头', () => this.cutStone(id)],
-      [THROW_ALL]: ['扔全部', () => this.takeOut(id, mgrBag.getItemAmount(id), cfg.ITEM_REASON_DB_ID.k126)],
-      [USE_ONE]: ['使用', () => this.takeOut(id, 1, cfg.ITEM_REASON_DB_ID.k129)],
+      [THROW_ALL]: ['扔全部', () => this.throwAll(id, name)],
+      [USE_ONE]: ['使用', () => this.enjoy(id, name)],
     };
     return useTypes
       .filter((type) => uses[type])
@@ -166,6 +178,18 @@ export class vBagDialog extends Screen {
   private cutStone(itemId: number): void {
     const price = cfg.get_supermarket_sell_db(itemId)?.sellPrice;
     openFeature('vStoneCutDialog', { itemId, price, fOnDialogClose: () => this.fillData() });
+  }
+
+  private throwAll(itemId: number, name: string): void {
+    mgrTip.showMsgTip(`扔掉了${name}`);
+    this.takeOut(itemId, mgrBag.getItemAmount(itemId), cfg.ITEM_REASON_DB_ID.k126);
+  }
+
+  /** all that can be used up is food or drink */
+  private enjoy(itemId: number, name: string): void {
+    mgrSound.play(EATING);
+    mgrTip.showMsgTip(`${name}${Tools.randomOne(TASTES)}`);
+    this.takeOut(itemId, 1, cfg.ITEM_REASON_DB_ID.k129);
   }
 
   private takeOut(itemId: number, amount: number, reason: string): void {
