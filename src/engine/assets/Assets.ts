@@ -6,6 +6,7 @@ import type { AssetList, FileType, FrameEntry, PackedFile } from './AssetList';
 const WEB = /^(https?:|data:image\/|blob:)/;
 
 export type AssetType = FileType | 'frame';
+const SEEN: AssetType[] = ['frame', 'template', 'skeleton'];
 export type Loaded = (error: Error | null, asset: any) => void;
 export type Progress = (done: number, total: number) => void;
 
@@ -44,6 +45,10 @@ export class Assets {
   progress: () => { received: number; total: number } | null = () => null;
   /** whether nothing has come for a while of something that is under way */
   stalled: () => boolean = () => false;
+  /** whether the graphics chip has a loaded picture: it gives up what nobody has seen for minutes */
+  isDrawable: (frame: Frame) => boolean = () => true;
+  /** whether pictures are on their way to the chip */
+  returning: () => boolean = () => false;
 
   private allFiles: AssetList = { pages: [], frames: {}, files: {} };
   private readonly cache = new Map<string, unknown>();
@@ -74,6 +79,11 @@ export class Assets {
       if (!ahead && key.startsWith(prefix) && this.has(key.slice(prefix.length), type)) return true;
     }
     return false;
+  }
+
+  /** whether nothing that is to be seen now is missing */
+  get complete(): boolean {
+    return !this.returning() && !SEEN.some((type) => this.isLoading(type));
   }
 
   /** the asset if it is there already */

@@ -1,18 +1,23 @@
 import type { AssetList, FileType } from '../assets/AssetList';
 import { type Assets, assetOf } from '../assets/Assets';
 import { AudioClip } from '../audio/AudioClip';
-import { PicturePage } from '../render/PicturePage';
+import { arePagesWaiting, PicturePage } from '../render/PicturePage';
 import { downloads, type Wish } from './Downloads';
 
 /** nobody asks for a picture twice: it waits until the network is back */
 const PATIENT: Wish = { tries: Infinity };
 /** pictures from elsewhere on the web have a full address, and whoever asks for them does without */
 const ONCE: Wish = { tries: 1 };
+/** pictures as rough as this stand in for others that are still on their way */
+const ROUGH = 0.4;
 
 /** Teaches the asset store to read files below the page's own folder. */
 export async function installLoaders(assets: Assets, base: string): Promise<void> {
   const isElsewhere = (url: string) => url.includes(':');
-  assets.loadPage = (url) => (isElsewhere(url) ? readPicture(url, ONCE) : readPicture(base + url, PATIENT));
+  assets.loadPage = (url, scale) =>
+    isElsewhere(url) ? readPicture(url, ONCE) : readPicture(base + url, PATIENT, scale < ROUGH);
+  assets.isDrawable = ({ texture }) => !(texture instanceof PicturePage) || texture.complete;
+  assets.returning = arePagesWaiting;
   assets.hurry = (url) => downloads.hurry(isElsewhere(url) ? url : base + url);
   assets.progress = () => downloads.progress;
   assets.stalled = () => downloads.stalled;
@@ -32,6 +37,6 @@ async function readJson<T>(url: string, wish?: Wish): Promise<T> {
   return JSON.parse(await (await downloads.get(url, wish)).text()) as T;
 }
 
-async function readPicture(url: string, wish: Wish): Promise<unknown> {
-  return PicturePage.open(await downloads.get(url, wish));
+async function readPicture(url: string, wish: Wish, stays = false): Promise<unknown> {
+  return PicturePage.open(await downloads.get(url, wish), stays);
 }

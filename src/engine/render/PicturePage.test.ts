@@ -1,6 +1,6 @@
 import type { WebGLRenderer } from 'pixi.js';
 import { afterEach, expect, test, vi } from 'vitest';
-import { PicturePage, sendPages } from './PicturePage';
+import { arePagesWaiting, PicturePage, sendPages } from './PicturePage';
 
 // PixiJS looks at the browser's name while it loads
 vi.hoisted(() => {
@@ -51,4 +51,20 @@ test('a picture goes to the graphics chip in portions that no frame notices', as
 
 test('where every portion costs as much as the whole, there are two', async () => {
   expect(await send({ width: 1000, height: 1050 }, () => 30)).toEqual([[100], [950]]);
+});
+
+test('what the chip has given up is missed before anybody draws it again', async () => {
+  vi.stubGlobal('createImageBitmap', async () => ({ width: 10, height: 10, close: () => {} }));
+  const gl = { activeTexture() {}, bindTexture() {}, pixelStorei() {}, texSubImage2D() {} };
+  const texture = { getGlSource: () => ({}), resetState() {} };
+  const renderer = { gl, texture, context: { webGLVersion: 2 } } as unknown as WebGLRenderer;
+  const opening = [PicturePage.open(new Blob()), PicturePage.open(new Blob(), true)];
+  await new Promise((resolve) => setTimeout(resolve));
+  expect(arePagesWaiting()).toBe(true);
+  sendPages(renderer);
+  const [page, rough] = await Promise.all(opening);
+  expect([arePagesWaiting(), page.complete, page.autoGarbageCollect]).toEqual([false, true, true]);
+  expect(rough.autoGarbageCollect).toBe(false);
+  page.unload();
+  expect(page.complete).toBe(false);
 });

@@ -26,19 +26,29 @@ export class PicturePage extends TextureSource {
   private constructor(
     private readonly file: Blob,
     bitmap: ImageBitmap,
+    stays: boolean,
   ) {
     const { width, height } = bitmap;
-    super({ width, height, alphaMode: 'premultiply-alpha-on-upload', autoGarbageCollect: true });
+    super({ width, height, alphaMode: 'premultiply-alpha-on-upload', autoGarbageCollect: !stays });
     this.uploadMethodId = 'page';
     this.bitmap = bitmap;
+    // nobody has seen it for a while
+    this.on('unload', () => {
+      this.rows = 0;
+    });
   }
 
-  /** comes back once it can be drawn */
-  static async open(file: Blob): Promise<PicturePage> {
-    const page = new PicturePage(file, await createImageBitmap(file));
+  /** Comes back once it can be drawn. With `stays` the chip never gives it up. */
+  static async open(file: Blob, stays = false): Promise<PicturePage> {
+    const page = new PicturePage(file, await createImageBitmap(file), stays);
     waiting.push(page);
     await new Promise<void>((resolve) => page.whenReady.push(resolve));
     return page;
+  }
+
+  /** the chip has all of it */
+  get complete(): boolean {
+    return this.rows >= this.pixelHeight;
   }
 
   /** a texture was made for it, which is still empty */
@@ -87,6 +97,9 @@ export class PicturePage extends TextureSource {
     for (const ready of this.whenReady.splice(0)) ready();
   }
 }
+
+/** something is to be drawn whose picture the chip doesn't have */
+export const arePagesWaiting = (): boolean => waiting.length > 0;
 
 /** Hands waiting pages to the graphics chip in small portions; before every drawing. */
 export function sendPages(renderer: WebGLRenderer): void {

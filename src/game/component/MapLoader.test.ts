@@ -78,6 +78,12 @@ describe('the ground', () => {
     const late = world.getChildByName('map_1_1')?.getComponent(Sprite) as Sprite;
     late.picture = null;
     expect(step(false)).toEqual([2, true]);
+    // nobody has been here for minutes: the graphics chip has given the tile up
+    late.picture = frame('back again');
+    assets.isDrawable = ({ path }) => path !== 'back again';
+    expect(step(false)).toEqual([2, true]);
+    assets.isDrawable = () => true;
+    expect(step(false)).toEqual([2, false]);
     expect(step(true)).toEqual([0, true]);
   });
 

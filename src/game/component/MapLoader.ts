@@ -1,4 +1,4 @@
-import { fadeTo, MIN_Z, type Rect, SceneNode, Sprite } from '../../engine';
+import { assets, fadeTo, MIN_Z, type Rect, SceneNode, Sprite } from '../../engine';
 import { mgrDirector } from '../../zbframework/manager/mgrDirector';
 import { keepWithin, overlaps } from '../rects';
 
@@ -127,8 +127,10 @@ export class MapLoader {
   }
 }
 
-const isOpaque = (tile: SceneNode | null) =>
-  tile?.active === true && tile.opacity === 255 && tile.getComponent(Sprite)?.picture !== null;
+function isOpaque(tile: SceneNode | null): boolean {
+  const picture = tile?.getComponent(Sprite)?.picture;
+  return !!tile?.active && tile.opacity === 255 && !!picture && assets.isDrawable(picture);
+}
 
 const pathOf = (row: number, col: number) => `game/_mapBg/map/map${row}_${col}`;
 

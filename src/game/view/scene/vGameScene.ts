@@ -1,5 +1,5 @@
 import { cfg } from '../../../cfg';
-import { assets, Camera, call, delay, fadeTo, repeatForever, type SceneNode, scaleTo, sequence } from '../../../engine';
+import { assets, Camera, repeatForever, type SceneNode, scaleTo, sequence } from '../../../engine';
 import { publish } from '../../../zbframework/manager/Manager';
 import { MsgHandler } from '../../../zbframework/manager/MsgHandler';
 import { mgrDirector } from '../../../zbframework/manager/mgrDirector';
@@ -16,6 +16,7 @@ import { BuffStrip } from '../../hud/BuffStrip';
 import { ButtonBar } from '../../hud/ButtonBar';
 import { ChannelButtons } from '../../hud/ChannelButtons';
 import { ClockPlate } from '../../hud/ClockPlate';
+import { Curtain } from '../../hud/Curtain';
 import { HidePanel } from '../../hud/HidePanel';
 import { HudModes } from '../../hud/HudModes';
 import { HUD_BUTTONS, type HudButtonName } from '../../hud/hudButtons';
@@ -64,6 +65,7 @@ export class vGameScene extends HudScene {
   target!: TargetPanel;
   night!: NightFlow;
   private modes!: HudModes;
+  private curtain!: Curtain;
   private smallMap!: SmallMap;
 
   override _getResourceName(): string {
@@ -86,6 +88,7 @@ export class vGameScene extends HudScene {
   override onResourceLoaded(): void {
     super.onResourceLoaded();
     this.night = new NightFlow(this);
+    this.curtain = new Curtain(this.nodeMask);
     this.channel = new ChannelButtons(this);
     this.tasks = new TaskBar(this);
     this.clock = new ClockPlate(this);
@@ -124,14 +127,12 @@ export class vGameScene extends HudScene {
       this.target.showTarget();
     };
     const wakeUp = () => {
-      const context = { fOnLoadFinished: () => this.hideMask(), fOnDialogClose: beginLife };
+      const context = { fOnLoadFinished: () => this.curtain.rise(), fOnDialogClose: beginLife };
       mgrDirector.openDialog('vOpenEyesDialog', context);
     };
     const remember = () => {
       // the eyes open on the city: nobody may see it before
-      this.nodeMask.stopActions();
-      this.nodeMask.opacity = 255;
-      this.nodeMask.active = true;
+      this.curtain.stay();
       mgrDirector.openDialog('vMemoryNormalDialog', { memoryId: OPENING_MEMORY, fOnDialogClose: wakeUp });
     };
     assets.loadFolder('2d/ui/album', 'frame', () => {});
@@ -152,7 +153,7 @@ export class vGameScene extends HudScene {
       MSG_DIALOG_CLOSE: this.refreshGridAd,
       MSG_START_FIRST_AD: this.sendDoctor,
       MSG_BUY_SOMETHING_AT_MEITUAN: this.sendCourier,
-      [MESSAGE.MSG_GAME_SCENE_SHOW_MASK]: this.showMask,
+      [MESSAGE.MSG_GAME_SCENE_SHOW_MASK]: () => this.curtain.fall(),
       [MESSAGE.VIDEO_RECORDER_STATUS_CHANGED]: () => this.channel.refreshVideoShareBtns(),
     });
   }
@@ -237,7 +238,7 @@ export class vGameScene extends HudScene {
     this.showWorld(!bCovered);
     if (bCovered) return;
     this.smallMap.updateSmallMap();
-    mgrPerform.updatePerforming(dt);
+    if (!this.curtain.waits(dt)) mgrPerform.updatePerforming(dt);
     this.channel.refreshVideoShareBtns();
   }
 
@@ -288,23 +289,5 @@ export class vGameScene extends HudScene {
   refreshGridAd(): void {
     if (DialogBase.hasDialogExists()) this.gridAd?.hide();
     else this.gridAd?.show();
-  }
-
-  showMask(): void {
-    const { nodeMask } = this;
-    nodeMask.active = true;
-    nodeMask.opacity = 0;
-    nodeMask.stopActions();
-    nodeMask.run(
-      sequence(
-        fadeTo(1.5, 255),
-        delay(1),
-        call(() => this.hideMask()),
-      ),
-    );
-  }
-
-  hideMask(): void {
-    this.nodeMask.active = false;
   }
 }
