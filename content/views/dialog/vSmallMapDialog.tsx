@@ -1,7 +1,7 @@
 import { MAP, onPicture } from '../../city/plan';
 import { FARE, ROUTE, STANDS } from '../../city/rickshaws';
 import { SCREEN } from '../../screen';
-import { Box, CloseButton, Gold, Panel, Plate, Text, Title } from '../kit';
+import { Box, Bright, CloseButton, Gold, Panel, Plate, Text, Title } from '../kit';
 import { ink2, white } from '../kit/colours';
 import type { PartProps } from '../kit/props';
 import { Rickshaw } from '../kit/rickshaw';
@@ -74,7 +74,9 @@ export default (
       </node>
       <Mark name="CC_nodeDeliveryStart" icon="shop" active={false} />
       <Mark name="CC_nodeDeliveryEnd" icon="house" active={false} />
-      <Mark name="CC_nodeTarget" icon="target" active={false} />
+      <Mark name="CC_nodeTarget" icon="target" active={false}>
+        <Bright name="task" text="" fontSize={22} outlineWidth={6} y={-36} />
+      </Mark>
       <node name="CC_nodePoint" z={2}>
         <sprite frame="2d/ui/kit/portrait" mode="sliced" width={56} height={62} y={38} />
         <sprite frame="2d/head/zhujue" width={46} height={46} y={40} />

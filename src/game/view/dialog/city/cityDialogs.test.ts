@@ -1,4 +1,5 @@
 import { afterEach, beforeAll, beforeEach, expect, it, vi } from 'vitest';
+import type { Vec2 } from '../../../../engine';
 import type { TestStage } from '../../../../engine/test/TestStage';
 import { MsgHandler } from '../../../../zbframework/manager/MsgHandler';
 import { mgrDirector } from '../../../../zbframework/manager/mgrDirector';
@@ -11,6 +12,7 @@ import { mgrDebug } from '../../../manager/mgrDebug';
 import { mgrGame } from '../../../manager/mgrGame';
 import { mgrGameTimer } from '../../../manager/mgrGameTimer';
 import { mgrRecord } from '../../../manager/mgrRecord';
+import { mgrPlot } from '../../../manager/plot/mgrPlot';
 import { registerComponents } from '../../../registerComponents';
 import { startTestGame } from '../../../test/startTestGame';
 import type { vEndingDialog } from '../night/vEndingDialog';
@@ -105,6 +107,23 @@ it('offers the stands of the rickshaws, and hands over the one that is tapped', 
   expect([stand.x, stand.y].map(Math.round)).toEqual([-120, -329]);
   stage.tapNode(stand);
   expect(chosen).toEqual([undefined, { x: -240, y: -658 }]);
+});
+
+it('marks where tasks go on, one for each place', () => {
+  const thing = (name: string, x: number, y: number) => ({ name, x, y });
+  const landmarks = [thing('BuildingBank', -257.5, 1186), thing('BuildingClinic', 647.5, -494)];
+  GameController.ins = { staticActors: landmarks } as unknown as GameController;
+  mgrGame.setRolePos({ x: -200, y: -558 });
+  const places: Record<string, Vec2> = { bank: landmarks[0], beside: { x: -240, y: 1180 }, clinic: landmarks[1] };
+  const tasks = ['bank', 'beside', '', 'clinic'].map((place, i) => ({ curTaskId: i + 1, place }));
+  vi.spyOn(mgrPlot, 'getAllNeedShowTaskIds').mockReturnValue(tasks as never);
+  vi.spyOn(mgrPlot, 'getAwaitedStep').mockImplementation(
+    (id) => ({ condition: '', executeTaskNpcTag: tasks[id - 1].place }) as never,
+  );
+  vi.spyOn(mgrGame, 'getPathPointData').mockImplementation((name) => places[name]);
+  const map = mgrDirector.openDialog<vSmallMapDialog>('vSmallMapDialog', {});
+  const marks = map.nodeRoot.children.filter(({ name, active }) => name === 'CC_nodeTarget' && active);
+  expect(marks.map(({ position }) => position)).toEqual([map.nodeSmallBank.position, map.nodeSmallClinic.position]);
 });
 
 it('shows all stands of the rickshaws at once, each to be tapped', () => {

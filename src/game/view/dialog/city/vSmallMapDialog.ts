@@ -1,3 +1,4 @@
+import { cfg } from '../../../../cfg';
 import { delay, ease, Label, moveTo, repeatForever, SceneNode, scaleTo, sequence, type Vec2 } from '../../../../engine';
 import type { SceneTouch } from '../../../../zbframework/component/EventTouchEx';
 import { ScleableButton } from '../../../../zbframework/component/ScleableButton';
@@ -13,9 +14,11 @@ import { LANDMARKS, landmarkProjection } from '../../../landmarkProjection';
 import { live } from '../../../live';
 import { mgrBag } from '../../../manager/mgrBag';
 import { mgrGame } from '../../../manager/mgrGame';
+import { mgrPlot } from '../../../manager/plot/mgrPlot';
+import { whereTo } from '../../../manager/plot/whereTo';
 import { nearest } from '../../../nearest';
 import { prepareFeature } from '../../../openFeature';
-import { showPart } from '../../parts';
+import { showPart, writePart } from '../../parts';
 
 interface MapContext extends ViewContext {
   /** show the rickshaws' stands and let the player choose one */
@@ -33,6 +36,8 @@ const ABOVE = 100;
 const BELOW = 190;
 /** around the stands, for their marks */
 const MARGIN = { x: 116, y: 140 };
+/** room for the name of a task */
+const NAME = 110;
 /** seconds between two hops of a mark, and units of one */
 const PAUSE = 2;
 const HOP = 8;
@@ -94,6 +99,7 @@ export class vSmallMapDialog extends Screen {
         this.nodeTarget.position = project(thing);
       }
     }
+    if (!bUseBike) this.markTasks((place) => project(mgrGame.getRealTargetPos(bank, place)));
     const home = things.find(
       ({ name }) => name === (mgrBag.getItemAmount(Const.ITEM_ID_HOUSE_CARD) ? 'BuildingRiverApartment' : CONTAINER),
     );
@@ -101,6 +107,22 @@ export class vSmallMapDialog extends Screen {
     if (home) this.nodeHome.position = project(home);
     this.nodePoint.active = true;
     this.nodePoint.position = project(mgrGame.getRolePos());
+  }
+
+  /** where open tasks go on; of several at one place the most urgent is named */
+  private markTasks(project: (place: Vec2) => Vec2): void {
+    const marks: SceneNode[] = [];
+    for (const { curTaskId } of mgrPlot.getAllNeedShowTaskIds()) {
+      const place = whereTo(curTaskId);
+      const at = place && project(place);
+      if (!at || marks.some(({ x, y }) => Math.hypot(x - at.x, y - at.y) < NAME)) continue;
+      const mark = this.nodeTarget.clone();
+      mark.active = true;
+      mark.position = at;
+      writePart(mark, 'task', cfg.get_plot_main_task_db(curTaskId)?.title ?? '');
+      this.nodeRoot.addChild(mark);
+      marks.push(mark);
+    }
   }
 
   private addStation(station: Actor, at: Vec2): void {
