@@ -34,6 +34,17 @@ test('people follow their hours, and are at home again afterwards', async () => 
   expect(place(person(later, 'NPCYinHangRen'))).toEqual(home);
 });
 
+test('who is led to somebody beside them begins to talk', async () => {
+  const game = await city({ record: quietDay(10) });
+  const { leadTo } = await import('../src/game/hud/leadTo');
+  const { x, y } = person(game, 'NPCYinHangRen');
+  game.world.transmitToPos(x - 50, y - 20);
+  await game.run(1);
+  leadTo('NPCYinHangRen');
+  await game.run(1);
+  expect(game.shown('vStoryDialog')).not.toBeNull();
+});
+
 test('a car leaves at its hour, its driver runs an errand and rests again at the end of the round', async () => {
   const game = await city({ record: quietDay(6.9) });
   const { DRIVING_CAR_NPC_STATE: STATE } = await import('../src/game/manager/world/WorldRecord');

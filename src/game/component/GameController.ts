@@ -380,6 +380,10 @@ export class GameController extends Component {
   hideNpcTitle(actor: Actor): void {
     this.titles.hide(actor);
   }
+  /** as if the title of whoever is at this place had been tapped; false when there is none */
+  tapTitleAt(place: Vec2): boolean {
+    return this.titles.tapAt(place);
+  }
   hideAllTitle(): void {
     this.titles.hideAll();
   }

@@ -8,10 +8,10 @@ import { mgrGuide } from '../manager/mgrGuide';
 import { E_TASK_STATE } from '../manager/mgrTask';
 import { mgrPlot, type ShownTask } from '../manager/plot/mgrPlot';
 import { letterFrom, whereTo } from '../manager/plot/whereTo';
-import { walkTo } from '../manager/walkTo';
 import { openFeature } from '../openFeature';
 import { showPart, writePart } from '../view/parts';
 import type { vGameScene } from '../view/scene/vGameScene';
+import { leadTo } from './leadTo';
 
 const AWAY = 500;
 
@@ -86,7 +86,7 @@ export class TaskBar {
   private explore(curTaskId: number): void {
     const place = whereTo(curTaskId);
     const chatWith = letterFrom(curTaskId);
-    if (place) walkTo(place);
+    if (place) leadTo(place);
     else if (chatWith) openFeature('vPhoneDialog', { chatWith });
     else openFeature('vTaskDialog', { curTaskId });
     mgrGuide.trySendMsg('vGameScene.clickTaskExplore');

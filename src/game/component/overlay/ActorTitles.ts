@@ -27,6 +27,8 @@ const PLATE_HALF = 28;
 
 /** from one plate to the next above it */
 const LINE = 54;
+/** somebody stands at most so far from the place where one meets them */
+const SAME_PLACE = 90;
 /** the most that a plate moves within a frame to make room: nothing may jump away from a finger */
 const GLIDE = 12;
 
@@ -72,6 +74,14 @@ export class ActorTitles extends ActorOverlay<Title, ShownTitle> {
       });
     }
     dress((known ?? (this.shown.get(actor.uuid) as ShownTitle)).element, kind, text);
+  }
+
+  tapAt({ x, y }: Vec2): boolean {
+    const distanceOf = ({ parent }: ShownTitle) => Math.hypot(parent.x - x, parent.y - y);
+    const [nearest] = [...this.shown.values()].sort((a, b) => distanceOf(a) - distanceOf(b));
+    if (!nearest || distanceOf(nearest) > SAME_PLACE) return false;
+    nearest.callback();
+    return true;
   }
 
   /** Plates that would hide each other stand like a list, and none stays under a panel of the screen. */
