@@ -29,10 +29,12 @@ interface Ground {
 }
 
 const OUT = 80;
+const TOP = MAP.top - OUT;
+const BOTTOM = MAP.bottom + OUT;
 
 const gardens: Ground[] = [
-  [1040, -OUT, 1600, 512],
-  [1930, -OUT, PROMENADE - 4, 512],
+  [1040, TOP, 1600, 512],
+  [1930, TOP, PROMENADE - 4, 512],
   [-OUT, 840, 710, 1352],
   [1040, 840, 1600, 1352],
   [1930, 840, PROMENADE - 4, 1352],
@@ -46,18 +48,18 @@ const gardens: Ground[] = [
 ].map(([left, top, right, bottom], i) => ({ name: `WallGroup${i + 1}`, left, top, right, bottom }));
 
 const edges: Ground[] = [
-  { name: 'WallMapTop', left: -OUT, top: -OUT, right: MAP.width + OUT, bottom: 22, sharp: true },
-  { name: 'WallMapLeft', left: -OUT, top: -OUT, right: 16, bottom: MAP.height + OUT, sharp: true },
-  { name: 'WallMapBottom', left: -OUT, top: 3178, right: MAP.width + OUT, bottom: MAP.height + OUT, sharp: true },
+  { name: 'WallMapTop', left: -OUT, top: TOP, right: MAP.width + OUT, bottom: 22, sharp: true },
+  { name: 'WallMapLeft', left: -OUT, top: TOP, right: 16, bottom: BOTTOM, sharp: true },
+  { name: 'WallMapBottom', left: -OUT, top: 3178, right: MAP.width + OUT, bottom: BOTTOM, sharp: true },
 ];
 
 /** the river leaves the piers free */
 const water: Ground[] = [...PIERS.map(({ y }) => y), null].map((y, i) => ({
   name: `WallRiver${i + 1}`,
   left: QUAY - 4,
-  top: i === 0 ? -OUT : PIERS[i - 1].y + PIER.below - 10,
+  top: i === 0 ? TOP : PIERS[i - 1].y + PIER.below - 10,
   right: MAP.width + OUT,
-  bottom: y === null ? MAP.height + OUT : y - PIER.above + 6,
+  bottom: y === null ? BOTTOM : y - PIER.above + 6,
   sharp: true,
 }));
 const pierEnds: Ground[] = PIERS.map(({ y }, i) => ({

@@ -4,7 +4,7 @@ import { FERRY_PLACEMENTS, FERRY_THINGS } from './ferry';
 import { GROUND_PLACEMENTS, GROUND_THINGS } from './grounds';
 import { PATH_POINTS } from './pathPoints';
 import { PEOPLE_PLACES } from './people';
-import { MAP, PIER, PIERS, PROMENADE, ROADS, ROOT, toWorld, WATER } from './plan';
+import { CITY, MAP, PIER, PIERS, PROMENADE, ROADS, ROOT, toWorld, WATER } from './plan';
 import { ROOM_EXITS, ROOM_PLACEMENTS, ROOM_THINGS } from './rooms';
 import { FRUIT_TREES, STREET_THINGS } from './streets';
 import type { City, Placement, Thing } from './Thing';
@@ -14,8 +14,8 @@ import { STREET_KINDS } from './things';
 /** The first area that holds a place counts: the small ones come first. */
 const AREAS: Placement[] = [
   { thing: 'AreaPark', x: 0, y: 0, size: { width: 790, height: 590 } },
-  { thing: 'AreaRiver', x: PROMENADE, y: 0, size: { width: MAP.width - PROMENADE, height: MAP.height } },
-  { thing: 'AreaCity', x: 0, y: 0, size: { width: MAP.width, height: MAP.height } },
+  { thing: 'AreaRiver', x: PROMENADE, y: 0, size: { width: CITY.width - PROMENADE, height: CITY.height } },
+  { thing: 'AreaCity', x: 0, y: 0, size: CITY },
 ];
 const area: Thing = { size: { width: 100, height: 100 }, anchor: { x: 0, y: 1 } };
 
@@ -66,7 +66,7 @@ const city: City = {
   ],
   effects: [
     { thing: 'FarBank', ...FAR_CORNER },
-    { thing: 'water', x: WATER, y: 0 },
+    { thing: 'water', x: WATER, y: MAP.top },
   ],
   people: PEOPLE_PLACES,
   pathPoints: PATH_POINTS,
@@ -90,7 +90,7 @@ const city: City = {
         height: bottom - top + 20,
       })),
     ),
-    { x: PROMENADE, y: 0, width: 170, height: MAP.height },
+    { x: PROMENADE, y: 0, width: 170, height: CITY.height },
   ],
 };
 

@@ -3,7 +3,20 @@
  * middle and y up: see `toWorld`. Below 3200 lie gardens that nobody enters: they keep the joystick off those who stand
  * on the southern path.
  */
-export const MAP = { width: 2965, height: 3400 };
+export const CITY = { width: 2965, height: 3400 };
+
+/**
+ * All the ground there is. Whoever stands in the city's upper row would be seen behind the clock and the tasks if the
+ * view ended with the city: so the houses go on above it, where nobody enters, and as far below, since saved games count
+ * from the middle.
+ */
+const BEYOND = 300;
+export const MAP = {
+  top: -BEYOND,
+  bottom: CITY.height + BEYOND,
+  width: CITY.width,
+  height: CITY.height + 2 * BEYOND,
+};
 
 /** the world with its rooms, which lie far to the left of the streets */
 export const ROOT = { width: 16000, height: 7000 };
@@ -52,14 +65,14 @@ export const BLOCKS: Box[] = [
   [1850, 2545],
 ].flatMap(([left, right]) =>
   [
-    [-60, 590],
+    [MAP.top - 60, 590],
     [760, 1430],
     [1600, 2270],
-    [2440, MAP.height + 60],
+    [2440, MAP.bottom + 60],
   ].map(([top, bottom]) => ({ x: left, y: top, width: right - left, height: bottom - top })),
 );
 
-export const toWorld = (x: number, y: number) => ({ x: x - MAP.width / 2, y: MAP.height / 2 - y });
+export const toWorld = (x: number, y: number) => ({ x: x - CITY.width / 2, y: CITY.height / 2 - y });
 
 /** a place on a picture of the whole city that is smaller by `scale`, from its middle */
 export function onPicture(x: number, y: number, scale: number) {

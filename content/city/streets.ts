@@ -47,6 +47,26 @@ export const FRUIT_TREES: [x: number, y: number][] = [
   [2390, 2330],
 ];
 
+/** What goes on above the park and the blocks of the north, and below the gardens of the south: see `MAP`. */
+const BEYOND: Spot[] = [
+  ['TownHouse1', [110, 3788]],
+  ['TownHouse2', [1150, -64], [590, 3786]],
+  ['TownHouse3', [312, -66], [1180, 3790]],
+  ['TownHouse4', [96, -62], [2244, -62], [345, 3790]],
+  ['TownHouse5', [1424, -60], [2030, 3788]],
+  ['TownHouse6', [2034, -66], [2240, 3786]],
+  ['TownHouse7', [1430, 3786]],
+  ['TreeGreen', [672, -70], [1310, 3670]],
+  ['TreeLight', [1290, -52], [466, 3674]],
+  ['TreeDark', [620, -150], [228, 3676]],
+  ['TreeBlossom', [452, -48], [700, 3560]],
+  ['TreeOrange', [1564, -44], [1064, 3580]],
+  ['Pine', [2140, -40], [1574, 3600]],
+  ['BushFlower', [628, -28], [1040, 3520], [468, 3524], [2130, 3526]],
+  ['BushBlue', [204, -36], [1330, 3524], [230, 3526]],
+  ['StreetLamp', [2352, -150], [2352, 3260], [2352, 3560]],
+];
+
 const TREES: Spot[] = [
   ['TreeGreen', [1320, 250], [445, 1074], [225, 1924], [2138, 1920], [1276, 2760], [1964, 400], [468, 3372]],
   [
@@ -98,11 +118,17 @@ const LAMPS: Spot = [
   [2352, 2940],
 ];
 
-/** across the roads where they end, at the promenade and on the southern path */
+/** across the roads where they end, at the promenade, at the park's upper edge and on the southern path */
 const bollards = Array.from({ length: 5 }, (_, i) => 24 + i * 32).flatMap((step): [number, number][] => [
   ...[590, 1430, 2270].map((top): [number, number] => [2352, top + step]),
-  ...[790, 1680].map((left): [number, number] => [left + step, 3196]),
+  ...[790, 1680].flatMap((left): [number, number][] => [
+    [left + step, 14],
+    [left + step, 3196],
+  ]),
 ]);
+
+/** flowers close the pavements where the city ends */
+const inRow = (y: number, ...row: number[]) => row.map((x): [number, number] => [x, y]);
 
 const FURNITURE: Spot[] = [
   ['Bollard', ...bollards],
@@ -131,12 +157,12 @@ const FURNITURE: Spot[] = [
   ['SignpostNorth', [984, 800]],
   ['SignpostMiddle', [1874, 1640]],
   ['SignpostSouth', [1874, 2480]],
-  ['Planter', ...[60, 296, 532, 1040, 1272, 1504, 1960, 2188].map((x): [number, number] => [x, 3196])],
-  ['PlanterWarm', ...[178, 414, 650, 1156, 1388, 1620, 2074, 2302].map((x): [number, number] => [x, 3196])],
+  ['Planter', ...inRow(12, 545, 1000, 1890, 2394), ...inRow(3196, 60, 296, 532, 1040, 1272, 1504, 1960, 2188, 2394)],
+  ['PlanterWarm', ...inRow(12, 748, 1640, 2476), ...inRow(3196, 178, 414, 650, 1156, 1388, 1620, 2074, 2302, 2476)],
 ];
 
 /** hedges close the lawns towards the streets behind them */
-const HEDGES: Spot[] = [860, 1700, 2540, 3236].map(
+const HEDGES: Spot[] = [14, 860, 1700, 2540, 3236, 3556].map(
   (y): Spot => [
     'Hedge',
     ...[62, 202, 342, 482, 622, 1118, 1258, 1398, 1530, 2006, 2146, 2262]
@@ -145,4 +171,4 @@ const HEDGES: Spot[] = [860, 1700, 2540, 3236].map(
   ],
 );
 
-export const STREET_THINGS = spread([...SHOPS, ...BACK_ROWS, ...TREES, LAMPS, ...FURNITURE, ...HEDGES]);
+export const STREET_THINGS = spread([...SHOPS, ...BACK_ROWS, ...BEYOND, ...TREES, LAMPS, ...FURNITURE, ...HEDGES]);

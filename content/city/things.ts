@@ -103,24 +103,26 @@ const STREET: Record<string, Thing> = {
 /** where one sits to fish, near the end of a pier */
 const fishingSpot: Thing = { sketch: prop.fishingGear(), nodes: { pos: { x: 52, y: -4 } } };
 
-/** light on the waves, and those who travel on them */
+const LIGHTS = 64;
+
+/** light on the waves, and those who travel on them; y on the plan */
 function river(): Thing['nodes'] {
   const next = chance(21);
   const nodes: Thing['nodes'] = {};
   const moving = (frame: string, x: number, y: number, clip = frame) => ({
     frame: `game/city/river/${frame}`,
     x,
-    y,
+    y: MAP.top - y,
     use: { FrameAnimation: { clip: `game/city/${clip}` } },
   });
-  for (let i = 0; i < 54; i++) {
+  for (let i = 0; i < LIGHTS; i++) {
     const frame = i % 4 ? 'glint' : 'sparkle';
-    const y = -Math.round(((i + next()) * MAP.height) / 54);
+    const y = Math.round(MAP.top + ((i + next()) * MAP.height) / LIGHTS);
     nodes[`light${i}`] = moving(frame, Math.round(70 + next() * 320), y, `shimmer${(i % 3) + 1}`);
   }
-  nodes.sailboat = moving('sailboat', 320, -900);
-  nodes.motorboat = moving('motorboat', 330, -2200);
-  nodes.ducks = moving('ducks', 290, -1400);
+  nodes.sailboat = moving('sailboat', 320, 900);
+  nodes.motorboat = moving('motorboat', 330, 2200);
+  nodes.ducks = moving('ducks', 290, 1400);
   return nodes;
 }
 

@@ -7,6 +7,7 @@ import { groundSvg } from '../../content/art/city/ground';
 import type { Sketch } from '../../content/art/city/Sketch';
 import { group, rect } from '../../content/art/draw';
 import city from '../../content/city';
+import { MAP } from '../../content/city/plan';
 import type { Placement } from '../../content/city/Thing';
 import { NIGHT_TINT } from '../../src/game/light/daylight';
 import { glowsOf } from './templates';
@@ -55,7 +56,7 @@ export async function main([file, ...numbers]: string[]): Promise<number> {
     return 2;
   }
   const night = numbers.includes('night');
-  const [x = 0, y = 0, width = city.map.width, height = city.map.height, scale = 0.4] = numbers
+  const [x = 0, y = MAP.top, width = city.map.width, height = city.map.height, scale = 0.4] = numbers
     .filter((text) => text !== 'night')
     .map(Number);
   const placements = [...city.decorations, ...city.talks, ...city.buildings].sort((a, b) => a.y - b.y);

@@ -23,12 +23,21 @@ const PATTERNS = `<defs>${
   rect(28, 13, 16, 10, 4, '#e3c698')
 }</pattern></defs>`;
 
+/** every `step` from the upper edge of the map to the lower one, `through` being one of them */
+function allDown(step: number, through = 0): number[] {
+  const first = through - step * Math.ceil((through - MAP.top) / step);
+  return range(Math.ceil((MAP.bottom - first) / step)).map((i) => first + i * step);
+}
+
+/** a strip from the upper edge of the map to the lower one */
+const strip = (x: number, width: number, colour: string) => rect(x, MAP.top, width, MAP.height, 0, colour);
+
 const isCrossing = (at: number, roads: readonly (readonly [number, number])[]) =>
   roads.some(([from, to]) => at > from - 110 && at < to + 60);
 
 function roads(): string {
   const { down, across } = ROADS;
-  const marks: string[] = [rect(0, 0, MAP.width, MAP.height, 0, '#79809a')];
+  const marks: string[] = [strip(0, MAP.width, '#79809a')];
   const dash = 'opacity=".9"';
   for (const [top, bottom] of across) {
     const middle = (top + bottom) / 2;
@@ -37,7 +46,7 @@ function roads(): string {
   }
   for (const [left, right] of down) {
     const middle = (left + right) / 2;
-    for (let y = 10; y < MAP.height; y += 84)
+    for (const y of allDown(84, 10))
       if (!isCrossing(y, across)) marks.push(rect(middle - 4, y, 8, 46, 4, '#fff2cf', dash));
   }
   for (const [left, right] of down)
@@ -121,9 +130,9 @@ function blocks(): string {
 
 /** lawns behind and between the houses */
 const LAWNS: [x: number, y: number, width: number, height: number][] = [
-  [-40, -40, 750, 550],
-  [1040, -40, 560, 545],
-  [1930, -40, 400, 545],
+  [-40, MAP.top - 40, 750, 510 - MAP.top],
+  [1040, MAP.top - 40, 560, 505 - MAP.top],
+  [1930, MAP.top - 40, 400, 505 - MAP.top],
   [-40, 840, 750, 330],
   [1040, 840, 560, 330],
   [1930, 840, 400, 330],
@@ -132,9 +141,9 @@ const LAWNS: [x: number, y: number, width: number, height: number][] = [
   [-40, 2520, 750, 330],
   [1040, 2520, 560, 330],
   [1930, 2520, 400, 486],
-  [-40, 3212, 750, 240],
-  [1040, 3212, 560, 240],
-  [1930, 3212, 400, 240],
+  [-40, 3212, 750, MAP.bottom - 3172],
+  [1040, 3212, 560, MAP.bottom - 3172],
+  [1930, 3212, 400, MAP.bottom - 3172],
 ];
 
 function lawns(): string {
@@ -167,18 +176,18 @@ function lawns(): string {
 
 /** the warmer stone before the shops */
 function forecourts(): string {
-  const strip = (x: number, y: number, width: number, height: number) =>
+  const stones = (x: number, y: number, width: number, height: number) =>
     rect(x - 4, y - 4, width + 8, height + 8, 18, '#d9b487') + rect(x, y, width, height, 15, 'url(#square)');
   return [
-    strip(1046, 1172, 548, 176),
-    strip(-40, 1172, 744, 176),
-    strip(1936, 1172, 390, 176),
-    strip(-40, 2012, 744, 176),
-    strip(1936, 2012, 390, 176),
-    strip(1046, 2852, 548, 166),
-    strip(-40, 2852, 744, 166),
-    strip(1046, 420, 548, 88),
-    strip(1936, 420, 390, 88),
+    stones(1046, 1172, 548, 176),
+    stones(-40, 1172, 744, 176),
+    stones(1936, 1172, 390, 176),
+    stones(-40, 2012, 744, 176),
+    stones(1936, 2012, 390, 176),
+    stones(1046, 2852, 548, 166),
+    stones(-40, 2852, 744, 166),
+    stones(1046, 420, 548, 88),
+    stones(1936, 420, 390, 88),
   ].join('');
 }
 
@@ -209,7 +218,7 @@ function park(): string {
   const edge = '#dcc594';
   const main =
     'M716 470Q560 480 470 430Q380 380 330 430Q250 500 150 470Q60 440 -10 470V420Q60 392 160 420Q240 440 300 380Q400 320 500 380Q580 420 716 400z';
-  const north = 'M452 392Q520 300 500 170Q490 80 520 -10H570Q545 90 556 170Q576 320 500 420z';
+  const north = `M452 392Q520 300 500 170Q490 80 520 -10V${MAP.top}H570V-10Q545 90 556 170Q576 320 500 420z`;
   const steps = range(7).map((i) => ellipse(420 + i * 3 - (i % 2) * 12, 214 + i * 24, 15, 9, '#e0d2b8'));
   return (
     path(main, edge, 'transform="translate(0 5)"') +
@@ -261,30 +270,30 @@ function pond(): string {
 }
 
 function promenade(): string {
-  const planks = range(MAP.height / 40).flatMap((i) =>
+  const planks = allDown(40).flatMap((y, i) =>
     [4, 46, 88, 130].map((x, n) =>
-      rect(PROMENADE + x + (i % 2) * 20 - 10, i * 40 + 2, 38, 36, 4, (i * 3 + n * 5) % 7 < 2 ? '#f0dbb2' : '#f4e2c0'),
+      rect(PROMENADE + x + (i % 2) * 20 - 10, y + 2, 38, 36, 4, (i * 3 + n * 5) % 7 < 2 ? '#f0dbb2' : '#f4e2c0'),
     ),
   );
-  const fish = range(8).map(
-    (i) =>
-      `<g opacity=".5">${icon('fish', PROMENADE + 62, 130 + i * 400, 46, { '#00a6ed': '#e3b77f', '#0074ba': '#d8a566', '#46a4fb': '#ecc796', '#83cbff': '#f3d9b0', '#26c9fc': '#ecc796' })}</g>`,
+  const fish = allDown(400, 130).map(
+    (y) =>
+      `<g opacity=".5">${icon('fish', PROMENADE + 62, y, 46, { '#00a6ed': '#e3b77f', '#0074ba': '#d8a566', '#46a4fb': '#ecc796', '#83cbff': '#f3d9b0', '#26c9fc': '#ecc796' })}</g>`,
   );
   return (
-    rect(PROMENADE - 6, 0, 6, MAP.height, 0, '#d9c397') +
-    rect(PROMENADE, 0, QUAY - PROMENADE, MAP.height, 0, '#ecd6ae') +
+    strip(PROMENADE - 6, 6, '#d9c397') +
+    strip(PROMENADE, QUAY - PROMENADE, '#ecd6ae') +
     planks.join('') +
     fish.join('') +
-    rect(PROMENADE, 0, 12, MAP.height, 0, '#e3c998') +
-    rect(QUAY - 12, 0, 12, MAP.height, 0, '#e3c998')
+    strip(PROMENADE, 12, '#e3c998') +
+    strip(QUAY - 12, 12, '#e3c998')
   );
 }
 
 function river(): string {
   const next = chance(3);
-  const waves = range(230).map(() => {
+  const waves = range(270).map(() => {
     const x = Math.round(WATER + 56 + next() * 340);
-    const y = Math.round(next() * MAP.height);
+    const y = Math.round(MAP.top + next() * MAP.height);
     const colour = ['#86d5f7', '#6cc8f1', '#b6e8fc'][Math.floor(next() * 3)];
     return stroke(`M${x} ${y}q10 -7 20 0t20 0`, colour, 4);
   });
@@ -301,18 +310,18 @@ function river(): string {
     icon('lotus', x + 8, y - 12, 26),
   ]);
   return (
-    rect(QUAY, 0, 40, MAP.height, 0, '#c2ab86') +
-    rect(QUAY, 0, 12, MAP.height, 0, '#dcc7a2') +
-    range(MAP.height / 50)
-      .map((i) => rect(QUAY + 12, i * 50, 28, 3, 0, '#ae9773'))
+    strip(QUAY, 40, '#c2ab86') +
+    strip(QUAY, 12, '#dcc7a2') +
+    allDown(50)
+      .map((y) => rect(QUAY + 12, y, 28, 3, 0, '#ae9773'))
       .join('') +
-    rect(WATER, 0, MAP.width - WATER, MAP.height, 0, '#4fb9ec') +
+    strip(WATER, MAP.width - WATER, '#4fb9ec') +
     path(
-      `M${WATER + 190} 0Q${WATER + 250} 800 ${WATER + 180} 1600T${WATER + 220} ${MAP.height}H${MAP.width}V0z`,
+      `M${WATER + 190} ${MAP.top}Q${WATER + 250} 800 ${WATER + 180} 1600T${WATER + 220} ${MAP.bottom}H${MAP.width}V${MAP.top}z`,
       '#59c0f0',
     ) +
-    rect(WATER, 0, 26, MAP.height, 0, '#3c9fd3') +
-    rect(WATER + 26, 0, 16, MAP.height, 0, '#46aee0') +
+    strip(WATER, 26, '#3c9fd3') +
+    strip(WATER + 26, 16, '#46aee0') +
     waves.join('') +
     lilies.join('') +
     icon('swan', 2620, 1180, 50)
@@ -347,7 +356,7 @@ function piers(): string {
 /** railing along the quay, with gaps at the piers and where one goes aboard the ferry */
 function railing(): string {
   const parts: string[] = [];
-  for (let y = 6; y < MAP.height; y += 64) {
+  for (const y of allDown(64, 6)) {
     if (PIERS.some((pier) => Math.abs(pier.y - y - 26) < 76) || Math.abs(GANGWAY - y - 32) < 50) continue;
     parts.push(
       stroke(`M2514 ${y}V${y + 64}M2514 ${y + 18}V${y + 82}`, '#a8926f', 5),
@@ -358,7 +367,7 @@ function railing(): string {
   return parts.join('');
 }
 
-/** the whole ground in the plan's own measure */
+/** the whole ground in the plan's own measure, from `MAP.top` to `MAP.bottom` */
 export function groundSvg(): string {
   return (
     PATTERNS +

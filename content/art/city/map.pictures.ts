@@ -1,4 +1,4 @@
-import { MAP } from '../../city/plan';
+import { CITY, MAP } from '../../city/plan';
 import { STREET_THINGS } from '../../city/streets';
 import { STREET_KINDS } from '../../city/things';
 import { group } from '../draw';
@@ -9,7 +9,7 @@ const TILE = 1024;
 /** tiles hold flat colours only: more pixels would cost memory and show nothing new */
 const TILE_SCALE = 1;
 const WHOLE_SCALE = 0.3;
-/** the map that one looks at is a quarter of the city */
+/** the map that one looks at is a quarter of the city, without what lies beyond */
 const PLAN = 0.25;
 
 /** Square pieces of the ground; row 0 is the lowest, the last column and the top row are cut to the map's edge. */
@@ -19,7 +19,7 @@ function tiles(ground: string): Picture[] {
     for (let column = 0; column * TILE < MAP.width; column++) {
       const width = Math.min(TILE, MAP.width - column * TILE);
       const height = Math.min(TILE, MAP.height - row * TILE);
-      const top = MAP.height - row * TILE - height;
+      const top = MAP.bottom - row * TILE - height;
       const name = `map${row}_${column}`;
       pictures.push({
         path: `game/_mapBg/map/${name}`,
@@ -48,13 +48,20 @@ function plan(ground: string): string {
 export default (): Picture[] => {
   const ground = groundSvg();
   const whole = plan(ground);
-  const width = MAP.width * PLAN;
-  const height = MAP.height * PLAN;
+  const width = CITY.width * PLAN;
+  const height = CITY.height * PLAN;
   const half = Math.ceil(width / 2);
   const atlas = 'plan';
   return [
     ...tiles(ground),
-    { path: 'game/_mapBg/mapSmall/map', ...MAP, svg: ground, atlas: 'tiles/whole', scale: WHOLE_SCALE },
+    {
+      path: 'game/_mapBg/mapSmall/map',
+      width: MAP.width,
+      height: MAP.height,
+      svg: group(0, -MAP.top, ground),
+      atlas: 'tiles/whole',
+      scale: WHOLE_SCALE,
+    },
     { path: '2d/ui/smallDialog/map', width, height, svg: whole, atlas },
     { path: '2d/ui/smallDialog/bg1', width: half, height, svg: whole, atlas: `${atlas}/left`, scale: 1 },
     {

@@ -71,6 +71,8 @@ export class BuffStrip {
       this.showDetails(id);
       return;
     }
+    // the strip is wider than its icons: what lies in the street below can be tapped
+    touch.passOn();
   }
 
   private showDetails(id: number): void {

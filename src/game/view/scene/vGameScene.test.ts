@@ -1,6 +1,6 @@
 import { afterEach, beforeAll, beforeEach, expect, it, vi } from 'vitest';
 import skeletons from '../../../../content/skeletons/people.skeletons';
-import { assets, Label, type SceneNode, Skeleton } from '../../../engine';
+import { assets, Label, SceneNode, Skeleton } from '../../../engine';
 import type { TestStage } from '../../../engine/test/TestStage';
 import { MsgHandler } from '../../../zbframework/manager/MsgHandler';
 import { mgrDirector } from '../../../zbframework/manager/mgrDirector';
@@ -10,6 +10,7 @@ import { registerView } from '../../../zbframework/view/viewClasses';
 import { connectFramework } from '../../connectFramework';
 import { GameProxy } from '../../game/GameProxy';
 import { mgrBag } from '../../manager/mgrBag';
+import { mgrBuff } from '../../manager/mgrBuff';
 import { mgrGame } from '../../manager/mgrGame';
 import { mgrGameTimer } from '../../manager/mgrGameTimer';
 import { mgrGuide } from '../../manager/mgrGuide';
@@ -59,6 +60,7 @@ const tables = {
   },
   fix_NPC_option_db: { 5: { id: 5, type: 39, needMins: 2000, param: [] } },
   role_conversation_db: {},
+  buff_db: { 1: { id: 1, type: 1, name: '', desc: '', icon: '', duration: -1, dayDuration: 0 } },
   state_animation_db: { 1: { id: 1, healthState: 'PERFECT', fullState: 'PERFECT', moveSpeed: 200 } },
 };
 
@@ -259,6 +261,26 @@ it('shows what stands around a figure that was taken elsewhere with the first fr
   gameController.transmitToPos(-257.5, 1186);
   stage.frame(1 / 60);
   expect(seen()).toEqual(['BuildingBank']);
+});
+
+it('shows what a buff does under the finger, and leaves taps beside the buffs to the street below', () => {
+  const street = new SceneNode('street');
+  street.setSize(2000, 2000);
+  let taps = 0;
+  street.on('touchend', () => taps++);
+  stage.canvas.addChild(street, -1);
+  mgrBuff.addBuff(1);
+  const { nodeBuffs, nodeUI } = enter();
+  stage.run(1.1);
+  const [icon] = nodeBuffs.children;
+  const at = stage.centreOf(icon);
+  stage.touches.start(1, at.x, at.y);
+  expect(nodeUI.findDeep('vGlobalBuffDetails')?.active).toBe(true);
+  stage.touches.end(1, at.x, at.y);
+  expect([nodeUI.findDeep('vGlobalBuffDetails')?.active, taps]).toEqual([false, 0]);
+  stage.tap(at.x + 2 * icon.width, at.y);
+  expect(taps).toBe(1);
+  //PROBE
 });
 
 // ---- the night
