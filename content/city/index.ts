@@ -4,7 +4,7 @@ import { FERRY_PLACEMENTS, FERRY_THINGS } from './ferry';
 import { GROUND_PLACEMENTS, GROUND_THINGS } from './grounds';
 import { PATH_POINTS } from './pathPoints';
 import { PEOPLE_PLACES } from './people';
-import { CITY, MAP, PIER, PIERS, PROMENADE, ROADS, ROOT, toWorld, WATER } from './plan';
+import { MAP, PIER, PIERS, PROMENADE, ROADS, ROOT, toWorld, WATER } from './plan';
 import { ROOM_EXITS, ROOM_PLACEMENTS, ROOM_THINGS } from './rooms';
 import { FRUIT_TREES, STREET_THINGS } from './streets';
 import type { City, Placement, Thing } from './Thing';
@@ -14,8 +14,8 @@ import { STREET_KINDS } from './things';
 /** The first area that holds a place counts: the small ones come first. */
 const AREAS: Placement[] = [
   { thing: 'AreaPark', x: 0, y: 0, size: { width: 790, height: 590 } },
-  { thing: 'AreaRiver', x: PROMENADE, y: 0, size: { width: CITY.width - PROMENADE, height: CITY.height } },
-  { thing: 'AreaCity', x: 0, y: 0, size: CITY },
+  { thing: 'AreaRiver', x: PROMENADE, y: MAP.top, size: { width: MAP.width - PROMENADE, height: MAP.height } },
+  { thing: 'AreaCity', x: 0, y: MAP.top, size: { width: MAP.width, height: MAP.height } },
 ];
 const area: Thing = { size: { width: 100, height: 100 }, anchor: { x: 0, y: 1 } };
 
@@ -90,7 +90,7 @@ const city: City = {
         height: bottom - top + 20,
       })),
     ),
-    { x: PROMENADE, y: 0, width: 170, height: CITY.height },
+    { x: PROMENADE, y: MAP.top, width: 170, height: MAP.height },
   ],
 };
 

@@ -1,22 +1,10 @@
 /**
- * The ground plan of the city, measured from its upper left corner, y down. The game's own space has its origin in the
- * middle and y up: see `toWorld`. Below 3200 lie gardens that nobody enters: they keep the joystick off those who stand
- * on the southern path.
+ * The ground plan of the city, y down, measured from where the upper row and its streets begin. The game's own space has
+ * its origin in the middle and y up: see `toWorld`. Above 0 and below 3200 the city goes on where nobody enters: that
+ * keeps clock and tasks off those in the upper row, and the joystick off those on the southern path. Both ends grow alike
+ * or not at all, since saved games count from the middle.
  */
-export const CITY = { width: 2965, height: 3400 };
-
-/**
- * All the ground there is. Whoever stands in the city's upper row would be seen behind the clock and the tasks if the
- * view ended with the city: so the houses go on above it, where nobody enters, and as far below, since saved games count
- * from the middle.
- */
-const BEYOND = 300;
-export const MAP = {
-  top: -BEYOND,
-  bottom: CITY.height + BEYOND,
-  width: CITY.width,
-  height: CITY.height + 2 * BEYOND,
-};
+export const MAP = { top: -300, bottom: 3700, width: 2965, height: 4000 };
 
 /** the world with its rooms, which lie far to the left of the streets */
 export const ROOT = { width: 16000, height: 7000 };
@@ -72,7 +60,7 @@ export const BLOCKS: Box[] = [
   ].map(([top, bottom]) => ({ x: left, y: top, width: right - left, height: bottom - top })),
 );
 
-export const toWorld = (x: number, y: number) => ({ x: x - CITY.width / 2, y: CITY.height / 2 - y });
+export const toWorld = (x: number, y: number) => ({ x: x - MAP.width / 2, y: (MAP.top + MAP.bottom) / 2 - y });
 
 /** a place on a picture of the whole city that is smaller by `scale`, from its middle */
 export function onPicture(x: number, y: number, scale: number) {

@@ -2,6 +2,7 @@
  * The streets as the built files place them, without the game:
  * preview.html?scene=city&x=1215&y=1500&hour=21, measured on the plan
  */
+import { toWorld } from '../../content/city/plan';
 import { assets, instantiate, LightMap, SceneNode, type Spec, Sprite, type Stage } from '../../src/engine';
 import { ZB2DLight } from '../../src/game/light/ZB2DLight';
 import { mgrGameTimer } from '../../src/game/manager/mgrGameTimer';
@@ -25,7 +26,8 @@ export default async function city(stage: Stage): Promise<void> {
   const world = new SceneNode('world');
   if (hour < 6 || hour >= 19)
     ZB2DLight.ins = { lightMap: world.addComponent(LightMap, { tint: 0x646cb2 }) } as ZB2DLight;
-  world.setPosition(map.mapWidth / 2 - number('x', 1215), number('y', 1350) - map.mapHeight / 2);
+  const middle = toWorld(number('x', 1215), number('y', 1350));
+  world.setPosition(-middle.x, -middle.y);
   stage.canvas.addChild(world);
   for (let row = 0; row * 1024 < map.mapHeight; row++) {
     for (let column = 0; column * 1024 < map.mapWidth; column++) {

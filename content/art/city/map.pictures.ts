@@ -1,4 +1,4 @@
-import { CITY, MAP } from '../../city/plan';
+import { MAP } from '../../city/plan';
 import { STREET_THINGS } from '../../city/streets';
 import { STREET_KINDS } from '../../city/things';
 import { group } from '../draw';
@@ -9,7 +9,7 @@ const TILE = 1024;
 /** tiles hold flat colours only: more pixels would cost memory and show nothing new */
 const TILE_SCALE = 1;
 const WHOLE_SCALE = 0.3;
-/** the map that one looks at is a quarter of the city, without what lies beyond */
+/** the map that one looks at is a quarter of the city */
 const PLAN = 0.25;
 
 /** Square pieces of the ground; row 0 is the lowest, the last column and the top row are cut to the map's edge. */
@@ -39,7 +39,7 @@ function plan(ground: string): string {
   const standing = [...STREET_THINGS].sort((a, b) => a.y - b.y);
   return group(
     0,
-    0,
+    -MAP.top * PLAN,
     ground + standing.map(({ thing, x, y }) => group(x, y, STREET_KINDS[thing].sketch?.svg ?? '')).join(''),
     PLAN,
   );
@@ -48,8 +48,8 @@ function plan(ground: string): string {
 export default (): Picture[] => {
   const ground = groundSvg();
   const whole = plan(ground);
-  const width = CITY.width * PLAN;
-  const height = CITY.height * PLAN;
+  const width = MAP.width * PLAN;
+  const height = MAP.height * PLAN;
   const half = Math.ceil(width / 2);
   const atlas = 'plan';
   return [

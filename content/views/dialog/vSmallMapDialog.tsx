@@ -1,4 +1,4 @@
-import { CITY, onPicture } from '../../city/plan';
+import { MAP, onPicture } from '../../city/plan';
 import { FARE, ROUTE, STANDS } from '../../city/rickshaws';
 import { SCREEN } from '../../screen';
 import { Box, Bright, CloseButton, Gold, Panel, Plate, Text, Title } from '../kit';
@@ -36,8 +36,8 @@ export default (
   <node name="vSmallMapDialog" width={576} height={1024}>
     {/* gardens around the city */}
     <Box {...SCREEN} radius={0} colour={0xa2db7e} />
-    <node name="CC_nodeRoot" width={1482} height={CITY.height / 2}>
-      <sprite name="CC_spriteBg" frame="2d/ui/smallDialog/map" width={1482.5} height={CITY.height / 2} />
+    <node name="CC_nodeRoot" width={1482} height={MAP.height / 2}>
+      <sprite name="CC_spriteBg" frame="2d/ui/smallDialog/map" width={1482.5} height={MAP.height / 2} />
       <node name="CC_nodeRoutes" active={false}>
         <Dots size={22} colour={white} />
         <Dots size={15} colour={0xff9430} />

@@ -1,5 +1,5 @@
 import { ref } from '../../../src/engine/template/elements';
-import { CITY, onPicture } from '../../city/plan';
+import { MAP, onPicture } from '../../city/plan';
 import { World } from '../../prefabs/game/world';
 import { SCREEN } from '../../screen';
 import { Box, Bright, Button, colours, HudButton, MapFrame, MoneyPlate, PictureButton, Plate, Text } from '../kit';
@@ -136,14 +136,14 @@ const Target = () => (
 const WINDOW = 128;
 /** as much of the city is seen in it: twice the width of the screen */
 const SMALL = WINDOW / 1150;
-const HALF = { width: (CITY.width * SMALL) / 2, height: CITY.height * SMALL, anchorX: 0 };
+const HALF = { width: (MAP.width * SMALL) / 2, height: MAP.height * SMALL, anchorX: 0 };
 
 /** the plan of the city, seen through a window */
 const SmallMap = () => (
   <node name="CC_LRT_nodeSmallMapPa" x={202} y={426} width={136} height={136}>
     <node name="CC_nodeSmallMap" width={136} height={136}>
       <mask name="CC_nodeSmallView" width={WINDOW} height={WINDOW}>
-        <node name="CC_nodeSmallRoot" width={CITY.width * SMALL} height={CITY.height * SMALL}>
+        <node name="CC_nodeSmallRoot" width={MAP.width * SMALL} height={MAP.height * SMALL}>
           <sprite frame="2d/ui/smallDialog/bg1" {...HALF} x={-HALF.width} />
           <sprite frame="2d/ui/smallDialog/bg2" {...HALF} />
           <node name="CC_nodeSmallBank" {...onPicture(1225, 514, SMALL)} />
