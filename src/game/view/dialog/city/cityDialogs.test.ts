@@ -100,7 +100,7 @@ it('offers the stands of the rickshaws, and hands over the one that is tapped', 
   const plain = open(false);
   expect(plain.points).toEqual([]);
   stage.drag(288, 300, 288, -5000);
-  expect(plain.nodeRoot.y).toBe(-(1700 - 1024) / 2);
+  expect(plain.nodeRoot.y).toBe(-(plain.nodeRoot.height - 1024) / 2);
   tap('CC_LLT_buttonClose');
   stage.run(0.4);
   const [stand] = open(true).points;
