@@ -15,11 +15,12 @@ import { loadTemplates, openTestScreen } from '../src/zbframework/test/openTestS
 import { DialogBase } from '../src/zbframework/view/DialogBase';
 import { registerView } from '../src/zbframework/view/viewClasses';
 
-/** What the least patient reader takes: a look, and eight characters a second. */
-const needed = (text: string) => 1 + text.replace(/^[^：]*：|[()]/g, '').length / 8.5;
+/** What a slow reader takes: a look, and some six characters a second; after seven seconds everybody knows it. */
+const needed = (text: string) => Math.min(6.8, 1.5 + text.replace(/^[^：]*：|[()]/g, '').length / 6.5);
 /** one's own words, just chosen from a button, are known: what they begin may follow at once */
 const KNOWN = /^我：.{1,10}$/;
 const FRAME = 1 / 10;
+const ROW = 34;
 const OPENING = 0.5;
 const MOST_ANSWERS = 6;
 
@@ -72,6 +73,11 @@ class Reader {
     const say = (what: string) => this.faults.add(`${what}: ${label.text}`);
     if (bottom < window.bottom - 0.5 || top - window.top > 0.5) say(`line ${lastPlayedStoryId} is out of sight`);
     if (left + label.textWidth > window.right) say('text runs over the border');
+    for (const line of scrollText.content!.children) {
+      const above = boxOf(line).top - window.top;
+      const cut = above > 0 && boxOf(line).bottom < window.top ? Math.abs(above / ROW - Math.round(above / ROW)) : 0;
+      if (cut > 0.05) say('a row is cut in half above');
+    }
     for (const node of [buttonContinue.node, nodeOptionPa.findDeep('CC_buttonOption1')!])
       if (node.activeInTree && overlap(window, boxOf(node))) say('a button covers the text');
   }

@@ -141,7 +141,7 @@ export default (
     <node name="CC_nodeHostessSay" x={-160} y={196} active={false}>
       <Speech name="CC_labelHostess" text="大家好，欢迎各位参加今天的拍卖会。" tail="left" />
     </node>
-    <ReturnRate name="CC_nodeReturnRate" width={170} x={BOX.x} y={88} />
+    <ReturnRate name="CC_nodeReturnRate" titled width={170} x={BOX.x} y={88} />
     <node name="CC_LT_nodeRare" x={-36} y={450}>
       <sprite frame="2d/ui/kit/darkBox" mode="sliced" width={476} height={96} />
       <Text text="可能" fontSize={22} color={0xffe9c9} x={-196} y={14} />

@@ -47,7 +47,7 @@ const Place = ({ slot }: { slot: number }) => {
       <Text name="labelName" text="山石" fontSize={20} bold y={-42} />
       <sprite frame="2d/ui/kit/coin" width={24} height={25} x={-48} y={-68} />
       <Text name="labelPrice" text="2860" fontSize={26} bold color={0xc25a12} x={10} y={-67} />
-      <ReturnRate name="nodeEvilEye" width={158} y={middle - 6} />
+      <ReturnRate name="nodeEvilEye" titled width={158} y={middle - 6} />
     </node>
   );
 };

@@ -32,16 +32,21 @@ export function Speech({ name, text = '', textWidth = 340, tail = 'right', child
   );
 }
 
-type RateProps = PartProps<{ name: string; width?: number }>;
+type RateProps = PartProps<{
+  name: string;
+  width?: number;
+  /** says above the plate what the number is, where nothing else has to be read there */
+  titled?: boolean;
+}>;
 
 /** What the evil eye writes on goods. */
-export const ReturnRate = ({ name, width = 138, children, ...rest }: RateProps) => (
+export const ReturnRate = ({ name, width = 138, titled = false, children, ...rest }: RateProps) => (
   <node {...rest} name={name} width={width} height={44}>
     <Box name="edge" width={width + 10} height={58} radius={30} colour={0xffc62e} y={-2} active={false} />
     <sprite name="plate" frame="2d/ui/evilEye/plate" mode="sliced" width={width} height={49} y={-2} />
     <sprite frame="2d/ui/kit/eye" width={30} height={30} x={24 - width / 2} />
     <Text name="labelReturnRate" text="0%" fontSize={23} bold color={white} x={17} width={width - 56} height={34} />
-    <Bright text="回报率" fontSize={18} outlineWidth={5} y={34} />
+    {titled && <Bright text="回报率" fontSize={18} outlineWidth={5} y={34} />}
     {children}
   </node>
 );

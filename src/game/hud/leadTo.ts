@@ -7,7 +7,7 @@ import { walkTo } from '../manager/walkTo';
 
 /** who is so near and shows a title can be talked to */
 const NEAR = 160;
-const THERE = 30;
+const THERE = 60;
 
 /**
  * Sends the figure to a place; when it is somebody's, to where they are at this hour. Whoever is there already begins

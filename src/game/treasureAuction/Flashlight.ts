@@ -23,8 +23,6 @@ export interface FlashlightNodes {
 /** A torch that shows a round piece of what lies in the container, for as long as it is held. */
 export class Flashlight {
   bStrong = false;
-  /** somebody knows how it works */
-  bUsed = false;
   private readonly home: Vec2;
 
   constructor(
@@ -42,7 +40,6 @@ export class Flashlight {
   private switchOn(): void {
     const { torch, inside } = this.nodes;
     torch.stopActions();
-    this.bUsed = true;
     this.onTouch();
     inside.active = true;
     this.aim();

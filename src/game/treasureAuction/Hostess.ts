@@ -27,6 +27,12 @@ export class Hostess {
     node.run(moveTo(WALK, x, y));
   }
 
+  /** whoever looks for something needs no words before it */
+  hush(): void {
+    this.timer?.stop();
+    this.bubble.active = false;
+  }
+
   say(text: string, then?: () => void): void {
     const { bubble } = this;
     this.timer?.stop();

@@ -87,6 +87,16 @@ test('a container that nobody else wants costs the first bid, and another one ta
   expect(mgrContainerAuction.getContainerInfo().itemIds).not.toBe(itemIds);
 });
 
+test('the hostess says how the torch is held until somebody holds it', () => {
+  auction = mgrDirector.openDialog<vContainerDialog>('vContainerDialog');
+  const bTold = () => stage.texts().some((text) => text.startsWith('按住手电筒'));
+  stage.run(12);
+  expect([state(), bTold()]).toEqual([2, true]);
+  stage.hold(auction.nodeTorch, 0.5);
+  stage.run(5);
+  expect([state(), bTold()]).toEqual([2, false]);
+});
+
 test('what is kept lies in the bag once, however often one taps', () => {
   openAuction([]);
   const { itemIds } = auction.containerInfo;

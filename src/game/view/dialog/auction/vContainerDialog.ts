@@ -150,7 +150,10 @@ export class vContainerDialog extends Screen implements AuctionHall {
       goods: this.nodeGoods,
       ring: this.nodeRing,
     };
-    this.flashlight = new Flashlight(nodes, () => this.fillGoods());
+    this.flashlight = new Flashlight(nodes, () => {
+      this.hostess.hush();
+      this.fillGoods();
+    });
   }
 
   private bindButtons(): void {
@@ -334,7 +337,7 @@ export class vContainerDialog extends Screen implements AuctionHall {
 
   /** until somebody has held it */
   private explainTorch(): void {
-    if (this.AUCTION_FSM.getCurState() !== st_flashlight || this.flashlight.bUsed) return;
+    if (this.AUCTION_FSM.getCurState() !== st_flashlight) return;
     this.hostess.say('按住手电筒拖一拖，光照到哪儿，就能看见哪儿的货影。', () => this.explainTorch());
   }
 
