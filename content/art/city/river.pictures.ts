@@ -15,7 +15,7 @@ const wake = (x: number, y: number, width: number) =>
 export default [
   river('glint', 64, 22, stroke('M4 12q9 -8 18 0t18 0t18 0', '#d9f4ff', 4)),
   river('sparkle', 26, 26, path('M13 1Q14 12 25 13Q14 14 13 25Q12 14 1 13Q12 12 13 1z', '#fff')),
-  river('sailboat', 156, 168, wake(78, 152, 150) + icon('sailboat', 8, 2, 140, RIVER)),
-  river('motorboat', 166, 130, wake(84, 114, 158) + group(158, 0, icon('motor-boat', 0, -24, 150, RIVER), -1)),
+  river('sailboat', 156, 168, icon('sailboat', 8, 2, 140, RIVER) + wake(78, 122, 138)),
+  river('motorboat', 166, 130, group(158, 0, icon('motor-boat', 0, -24, 150, RIVER), -1) + wake(84, 98, 158)),
   river('ducks', 116, 52, icon('duck', 2, 0, 48) + icon('duck', 52, 18, 30) + icon('duck', 82, 22, 26)),
 ];
