@@ -1,4 +1,4 @@
-import { RAN_AWAY, SAILS_AGAIN } from './quests/lastFerry';
+import { BACK_ASHORE, RAN_AWAY, SAILS_AGAIN } from './quests/lastFerry';
 import type { Condition } from './schema/common';
 import type { PlaceId, SpineId } from './schema/ids';
 
@@ -41,6 +41,9 @@ interface Resident extends Facts {
 }
 
 export type Person = Resident | (Facts & { tag?: undefined });
+
+/** from the ferry everybody goes where there is soup */
+const AT_THE_POT: Condition = `${BACK_ASHORE}&&hr>=17`;
 
 const cast = <const People extends readonly Person[]>(people: People) => people;
 
@@ -141,6 +144,7 @@ const CAST = cast([
     spineId: 'npc_03',
     tag: 'NPCJiangJiang',
     stands: { x: 330, y: 1392 },
+    day: [[AT_THE_POT, 'sceneSoup2']],
   },
   {
     id: 8,
@@ -196,6 +200,7 @@ const CAST = cast([
     spineId: 'npc_08',
     tag: 'NPCHeiMao',
     stands: { x: 2030, y: 1392 },
+    day: [[AT_THE_POT, 'sceneSoup4']],
   },
   {
     id: 13,

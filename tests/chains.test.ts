@@ -42,7 +42,10 @@ test('a lost chess piece: it begins by itself, opens a promise on the way, and o
 
 test('fifty days of calls end at a door on the third floor', async () => {
   const steps = { 1521: { curTaskId: 1524, taskStartTime: 1, sortOrder: 0 } };
-  const game = await city({ record: quietDay(18.5, { mgrPlot: { taskInfos: steps } }) });
+  const record = quietDay(18.5, { mgrPlot: { taskInfos: steps } });
+  // nobody wants money tonight
+  Object.assign(record.mgrGameTimer.curRecord.mgrTask, { taskProgress: 52 });
+  const game = await city({ record });
   const { mgrGame } = await import('../src/game/manager/mgrGame');
   const door = mgrGame.getPathPointData('BuildingRiverApartment');
   game.world.transmitToPos(door.x, door.y);
@@ -61,12 +64,36 @@ test('fifty days of calls end at a door on the third floor', async () => {
   };
   await hear('面好了！');
   await hear('那它要坨了');
+  // nobody sees his face before the door is open
+  await hear('把面举高');
   await game.until(() => game.shown('vNpcDebutDialog'), 'his card');
   await game.tap('CC_buttonClose');
+  await game.until(() => !game.shown('vNpcDebutDialog'), 'the open door');
   for (const text of ['您比电话里矮', '您还记得？', '您还点了大碗', '在您手里', '先欠着', '明天见']) await hear(text);
   await game.until(() => game.shown('vMemoryNormalDialog'), 'the memory');
   const { mgrPlot } = await import('../src/game/manager/plot/mgrPlot');
   await game.until(() => mgrPlot.getTaskState(1524) === 4, 'the reward');
+
+  // the story ends in bed, also for those who go there without a thought, and only once
+  const narration = () => !!game.shown('vBlackDescDialog');
+  const closeMemory = () => {
+    const memory = game.shown('CC_nodeTouch');
+    if (memory) game.stage.tapNode(memory);
+    return !game.shown('vMemoryNormalDialog');
+  };
+  await game.until(closeMemory, 'the city');
+  game.skipTo(21.9);
+  await game.until(narration, 'the last words');
+  await game.tap('CC_buttonClose');
+  await game.tap('CC_buttonOk');
+  await game.until(() => game.mgrGameTimer.getCurDayIndex() === 3, 'the morning');
+  await game.tapText('端进来');
+  await game.tapText('确定');
+  const [noodles, glasses] = [1006, 9702];
+  await game.until(() => [noodles, glasses].every((id) => game.mgrBag.getItemAmount(id)), 'what he returns');
+  game.skipTo(21.9);
+  await game.until(() => narration() || game.mgrGameTimer.getCurDayIndex() === 4, 'the next night');
+  expect(narration()).toBe(false);
 }, 120_000);
 
 test('what somebody longs for is bought next door, taken once, and paid with a thing', async () => {

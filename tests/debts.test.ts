@@ -4,6 +4,9 @@ import { type City, city } from './rig/city';
 
 const GOLD = 2;
 
+/** he has lent them already, with his bowl */
+const HIS_GLASSES = { 9702: [{ amount: 1 }] };
+
 /** an evening of the first day, half an hour before the phone rings */
 const evening = (gold: number) => {
   const mgrBag = { itemData_general: { [GOLD]: [{ amount: gold }] } };
@@ -136,7 +139,7 @@ test('the last loan is for a stranger, and the next morning he comes out of the 
     // his door has been open since a bowl of noodles
     taskInfos: { 1521: { curTaskId: 1524, taskStartTime: 1, sortOrder: 0 } },
   };
-  const game = await eveningOf(60, SUMS[60], {}, { mgrPlot }, { rewardedBaseTaskIds: [4524] });
+  const game = await eveningOf(60, SUMS[60], HIS_GLASSES, { mgrPlot }, { rewardedBaseTaskIds: [4524, 7301] });
   game.skipTo(21.9);
   await game.answerCall();
   await game.tapText(`借你 ${SUMS[60]} 块`);

@@ -10,8 +10,8 @@ import { loadWorld } from './lives/Life';
 const DAYS = 55;
 const BY_CLOCK = 2;
 const HALF_HOUR = 1800;
-/** comes as long as the pockets are empty */
-const POOR = 136;
+/** come as long as something is missing in the pockets: food, and the presents that follow the end of the story */
+const MISSING = [136, 185, 186];
 /** children come out of school twice */
 const TWICE = 5;
 
@@ -43,7 +43,7 @@ function chances(): Map<number, Map<number, number>> {
 test('what happens by the clock belongs to one day, and has the time to happen', () => {
   const found = chances();
   const faults = [...found].flatMap(([id, days]) => {
-    if (id === POOR) return days.size ? [`${id} comes to the rich`] : [];
+    if (MISSING.includes(id)) return days.size ? [`${id} comes to the rich`] : [];
     const expected = id === TWICE ? 2 : 1;
     const hours = Math.min(...days.values()) / 2;
     return days.size === expected && hours >= 1.5 ? [] : [`${id}: ${[...days].join(' ')}`];

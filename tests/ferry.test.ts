@@ -69,9 +69,11 @@ test('whoever comes too early for the helmsman sits with him until it is time', 
   };
   game.world.transmitToFunc('NPCQiGai');
   await ask('坐到傍晚');
+  await game.tapText('七叔，汤满了');
   await game.until(() => !game.shown('vStoryDialog'), 'the evening');
-  expect(clock.getHour()).toBeGreaterThanOrEqual(17);
-  expect(clock.getHour()).toBeLessThan(18);
+  // in time for the voyage at five
+  expect(clock.getHour()).toBeGreaterThanOrEqual(16.5);
+  expect(clock.getHour()).toBeLessThan(16.75);
   await ask('七叔，上船了');
 }, 60_000);
 

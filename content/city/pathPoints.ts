@@ -140,6 +140,7 @@ export const PATH_POINTS = {
   posTask12: at(1890, 2480),
   posTask13: at(2440, 3100),
   BuildingPavilion: at(330, 384),
+  BuildingFerry: at(2440, 1880),
   CaoChangJiaoHu: at(592, 290),
   CaoChangJiaoHu1: at(712, 300),
   posTest5: at(750, 3100),

@@ -1,6 +1,6 @@
 import { type ResidentName, residentNamed } from '../cast';
 import type { BaseTaskRow, PathPointId, PlotMainTaskRow, TaskTriggerRow } from '../schema';
-import type { Talk } from '../talks/Talk';
+import type { Talk, Waiting } from '../talks/Talk';
 
 /** Tasks that people give. A chain goes on from step to step; its first step names the line it belongs to. */
 
@@ -15,8 +15,8 @@ interface Step extends Partial<Omit<PlotMainTaskRow, 'baseTaskId'>> {
   begin?: string;
   doing?: string;
   done?: string;
-  /** for a talk that waits for an hour: how the player offers to wait together */
-  wait?: string;
+  /** for a talk that waits for an hour: how one waits for it together */
+  wait?: Waiting;
   /** mark of the last beat at which that talk counts; whoever gives no thing or no answer may come again */
   until?: string;
 }

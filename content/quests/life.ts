@@ -47,11 +47,14 @@ export const lifeStages: LifeStageRow[] = [
   { id: 3, title: '河畔人家', baseTaskIds: [STAGE_TASKS.rich, STAGE_TASKS.loved], memoryId: 3, evilEyeEffId: 3 },
 ];
 
+/** whoever has slept all the time is neither tired nor sees better */
+const EYE_USED = 2210;
+
 /** The glass eye speaks three times; each time the talk itself settles the task. */
 const eyeTalks = [
   { id: 1, story: 'quests.eyeFound', when: 'day>=2&&hr>=8' },
-  { id: 2, story: 'quests.eyeSleepy', when: 'day>=3&&hr>=10' },
-  { id: 3, story: 'quests.eyeStronger', when: 'usingEffCount>0' },
+  { id: 2, story: 'quests.eyeSleepy', when: `day>=3&&hr>=10&&BASESTATE(${EYE_USED})>=3` },
+  { id: 3, story: 'quests.eyeStronger', when: `usingEffCount>0&&BASESTATE(${EYE_USED})>=3` },
 ];
 
 export function eyeTasks(storyId: (name: string) => number): EvilEyeTaskRow[] {
@@ -64,9 +67,12 @@ export function eyeTasks(storyId: (name: string) => number): EvilEyeTaskRow[] {
 }
 
 export function eyeBaseTasks(storyId: (name: string) => number): BaseTaskRow[] {
-  return eyeTalks.map(({ id, story }) =>
-    watch(2200 + id, 'MSG_FINISH_STROY', 'EQUAL', storyId(story), { ...always, desc: '听恶魔之眼说话' }),
-  );
+  return [
+    watch(EYE_USED, 'MSG_USE_EVIL_EYE', 'ACCUMULATE', 1, { ...always, desc: '请恶魔之眼看一眼' }),
+    ...eyeTalks.map(({ id, story }) =>
+      watch(2200 + id, 'MSG_FINISH_STROY', 'EQUAL', storyId(story), { ...always, desc: '听恶魔之眼说话' }),
+    ),
+  ];
 }
 
 const USES = 1;

@@ -2,6 +2,8 @@ import { RESIDENTS } from '../cast';
 import type { Advice, BaseTaskRow, Condition, LifeTargetRow, PathPointId } from '../schema';
 import { talks } from '../talks';
 import { chainTriggers } from './chapters';
+import { LAST_EVENING } from './lastEvening';
+import { BEFORE_IT_SAILS, SAILS_AGAIN } from './lastFerry';
 import { SUMS } from './sums';
 import { watch } from './watch';
 
@@ -48,7 +50,8 @@ function optionNamed(tag: string, title: string): number {
   return found.id;
 }
 
-const nameOf = (tag: string) => RESIDENTS.find((one) => one.tag === tag)?.nickName ?? '';
+/** as it stands over their heads */
+const nameOf = (tag: string) => RESIDENTS.find((one) => one.tag === tag)?.name ?? '';
 
 /** everybody who has a task to give */
 const offers = chainTriggers.flatMap(({ id, type, param1 }) =>
@@ -156,7 +159,20 @@ const targets: [when: Condition, title: string, ...Advice[]][] = [
     advice('陪他喝碗汤', 'NPCQiGai', '来一碗汤', once),
     advice('去找韩伯说不定', 'NPCZhaoDeYi', '您为什么不刮？', once),
   ],
-  ['mainTaskProgress<51', '等河涨水', advice('去看看小渔的船', 'NPCJiangNan')],
+  ['mainTaskProgress<51', '等河涨水', advice('去看看小渔的船', 'BuildingFerry', '看看修得怎样', once)],
+  [
+    `${SAILS_AGAIN}&&PLOTMAINSTATE(2731)<4`,
+    '傍晚五点开船',
+    advice('去河边找小渔', 'NPCJiangNan'),
+    advice('问问韩伯的票', 'NPCZhaoDeYi'),
+  ],
+  [
+    BEFORE_IT_SAILS,
+    '请七叔上船',
+    advice('陪七叔坐到傍晚', 'NPCQiGai', '坐到傍晚'),
+    advice('他在锅旁边', 'NPCQiGai', '', whileOpen(2732)),
+    advice('问问韩伯的票', 'NPCZhaoDeYi'),
+  ],
   [
     'PLOTMAINSTATE(2733)<4',
     '去看看七叔',
@@ -171,6 +187,12 @@ const targets: [when: Condition, title: string, ...Advice[]][] = [
     advice('向海哥借根葱', 'NPCHeiMao', '', whileOpen(1522)),
     advice('向七叔借口锅', 'NPCQiGai', '', whileOpen(1523)),
     advice('去 302 门口等等', 'BuildingRiverApartment', '', { when: 'PLOTMAINSTATE(1523)==4' }),
+  ],
+  [
+    LAST_EVENING,
+    '回家，想想今天',
+    advice('上楼睡觉', 'BuildingRiverApartment', '', { when: 'GETITEMAMOUNT(2008)>0' }),
+    advice('回小屋睡觉', 'BuildingContainer', '', { when: 'GETITEMAMOUNT(2008)==0' }),
   ],
   [
     'mainTaskProgress<61',

@@ -1,11 +1,16 @@
-import type { BlackScreenRow, Condition } from '../schema';
+import type { BaseTaskRow, Condition } from '../schema';
 import { darkens, recalls } from '../talks/effects';
 import type { Action } from '../talks/Talk';
 import { LOVED } from './love';
 import { BEFORE_THE_VOYAGE, FERRY_IS_SECRET } from './secrets';
 import { paidBy, sumOf } from './sums';
+import { watch } from './watch';
 
 /** What comes to mind in bed: the day, told on a black screen, or something from long ago. Each comes once. */
+
+/** Here the story ends, and life goes on. Whoever doesn't think of it in bed dreams of it. */
+export const THE_END = 13;
+const END_READ = 7301;
 
 const evenings: [id: number, when: Condition, content: string][] = [
   [1, 'day==1', '天黑了。城市把灯一盏一盏点亮，像在数还没回家的人。'],
@@ -16,7 +21,11 @@ const evenings: [id: number, when: Condition, content: string][] = [
   [7, 'day==31', '全城的窗都亮着。数到最后一扇，它眨了眨。'],
   [8, `day==40&&${FERRY_IS_SECRET}`, '雨还在下，没人提船。只有那口锅一直小火。'],
   [12, `PLOTMAINSTATE(2722)==4&&${BEFORE_THE_VOYAGE}`, '“不还，借给他。”你把这句话又想了一遍，哪个字都不重。'],
-  [13, 'PLOTMAINSTATE(1524)==4', '楼上在洗碗，洗得很慢。一只碗，洗了一首歌那么久。'],
+  [
+    THE_END,
+    `PLOTMAINSTATE(1524)==4&&BASESTATE(${END_READ})<3`,
+    '楼上在洗碗，洗得很慢。一只碗，洗了一首歌那么久。还债的故事，讲到这里就讲完了。欠着的日子，明早六点四十，照常。',
+  ],
   [9, LOVED, '今天回家的路，比平时短。你们又走了一遍。'],
 ];
 
@@ -26,15 +35,15 @@ const memories: [id: number, when: Condition][] = [
   [7, 'PLOTMAINSTATE(1524)==4'],
 ];
 
-export const blackScreens: BlackScreenRow[] = [
-  ...evenings.map(([id, , content]) => ({ id, content, bAutoClose: false })),
-  { id: 11, content: '钟响了一声。对岸亮起一盏灯，又亮起一盏。', bAutoClose: false },
-  // the end, which is where everything began
-  {
-    id: 10,
-    content: '清晨六点四十分，有个人下了车，晕倒在地铁口。你跑过去，手里拿着一只包子。',
-    bAutoClose: false,
-  },
+export const narrations: [id: number, content: string][] = [
+  ...evenings.map(([id, , content]): [number, string] => [id, content]),
+  [11, '钟响了一声。对岸亮起一盏灯，又亮起一盏。'],
+  // where everything began
+  [10, '清晨六点四十分，有个人下了车，晕倒在地铁口。你跑过去，手里拿着一只包子。'],
+];
+
+export const thoughtTasks: BaseTaskRow[] = [
+  watch(END_READ, 'MSG_READ_NARRATION', 'EQUAL', THE_END, { bDefaultUnlcok: true, desc: '故事讲完了' }),
 ];
 
 export const thoughts: Record<string, Action> = Object.fromEntries([

@@ -100,6 +100,8 @@ export interface NpcOptionRow {
   adEventId: AdEventId | '';
   itemStatisId: number;
   statisPoint: number;
+  /** A task goes on with it: it is marked like one. */
+  bTask?: true;
 }
 
 export interface NpcTaskPosRow {

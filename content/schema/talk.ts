@@ -108,6 +108,8 @@ export interface BlackScreenRow {
   id: number;
   content: string;
   bAutoClose: boolean;
+  /** Told on the way to bed when it holds; '' for what only comes when it is asked for. */
+  atNight: Condition;
 }
 
 export interface PerformScriptRow {

@@ -4,6 +4,7 @@ import { dayCallTasks } from '../quests/dayCalls';
 import { nightTasks } from '../quests/debts';
 import { eyeBaseTasks, lifeTasks } from '../quests/life';
 import { followedAdvice } from '../quests/targets';
+import { thoughtTasks } from '../quests/thoughts';
 import { table } from '../schema/table';
 import { storyId, talks } from '../talks';
 
@@ -11,6 +12,7 @@ export default table('base_task_db', [
   ...nightTasks,
   ...dayCallTasks,
   ...lifeTasks,
+  ...thoughtTasks,
   ...eyeBaseTasks(storyId),
   ...chainTasks,
   ...chatTasks,

@@ -30,6 +30,8 @@ export interface Talk {
   speaks?: Condition;
   /** mumbled when somebody passes */
   remarks?: Remark[];
+  /** what is mumbled instead while there is one thing that everybody thinks of */
+  topic?: { otherwise: Condition; remarks: Remark[] };
   /** what one can do here; stories and meetings name them */
   actions?: Record<string, Action>;
   /** small talks that come up one by one and are gone once heard */
@@ -76,6 +78,8 @@ export interface Action {
   when?: Condition;
   /** offered until it has been chosen: a joke must not come back tomorrow */
   once?: true;
+  /** a task goes on with it */
+  task?: true;
 }
 
 /** Something to talk about: from when on, how the player asks, and what follows. */
@@ -97,11 +101,14 @@ export interface Wish {
   beats: [seen: Beat, button: string, thanks: Beat];
 }
 
+/** How the player offers to wait together, what happens meanwhile, and the words with which it ends. */
+export type Waiting = [title: string, happens: string, words: string];
+
 /** Offered before the hour comes; whoever takes it up finds that it has come. */
 export interface Wait {
   when: Condition;
-  title: string;
   hour: number;
+  waiting: Waiting;
 }
 
 export interface Meeting {

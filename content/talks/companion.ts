@@ -36,6 +36,8 @@ interface Companion extends Pick<PersonTalk, 'remarks' | 'actions' | 'stories'> 
   greetings: Beat[][];
   rainy: Beat[];
   dear: Beat[][];
+  /** a day on which she thinks of one thing only, and all the others */
+  today?: { when: Condition; otherwise: Condition; beats: Beat[] };
   /** what one can do here besides; of all that is offered only five are shown, so `first` come before the rest */
   offers?: { first?: string[]; last?: string[] };
   /** these come up one after the other, and never again */
@@ -85,7 +87,7 @@ export const closerTask = (id: number, stage: number) => 2000 + id * 10 + stage;
 
 export function companion(name: ResidentName, who: Companion): PersonTalk {
   const { id } = residentNamed(name);
-  const { offers = {}, heart, chats, closer, greetings, cross } = who;
+  const { offers = {}, heart, chats, closer, greetings, today, cross } = who;
   const others = IDS.filter((other) => other !== id);
   const bTaken = others.map((other) => `NPCSTAGE(${other})==${LOVER_STAGE}`).join('||');
   const bFree = others.map((other) => `NPCSTAGE(${other})<${LOVER_STAGE}`).join('&&');
@@ -147,6 +149,7 @@ export function companion(name: ResidentName, who: Companion): PersonTalk {
     beats,
     offers: talkOffers,
   });
+  const calmly = today ? `${calm}&&${today.otherwise}` : calm;
   const setOut = { when: `${calm}&&${bWalk}`, beats: greetings[0], offers: ['walk', ...talkOffers] };
 
   return {
@@ -175,10 +178,11 @@ export function companion(name: ResidentName, who: Companion): PersonTalk {
       { when: `ISHAVESOMEBODYWECHAT(${id})==0`, beats: who.first, offers: [], brief: true },
       { when: `inHideNpcId==${id}`, beats: who.found, offers: ['found'], brief: true },
       ...who.met.map((beats): Meeting => ({ when: `GETCURACCIDENTTYPE(${id})>0`, beats, offers: [], brief: true })),
-      ...greetings.map((beats) => usual(beats, `${calm}&&isRain==0`)),
-      ...who.dear.map((beats) => usual(beats, `${calm}&&NPCSTAGE(${id})==${LOVER_STAGE}`)),
+      ...greetings.map((beats) => usual(beats, `${calmly}&&isRain==0`)),
+      ...who.dear.map((beats) => usual(beats, `${calmly}&&NPCSTAGE(${id})==${LOVER_STAGE}`)),
       ...(bWalk ? [setOut] : []),
-      usual(who.rainy, `${calm}&&isRain==1`),
+      usual(who.rainy, `${calmly}&&isRain==1`),
+      ...(today ? [usual(today.beats, `${calm}&&${today.when}`)] : []),
       { beats: cross?.beats ?? greetings[0], offers: [], brief: true },
     ],
     stories: {

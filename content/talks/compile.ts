@@ -10,7 +10,7 @@ import type {
   RoleConversationRow,
   StoryRow,
 } from '../schema';
-import { type Effect, isQuiet, nothing, sceneOf, swaps, toldBy } from './effects';
+import { type Effect, isQuiet, sceneOf, staysUntil, swaps, toldBy } from './effects';
 import { readingTime } from './reading';
 import {
   type Action,
@@ -22,6 +22,7 @@ import {
   type Remark,
   type Talk,
   tale,
+  tell,
   type Wish,
 } from './Talk';
 
@@ -118,24 +119,23 @@ function withWishes(talk: Talk): Talk {
   };
 }
 
-/** first hour of a day */
-const MORNING = 6;
-
-/** How long one stays depends on the hour at which one sits down: an option of its own for each. */
+/** Nobody has to stand about until the hour of a task. */
 function withWaits(talk: Talk): Talk {
   const { waits = [] } = talk;
-  const actions = waits.flatMap(({ when, title, hour }, index) =>
-    Array.from({ length: hour - MORNING }, (_, passed): [string, Action] => {
-      const from = MORNING + passed;
-      const minutes = (hour - from) * 60;
-      const until = `${when}&&hr>=${from}&&hr<${from + 1}`;
-      return [`wait${index + 1}from${from}`, { text: title, does: nothing(), minutes, when: until }];
-    }),
-  );
-  const names = actions.map(([name]) => name);
+  if (!waits.length) return talk;
+  const names = waits.map((_, index) => `wait${index + 1}`);
+  const actions = waits.flatMap(({ when, hour, waiting: [title] }, index): [string, Action][] => [
+    [names[index], tale(title, names[index], { when: `${when}&&hr<${hour}`, task: true })],
+    [`${names[index]}over`, { does: staysUntil(hour) }],
+  ]);
+  const stories = waits.map(({ waiting: [, happens, words] }, index): [string, Beat[]] => [
+    names[index],
+    [tell(happens, { answers: [act(words, words, `${names[index]}over`)] })],
+  ]);
   return {
     ...talk,
     actions: { ...talk.actions, ...Object.fromEntries(actions) },
+    stories: { ...talk.stories, ...Object.fromEntries(stories) },
     meetings: talk.meetings?.map((meeting) => ({ ...meeting, offers: [...names, ...meeting.offers] })),
   };
 }
@@ -216,9 +216,10 @@ function feedbackOf(talk: Talk, name: string): NpcFeedbackRow {
   };
 }
 
-function remarksOf({ id, tag, remarks = [], speaks }: Talk, rows: TalkRows): RoleConversationRow[] {
-  return remarks.map((remark, index) => {
-    const [condition, content] = typeof remark === 'string' ? ['', remark] : remark;
+function remarksOf({ id, tag, remarks = [], topic, speaks }: Talk, rows: TalkRows): RoleConversationRow[] {
+  const withCondition = (remark: Remark) => (typeof remark === 'string' ? (['', remark] as const) : remark);
+  const usual = remarks.map(withCondition).map(([when, text]): Remark => [all(when, topic?.otherwise), text]);
+  return [...usual, ...(topic?.remarks ?? [])].map(withCondition).map(([condition, content], index) => {
     return {
       id: id * REMARK_ROWS + index + 1,
       npcName: tag,
@@ -231,7 +232,7 @@ function remarksOf({ id, tag, remarks = [], speaks }: Talk, rows: TalkRows): Rol
 }
 
 function optionOf(id: number, action: Action, tag: string, storyIds: Record<string, number>): NpcOptionRow {
-  const { text = '', does, coin = 0, minutes = 0, advert = '' } = action;
+  const { text = '', does, coin = 0, minutes = 0, advert = '', task } = action;
   const param = does.param.map((list) =>
     list.map((value) => {
       if (typeof value !== 'string' || !value.startsWith('story:')) return value;
@@ -250,6 +251,7 @@ function optionOf(id: number, action: Action, tag: string, storyIds: Record<stri
     adEventId: advert,
     itemStatisId: 52000 + id,
     statisPoint: 58000 + id,
+    ...(task && { bTask: task }),
   };
 }
 

@@ -16,6 +16,8 @@ const idOf = (person: PersonName) => personNamed(person).id;
 
 /** nothing but to take the coins and minutes beside it, or to wait for its condition */
 export const nothing = () => effect(1);
+/** stays until this hour of the day */
+export const staysUntil = (hour: number) => effect(1, [hour]);
 
 // stories and tasks
 /** goes on with another story of the same talk, or with "tag.name" */
@@ -30,8 +32,8 @@ export const tellsOneOf = (stories: string[]) =>
   );
 /** begins a chain of tasks, by the id of the chain */
 export const begins = (chain: number) => effect(187, [chain]);
-/** plays a cut-scene of quests/scenes.ts */
-export const plays = (scene: number) => effect(325, [scene]);
+/** plays a cut-scene of quests/scenes.ts, after which it may have become late */
+export const plays = (scene: number, hour?: number) => effect(325, [scene], ...(hour ? [[hour]] : []));
 /** shows a text of quests/thoughts.ts on a black screen */
 export const darkens = (text: number) => effect(311, [text]);
 /** shows something from long ago, of quests/memories.ts */

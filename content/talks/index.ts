@@ -1,8 +1,10 @@
 import { type ResidentName, residentNamed } from '../cast';
 import { questTalks, waits } from '../quests/chapters';
+import { BACK_ASHORE, BEFORE_IT_SAILS, OTHER_THINGS } from '../quests/lastFerry';
 import { SILENCE } from '../quests/secrets';
 import { afterwards } from './afterwards';
 import { compileTalks, find } from './compile';
+import { greatDay } from './greatDay';
 import guQinghe from './guQinghe';
 import jiangXiaoyu from './jiangXiaoyu';
 import { leisure } from './leisure';
@@ -12,7 +14,7 @@ import { townNews } from './news';
 import { places } from './places';
 import { sceneTalks } from './sceneTalks';
 import suWanqing from './suWanqing';
-import type { PersonTalk, Talk } from './Talk';
+import type { PersonTalk, Talk, Wait } from './Talk';
 import { wishes } from './wishes';
 import { workers } from './workers';
 import xuZhixia from './xuZhixia';
@@ -33,6 +35,7 @@ const peopleTalks = Object.entries(people).map(([name, talk]): Talk => {
   const { id, tag } = residentNamed(resident);
   const { remarks = [], news = [] } = afterwards[resident] ?? {};
   const scene = sceneTalks[resident];
+  const [before, after] = greatDay[resident];
   return {
     id,
     tag,
@@ -42,11 +45,23 @@ const peopleTalks = Object.entries(people).map(([name, talk]): Talk => {
     actions: { ...talk.actions, ...scene?.actions },
     news: [...(scene?.news ?? []), ...(talk.news ?? townNews[resident] ?? []), ...news],
     remarks: [...(talk.remarks ?? []), ...remarks, ...(mumbles[resident] ?? [])],
+    topic: {
+      otherwise: OTHER_THINGS,
+      remarks: [
+        [BEFORE_IT_SAILS, before],
+        [BACK_ASHORE, after],
+      ],
+    },
   };
 });
 
 /** while the phone is silent */
-const silence = { tag: 'NPCMaoBuBa', title: '坐到天黑', when: SILENCE, hour: 20 };
+const silence: Wait & { tag: string } = {
+  tag: 'NPCMaoBuBa',
+  when: SILENCE,
+  hour: 20,
+  waiting: ['坐到天黑', '你看手机，阿树看你。他擦了二十只杯子，有六只是擦过的。', '天黑了'],
+};
 
 const inTheStreets = [...peopleTalks, ...places].map((talk) => ({
   ...talk,

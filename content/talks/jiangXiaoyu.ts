@@ -1,4 +1,4 @@
-import { AT_HOME } from '../quests/lastFerry';
+import { AT_HOME, BEFORE_IT_SAILS, NOT_TODAY } from '../quests/lastFerry';
 import { jiangXiaoyu } from '../quests/lovers/jiangXiaoyu';
 import { chat, companion, keeping, lingering, once, swapContacts } from './companion';
 import { borrows, gets } from './effects';
@@ -51,6 +51,11 @@ export default companion('江小渔', {
   ],
   rainy: [say('快来快来！下雨天，鱼都上来看热闹了！')],
   dear: [[say('快过来！绳子不够长了！')], [say('晚饭给你留了！我尝过了！两遍！')]],
+  today: {
+    when: BEFORE_IT_SAILS,
+    otherwise: NOT_TODAY,
+    beats: [say('五点开船！船比我还急！你看，它一直在拽绳子！')],
+  },
   offers: { first: ['rod'], last: ['worms'] },
   actions: {
     rod: {

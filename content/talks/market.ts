@@ -1,3 +1,4 @@
+import { BACK_ASHORE, BEFORE_IT_SAILS } from '../quests/lastFerry';
 import { BEFORE_THE_VOYAGE } from '../quests/secrets';
 import { consumes, gets, opens, sellsFish, tells } from './effects';
 import { act, answer, ask, type PersonTalk, sale, say, tale, tell } from './Talk';
@@ -37,7 +38,12 @@ const luoDajie: PersonTalk = {
       offers: ['shop', 'sell', 'snacks', 'about'],
     },
     {
-      when: 'hr>=17',
+      when: `${BACK_ASHORE}&&hr>=17`,
+      beats: [say('店门没开！我把店揣来了！要什么，说！')],
+      offers: ['shop', 'sell', 'snacks', 'about'],
+    },
+    {
+      when: 'hr>=17&&[PLOTMAINSTATE(2732)<4||PLOTMAINSTATE(1524)==4]',
       beats: [say('下班啦？瞧你瘦的，进来进来。')],
       offers: ['shop', 'sell', 'snacks', 'about'],
     },
@@ -90,8 +96,7 @@ const hanBo: PersonTalk = {
     ['PLOTMAINSTATE(1812)==4&&GETITEMAMOUNT(5018)>0', '那张票，忍住没有？'],
     ['PLOTMAINSTATE(1812)==4&&GETITEMAMOUNT(5018)==0', '没忍住？那它现在是张什么？'],
     ['PLOTMAINSTATE(1824)==4&&PLOTMAINSTATE(2731)<2', '都来问哪天开船。我说，说不定。'],
-    ['PLOTMAINSTATE(2731)>=2&&PLOTMAINSTATE(2732)<4', '今天开船。钳子我磨了三遍，票只剪一下。'],
-    ['PLOTMAINSTATE(2732)==4', '四十一张，全剪了。抽屉一下子说得定了。'],
+    ['PLOTMAINSTATE(2732)==4', '抽屉空了。空的，也是个说不定。'],
   ],
   actions: {
     lottery: { text: '看看彩票', does: opens('tickets'), when: 'mo<100000||day>60||PLOTMAINSTATE(1811)==2' },
@@ -103,6 +108,11 @@ const hanBo: PersonTalk = {
       when: 'mo<100',
       beats: [say('小朋友，口袋里没钱就先别玩。来，喝口水，坐会儿。')],
       offers: ['why', 'limit', 'lottery'],
+    },
+    {
+      when: `${BEFORE_IT_SAILS}&&mo>=100&&[mo<100000||day>60]`,
+      beats: [say('来啦？今天不卖票，剪票。……也卖，我怕你手空着。')],
+      offers: ['lottery', 'why', 'limit'],
     },
     {
       when: TOO_RICH,
@@ -179,6 +189,11 @@ const zhouDahai: PersonTalk = {
       offers: ['sell', 'rare', 'bait', 'rod', 'best', 'chime', 'legend'],
     },
     {
+      when: `${BACK_ASHORE}&&hr>=17`,
+      beats: [say('兄弟！岸上风大，我把你们的晕都晕完了！')],
+      offers: ['sell', 'rare', 'bait', 'rod', 'best', 'chime', 'legend'],
+    },
+    {
       beats: [say('兄弟！手里有鱼没有？有多少，海哥收多少！')],
       offers: ['sell', 'rare', 'bait', 'rod', 'best', 'chime', 'legend'],
     },
@@ -214,6 +229,16 @@ const laoQi: PersonTalk = {
       when: 'day==1',
       beats: [say('新来的？别慌。这城里饿不死勤快人，地上捡的，都能拿来给我。')],
       offers: ['sell', 'soup', 'story'],
+    },
+    {
+      when: BEFORE_IT_SAILS,
+      beats: [say('坐。今天这条凳子也要上船，它有点紧张。')],
+      offers: ['sell', 'soup', 'story'],
+    },
+    {
+      when: BACK_ASHORE,
+      beats: [tell('天黑了，船拴好了。他坐在老地方，一只手还扶着一个看不见的舵。'), say('坐。不晃了，是吧。')],
+      offers: ['soup', 'sell', 'story'],
     },
     { beats: [say('坐，坐。凳子不干净，心干净。')], offers: ['sell', 'soup', 'story'] },
   ],

@@ -1,4 +1,5 @@
 import { FARE, STANDS } from '../city/rickshaws';
+import { AT_HOME, HOME, IN_REPAIR, SAILS_AGAIN } from '../quests/lastFerry';
 import { CAT_IS_BACK, NOBODY_AT_302 } from '../quests/secrets';
 import { thoughts } from '../quests/thoughts';
 import { endsDay, enters, nothing, opens, rides, ridesFreely, swaps, tells } from './effects';
@@ -542,6 +543,30 @@ export const places: Talk[] = [
           answer('记住煤球', '黑色的猫，叫煤球。我记住了。', tell('身后好像有什么喵了一声。回头，什么也没有。')),
         ),
       ],
+    },
+  },
+  {
+    id: 50,
+    tag: 'BuildingFerry',
+    stands: { at: [[2506, 1880]], size: [110, 100] },
+    title: '小渔家的船',
+    face: { name: '船板', icon: 'wood', card: '#c5eef2' },
+    visible: AT_HOME,
+    reach: [100, 80],
+    height: 96,
+    actions: {
+      knock: tale('敲敲船板', 'knock', { when: HOME }),
+      repairs: tale('看看修得怎样', 'repairs', { when: IN_REPAIR }),
+      name: tale('看看船名', 'name', { when: SAILS_AGAIN }),
+    },
+    meetings: [{ beats: [tell('船晃了一下，算是抬了抬头。')], offers: ['knock', 'repairs', 'name'] }],
+    stories: {
+      knock: [tell('咚咚。里面也回了两下。小渔说过，那是吃饭的意思。')],
+      repairs: [
+        tell('新木头挨着旧木头，像一排人在照合影。漆还没干，上面有个手指印。'),
+        tell('旁边还有一个，又一个。看大小，全城都来试过了。'),
+      ],
+      name: [tell('“河畔号”。漆是新的，字是老的。写字的人，手有一点抖。')],
     },
   },
   {

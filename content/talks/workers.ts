@@ -1,4 +1,4 @@
-import { feels, gets, hauls, joins, opens, paysDoctor, quarrels, tellsForCoins } from './effects';
+import { feels, gets, hauls, joins, opens, quarrels, tells, tellsForCoins } from './effects';
 import { type Answer, act, answer, ask, chat, type PersonTalk, sale, say, tale, tell } from './Talk';
 
 /** Those who give work, money or good advice. */
@@ -128,7 +128,7 @@ const wenYisheng: PersonTalk = {
     fresh: { does: feels(10) },
     tea: sale(2011, 30, { text: '买一包花草茶' }),
     advice: tale('我总是睡不好', 'sleep'),
-    fee: { text: '补交挂号费，5 块', does: paysDoctor(5), when: 'PLOTMAINSTATE(3121)==2' },
+    fee: { text: '补交挂号费，5 块', does: tells('tasks21.fee'), when: 'PLOTMAINSTATE(3121)==2&&mo>=5' },
   },
   meetings: [
     {

@@ -2,16 +2,19 @@ import { PEOPLE } from '../../cast';
 import { places } from '../../talks/places';
 import type { Face } from '../../talks/Talk';
 import type { Look } from './Look';
-import { STRANGER_LOOKS } from './looks';
+import { STORY_LOOKS, STRANGER_LOOKS } from './looks';
 
 /** Those who speak in the city's talks without being one of its story people, by the names that they have there. */
 
 const { father, npc_35: runner, npc_38: walker } = STRANGER_LOOKS as Record<string, Look>;
+const { glasses: _, ...creditor } = STORY_LOOKS.npc_01;
 
 export const SPEAKING_STRANGERS: Record<string, { id: string; look: Look }> = {
   车夫老马: { id: 'driver', look: { ...father, head: runner.head, hat: runner.hat, recolour: undefined } },
   遛狗的大爷: { id: 'walker', look: walker },
   跑步的小伙子: { id: 'runner', look: runner },
+  // 钱有财, when he has taken his dark glasses off
+  有财: { id: 'barefaced', look: creditor },
 };
 
 const things: Face[] = [

@@ -164,7 +164,7 @@ export const aShu: Chapter = {
           shortDesc: '天黑了去坐坐',
           desc: '阿树说，今晚看得清人，看不清账单。来的人都说，正好。',
           condition: 'hr>=18',
-          wait: '坐到天黑',
+          wait: ['坐到天黑', '太阳在瓶子里下山，从左边那瓶，落到右边那瓶。', '落完了'],
           tip: '等天黑了再来',
           ...talkTo('NPCMaoBuBa', '好暗啊', 'dark'),
           rewardItems: [[2, 400]],

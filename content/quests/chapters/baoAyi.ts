@@ -164,7 +164,7 @@ export const baoAyi: Chapter = {
           shortDesc: '去楼下一起数',
           desc: '要站在外面数。在里面的人，看不见自己家亮着。',
           condition: 'hr>=17.5',
-          wait: '一起等天黑',
+          wait: ['一起等天黑', '你们仰着头。天一格一格暗下去，脖子一格一格酸起来。', '亮了一扇！'],
           tip: '等天黑了再数',
           ...talkTo('NPCGuiFuRen', '都回来了', 'twenty'),
           rewardItems: [

@@ -156,9 +156,10 @@ export const chainTasks: BaseTaskRow[] = allChains.flatMap(({ id, steps }) =>
 /** Nobody has to stand about until the hour of a step: the time can be spent where it goes on. */
 export const waits: (Wait & { tag: string })[] = allChains.flatMap(({ id, steps }) =>
   steps.flatMap(({ wait, condition = '', executeTaskNpcTag: tag = '' }, index) => {
-    const hour = Math.ceil(Number(/hr>=([\d.]+)/.exec(condition)?.[1]));
+    const hour = Number(/hr>=([\d.]+)/.exec(condition)?.[1]);
     if (!wait || !hour) return [];
     // a step begins with its hour: until then the one before it is over, and that is all
-    return { tag, title: wait, when: `PLOTMAINSTATE(${id + index - 1})==4&&PLOTMAINSTATE(${id + index})<3`, hour };
+    const when = `PLOTMAINSTATE(${id + index - 1})==4&&PLOTMAINSTATE(${id + index})<3`;
+    return { tag, when, hour, waiting: wait };
   }),
 );

@@ -69,7 +69,7 @@ export const jiangXiaoyu: Chapter = {
       // the boat that everybody mends is somebody's home
       id: 1421,
       line: MAIN_LINE,
-      trigger: offeredAtOnce(`hr>=8&&${RAN_AWAY}`),
+      trigger: offeredAtOnce(`hr>=7&&${RAN_AWAY}`),
       steps: [
         {
           title: '船不见了',

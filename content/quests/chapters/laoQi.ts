@@ -3,9 +3,12 @@ import { act, answer, ask, chat, from, say, tell } from '../../talks/Talk';
 import { beginsNear, type Chapter, MAIN_LINE, offeredAtOnce, offeredBy, SIDE_LINE, talkTo } from '../Chain';
 import { SAILS_AGAIN } from '../lastFerry';
 
+const BACK_ASHORE_AT = 19.5;
+
 export const laoQi: Chapter = {
   actions: {
-    sail: { does: plays(11) },
+    // they come back after dark
+    sail: { does: plays(11, BACK_ASHORE_AT) },
     passBy: { does: plays(12) },
     bell: { does: darkens(11) },
   },
@@ -162,7 +165,7 @@ export const laoQi: Chapter = {
     {
       id: 2731,
       line: MAIN_LINE,
-      trigger: offeredAtOnce(`hr>=8&&${SAILS_AGAIN}`),
+      trigger: offeredAtOnce(SAILS_AGAIN),
       steps: [
         {
           title: '今日有船',
@@ -174,9 +177,10 @@ export const laoQi: Chapter = {
         {
           title: '还差一个人',
           shortDesc: '傍晚去请七叔',
-          desc: '船上留着一个位子。不是船头，是掌舵的那个。五点以后，他就没有汤要熬了。',
-          condition: 'hr>=17',
-          wait: '坐到傍晚',
+          desc: '船上留着一个位子。不是船头，是掌舵的那个。四点半以后，他就没有汤要熬了。',
+          // in time for the voyage
+          condition: 'hr>=16.5',
+          wait: ['坐到傍晚', '汤从上午咕嘟到下午。他往河边看了九次，每看一次，往锅里添一勺水。', '七叔，汤满了'],
           tip: '傍晚五点开船',
           ...talkTo('NPCQiGai', '七叔，上船了', 'ferry'),
         },
@@ -185,7 +189,6 @@ export const laoQi: Chapter = {
           shortDesc: '陪七叔坐一会儿',
           desc: '船回来了，人还没说话。你把凳子那边让了出来。',
           ...talkTo('NPCQiGai', '到岸了', 'otherBank'),
-          rewardItems: [[7521, 1]],
           brachStartIds: [1521],
         },
       ],

@@ -4,6 +4,8 @@ import { bringing, type Chapter, MAIN_LINE, SIDE_LINE, talkTo } from '../Chain';
 import { UNLOVED } from '../love';
 
 const SOY_MILK = 1002;
+/** without his dark glasses */
+const BAREFACED = '有财';
 
 export const qianYoucai: Chapter = {
   actions: {
@@ -75,9 +77,12 @@ export const qianYoucai: Chapter = {
       {
         by: '门铃',
         tell: '门牌：302，请大声。你端着面，两只手都没空。',
-        ...ask('“我不在。”', act('那它要坨了', '那它要坨了。', 'card')),
+        ...ask('“我不在。”', answer('那它要坨了', '那它要坨了。')),
       },
-      tell('门开了。'),
+      {
+        by: '门铃',
+        ...tell('拖鞋走过来，停了一会儿。门开了。', { answers: [act('把面举高', '（你把面举高了一点。）', 'card')] }),
+      },
       ask('……你比电话里高。', answer('您比电话里矮', '您比电话里矮。')),
       ask('十八块，是吧。那晚。', answer('您还记得？', '您还记得？')),
       ask('我这辈子，就那一笔，是别人让我欠的。', answer('您还点了大碗', '您那天连十八块都没有，还点了大碗。')),
@@ -92,20 +97,25 @@ export const qianYoucai: Chapter = {
       ),
       tell('他吃了一口。'),
       say('咸了。'),
-      tell('他又吃了一口，摘下墨镜擦了擦。'),
-      ask(
-        '不怪面。',
-        answer(
-          '先欠着',
-          '这碗，先欠着。',
-          say('那我明天还来。碗我洗，明天还你。'),
-          tell('他写：欠面一碗。蓝本子又翻开了新的一页。', { answers: [act('明天见', '明天见。', 'memory')] }),
-        ),
-        answer(
-          '两清了',
-          '十八块，两清了。',
-          tell('他洗了碗，说了再见，走到楼梯口，又回来。'),
-          ask('……明天早上，你缺不缺人洗碗？', act('缺', '缺。', 'memory')),
+      { by: BAREFACED, tell: '他又吃了一口，摘下墨镜擦了擦。' },
+      ...from(
+        BAREFACED,
+        ask(
+          '不怪面。',
+          answer(
+            '先欠着',
+            '这碗，先欠着。',
+            say('那我明天还来。碗我洗，明天还你。'),
+            tell('他写：欠面一碗。蓝本子又翻开了新的一页。'),
+            ask('不早了。……回去睡，被子盖好。', act('明天见', '明天见。', 'memory')),
+          ),
+          answer(
+            '两清了',
+            '十八块，两清了。',
+            tell('他洗了碗，说了再见，走到楼梯口，又回来。'),
+            ask('……明天早上，你缺不缺人洗碗？', answer('缺', '缺。')),
+            ask('那我早点来。……回去睡，被子盖好。', act('明天见', '明天见。', 'memory')),
+          ),
         ),
       ),
     ],
@@ -140,13 +150,13 @@ export const qianYoucai: Chapter = {
         {
           title: '一碗面',
           shortDesc: '向罗大姐要把面',
-          desc: '有个人天天晚上打电话来，问过你十一次“吃了吗”。没有人问过他。',
+          desc: '全城下了船，都站在锅边。有个人问过你十一次“吃了吗”，没有人问过他。',
           ...talkTo('NPCJiangJiang', '来一把面', 'noodles'),
         },
         {
           title: '一根葱',
           shortDesc: '向海哥借根葱',
-          desc: '罗大姐的葱卖完了。全城只剩一根，在一个卖鱼的人手里，有这么长。',
+          desc: '罗大姐的葱卖完了。全城只剩一根，在旁边那个卖鱼的人手里，有这么长。',
           ...talkTo('NPCHeiMao', '借根葱', 'scallion'),
         },
         {
@@ -160,13 +170,9 @@ export const qianYoucai: Chapter = {
           shortDesc: '端面去敲302',
           desc: '你的楼上，他的楼下，隔着十六级台阶。天黑了再去，他白天不在，晚上也不在。',
           condition: 'hr>=18',
-          wait: '坐在门口等天黑',
+          wait: ['坐在门口等天黑', '你坐在台阶上，替一碗面挡风。楼道的灯亮了，三楼的没亮，三楼的在听。', '天黑了'],
           tip: '等天黑了再去',
           ...talkTo('BuildingRiverApartment', '面好了！', 'ending'),
-          rewardItems: [
-            [1006, 1],
-            [9702, 1],
-          ],
         },
       ],
     },

@@ -1,3 +1,4 @@
+import { paysDoctor } from '../../talks/effects';
 import { act, answer, ask, chat, from, giving, say, tell } from '../../talks/Talk';
 import { bringing, type Chapter, count, offeredBy, SIDE_LINE, talkTo, tellAbout } from '../Chain';
 
@@ -6,6 +7,7 @@ const DISINFECTANT = 2072;
 export const wenYisheng: Chapter = {
   actions: {
     bottle: giving(DISINFECTANT),
+    fee: { does: paysDoctor(5) },
   },
   stories: {
     // a jar that everybody likes
@@ -64,7 +66,8 @@ export const wenYisheng: Chapter = {
       ),
       say('就是漏了挂号费，五块。不补上，这张单子合不拢。'),
     ],
-    oldSweet: [
+    fee: [
+      ask('五块。现金，还是船？', act('五块', '五块，整的。', 'fee')),
       tell('她在“已付（船）”后面，工工整整添上：另，五块。单子合上了。'),
       say('药箱拿去吧，它是船上的。里面那颗糖三十八年了，别吃。'),
       ask(
@@ -144,7 +147,6 @@ export const wenYisheng: Chapter = {
           begin: 'paidWithBoat',
           task: count('MSG_GIVE_DOCTOR_MONEY', 5),
           receiveTaskPathPointId: 'NPCDoctorQi',
-          ...tellAbout('NPCDoctorQi', '单子合得上了？', 'oldSweet'),
         },
         {
           title: '一周后复诊',

@@ -166,7 +166,7 @@ test('what the managers have to do reaches them', () => {
   expect(garbage).toHaveBeenCalledWith(3, 4, APPLE, 1);
   expect(gift).toHaveBeenCalledWith(1, APPLE, 2);
   expect(unlock.mock.calls).toEqual([[50], [51]]);
-  expect([friend.mock.calls, group.mock.calls, script.mock.calls]).toEqual([[[1]], [[3]], [[4]]]);
+  expect([friend.mock.calls, group.mock.calls, script.mock.calls]).toEqual([[[1]], [[3]], [[4, expect.any(Function)]]]);
   expect([mgrNpc.getNpcStage(1), mgrGame.isBycycleVip()]).toEqual([2, true]);
   expect([mgrRoleComponent.getRoleSkinId(), mgrRoleComponent.getRoleHairId()]).toEqual([3, 4]);
   expect(log).toEqual(Array(9).fill('done'));

@@ -54,6 +54,11 @@ const pay = ({ needCoin, itemStatisId }: OptionEntry): boolean =>
   mgrBag.getItemAmount(Const.ITEM_ID_GOLD) < needCoin ? refuse('没有钱了') : mgrBag.pay(needCoin, String(itemStatisId));
 
 const skip = ({ needMins }: OptionEntry) => mgrGameTimer.trySkipTime(needMins * 60);
+/** what has passed already doesn't come again */
+function stayUntil(hour: number): void {
+  const seconds = hour * 3600 - mgrGameTimer.getTodayTime();
+  if (seconds > 0) mgrGameTimer.trySkipTime(seconds);
+}
 const first = ({ param }: OptionEntry) => Number(param[0]?.[0]);
 const rows = ({ param }: OptionEntry) => param.map((row) => row.map(Number));
 const report = (message: string) => void mgrTask.commitData(message, 1);
@@ -105,6 +110,7 @@ export const OPTION_EFFECTS: Record<number, Effect | undefined> = {
   1: (option) => {
     if (!pay(option)) return false;
     skip(option);
+    stayUntil(first(option));
   },
   4: leadsTo('vChessDialog', (option) => {
     if (!mgrGame.canChess()) {
@@ -229,7 +235,7 @@ export const OPTION_EFFECTS: Record<number, Effect | undefined> = {
   322: open('vSuperMarketDialog'),
   323: open('vSupermarketSellDialog'),
   324: dressFigure(3, 2, 4),
-  325: (option) => mgrPerform.playScript(first(option)),
+  325: (option) => mgrPerform.playScript(first(option), () => stayUntil(Number(option.param[1]?.[0]))),
   326: play((npcId) => mgrFollow.startFollow(npcId)),
   327: (option) => {
     if (!mgrLove.isCanTriggerLoveEvent(first(option))) return refuse('恋爱事件cd中或进行中!');

@@ -6,6 +6,7 @@ import { mgrSound } from '../../zbframework/manager/mgrSound';
 import { mgrTip } from '../../zbframework/manager/mgrTip';
 import { DialogBase } from '../../zbframework/view/DialogBase';
 import { GameProxy } from '../game/GameProxy';
+import { Condition } from '../manager/Condition';
 import { mgrAd } from '../manager/host/mgrAd';
 import { mgrChannel } from '../manager/host/mgrChannel';
 import { mgrSdk } from '../manager/host/mgrSdk';
@@ -127,8 +128,16 @@ export class NightFlow {
 
   // ---- the night
 
+  /** what must not be missed comes to mind on the way to bed */
   showInLightDialog(): void {
-    this.inLight();
+    const narrations = Object.values(cfg.get_black_screen_content_db_map());
+    const due = narrations.find(({ atNight }) => atNight && Condition.tryAnalysisCondition(atNight));
+    if (!due) this.inLight();
+    else
+      mgrDirector.openDialog('vBlackDescDialog', {
+        blackId: due.id,
+        fOnDialogClose: this.follow(() => this.inLight()),
+      });
   }
 
   inLight(): void {

@@ -12,7 +12,7 @@ import { Condition } from './Condition';
 import { mgrGameTimer } from './mgrGameTimer';
 import { mgrGuide } from './mgrGuide';
 import { mgrRecord } from './mgrRecord';
-import { mgrTask } from './mgrTask';
+import { E_TASK_MESSEGE, mgrTask } from './mgrTask';
 import { asRecord, toNumber } from './storedData';
 
 export enum evil_eye_strengthen_type {
@@ -155,6 +155,7 @@ export class mgrEvilEye {
     this.showEff();
     if (!bFree) this.restCount--;
     this.saveRecord();
+    mgrTask.commitData(E_TASK_MESSEGE.MSG_USE_EVIL_EYE, 1);
     MsgHandler.sendMsg('MSG_GUIDE_104_BEGIN');
   }
 

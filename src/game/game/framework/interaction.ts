@@ -153,7 +153,9 @@ const isKept = ({ type, param }: OptionEntry) =>
 function addFixedOption(entry: OptionEntry, npcTag: string, list: ExtraOption[]): void {
   const add = (content: string, bAd: boolean) => {
     const callback = () => GameProxy.tryUseOption(entry, npcTag);
-    list.push({ bAd, bDelivery: false, bTask: false, content, callback });
+    // two thoughts that begin alike come one after the other
+    if (list.some((other) => other.content === content)) return;
+    list.push({ bAd, bDelivery: false, bTask: entry.bTask === true, content, callback });
   };
   const { name, type, needCoin, adEventId } = entry;
   GameProxy.prepareOption(entry);

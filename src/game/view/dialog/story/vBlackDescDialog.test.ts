@@ -1,5 +1,5 @@
 import { beforeAll, expect, it } from 'vitest';
-import { blackScreens } from '../../../../../content/quests/thoughts';
+import { narrations } from '../../../../../content/quests/thoughts';
 import { assets, Label } from '../../../../engine';
 import { mgrDirector } from '../../../../zbframework/manager/mgrDirector';
 import { loadTemplates } from '../../../../zbframework/test/openTestScreen';
@@ -41,7 +41,7 @@ it('takes its time with every letter, lights a window for each, and then waits f
 
 it('leaves no mark or letter alone on the last line of anything that is told', () => {
   openTestWorld();
-  const lonely = blackScreens.filter(({ content }) => {
+  const lonely = narrations.filter(([, content]) => {
     const lines = Tools.getLabelArr(480, content, 24).map((line) => line.getComponent(Label)?.text ?? '');
     return lines.length > 1 && lines[lines.length - 1].length < 3;
   });

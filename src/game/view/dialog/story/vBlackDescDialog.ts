@@ -7,6 +7,7 @@ import { Timer } from '../../../../zbframework/utils/Timer';
 import { Tools } from '../../../../zbframework/utils/Tools';
 import type { ViewContext } from '../../../../zbframework/view/ViewBase';
 import { withNodes } from '../../../../zbframework/view/withNodes';
+import { E_TASK_MESSEGE, mgrTask } from '../../../manager/mgrTask';
 import { TalkDialog } from './TalkDialog';
 
 const FONT_SIZE = 24;
@@ -45,7 +46,10 @@ export class vBlackDescDialog extends Screen {
       this.nodeLayout.addChild(line);
     }
     this.onTap(this.buttonClose, () => this.closeDialog(true));
-    Tools.playLabelArr(this.lines, PACE, () => this.finish(entry?.bAutoClose === true));
+    Tools.playLabelArr(this.lines, PACE, () => {
+      if (blackId) mgrTask.commitData(E_TASK_MESSEGE.MSG_READ_NARRATION, blackId);
+      this.finish(entry?.bAutoClose === true);
+    });
   }
 
   private finish(bAutoClose: boolean): void {
