@@ -42,9 +42,6 @@ interface Resident extends Facts {
 
 export type Person = Resident | (Facts & { tag?: undefined });
 
-/** from the ferry everybody goes where there is soup */
-const AT_THE_POT: Condition = `${BACK_ASHORE}&&hr>=17`;
-
 const cast = <const People extends readonly Person[]>(people: People) => people;
 
 /** The four whom one can fall in love with come first. */
@@ -144,7 +141,8 @@ const CAST = cast([
     spineId: 'npc_03',
     tag: 'NPCJiangJiang',
     stands: { x: 330, y: 1392 },
-    day: [[AT_THE_POT, 'sceneSoup2']],
+    // from the ferry she goes where there is soup
+    day: [[`${BACK_ASHORE}&&hr>=17`, 'sceneSoup2']],
   },
   {
     id: 8,
@@ -200,7 +198,6 @@ const CAST = cast([
     spineId: 'npc_08',
     tag: 'NPCHeiMao',
     stands: { x: 2030, y: 1392 },
-    day: [[AT_THE_POT, 'sceneSoup4']],
   },
   {
     id: 13,

@@ -236,8 +236,8 @@ const laoQi: PersonTalk = {
       offers: ['sell', 'soup', 'story'],
     },
     {
-      when: BACK_ASHORE,
-      beats: [tell('天黑了，船拴好了。他坐在老地方，一只手还扶着一个看不见的舵。'), say('坐。不晃了，是吧。')],
+      when: 'PLOTMAINSTATE(2732)==4&&PLOTMAINSTATE(2733)<4',
+      beats: [tell('天黑了，船拴好了。他夹着凳子站在锅边，空着的那只手还在掌舵。'), say('……不晃了，是吧。')],
       offers: ['soup', 'sell', 'story'],
     },
     { beats: [say('坐，坐。凳子不干净，心干净。')], offers: ['sell', 'soup', 'story'] },

@@ -1,5 +1,5 @@
 import { FARE, STANDS } from '../city/rickshaws';
-import { AT_HOME, HOME, IN_REPAIR, SAILS_AGAIN } from '../quests/lastFerry';
+import { AT_HER_PIER, HOME, IN_REPAIR, SAILS_AGAIN } from '../quests/lastFerry';
 import { CAT_IS_BACK, NOBODY_AT_302 } from '../quests/secrets';
 import { thoughts } from '../quests/thoughts';
 import { endsDay, enters, nothing, opens, rides, ridesFreely, swaps, tells } from './effects';
@@ -548,11 +548,11 @@ export const places: Talk[] = [
   {
     id: 50,
     tag: 'BuildingFerry',
-    stands: { at: [[2506, 1880]], size: [110, 100] },
+    stands: { at: [[2506, 1830]], size: [110, 100] },
     title: '小渔家的船',
     face: { name: '船板', icon: 'wood', card: '#c5eef2' },
-    visible: AT_HOME,
-    reach: [100, 80],
+    visible: AT_HER_PIER,
+    reach: [110, 80],
     height: 96,
     actions: {
       knock: tale('敲敲船板', 'knock', { when: HOME }),

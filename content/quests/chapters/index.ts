@@ -159,7 +159,9 @@ export const waits: (Wait & { tag: string })[] = allChains.flatMap(({ id, steps 
     const hour = Number(/hr>=([\d.]+)/.exec(condition)?.[1]);
     if (!wait || !hour) return [];
     // a step begins with its hour: until then the one before it is over, and that is all
-    const when = `PLOTMAINSTATE(${id + index - 1})==4&&PLOTMAINSTATE(${id + index})<3`;
+    const named = steps.findIndex(({ nextId }) => nextId === id + index);
+    const before = id + (named < 0 ? index - 1 : named);
+    const when = `PLOTMAINSTATE(${before})==4&&PLOTMAINSTATE(${id + index})<3`;
     return { tag, when, hour, waiting: wait };
   }),
 );

@@ -4,6 +4,7 @@ import { bringing, type Chapter, MAIN_LINE, SIDE_LINE, talkTo } from '../Chain';
 import { UNLOVED } from '../love';
 
 const SOY_MILK = 1002;
+const [SCALLION, POT, UPSTAIRS] = [1522, 1523, 1524];
 /** without his dark glasses */
 const BAREFACED = '有财';
 
@@ -70,7 +71,7 @@ export const qianYoucai: Chapter = {
         answer('我没看见', '我什么也没看见。', say('看见也不要紧。它没见过你，让它也看看。')),
         answer('原来有底', '原来它有底。', say('有。一直有人往里添，就轮不到它。')),
       ),
-      say('等天黑了再端上去。大白天的，他不好意思饿。'),
+      say('葱，海哥那儿有。顺路，一直走就是三楼。'),
     ),
     // fifty days of calls, and now a door
     ending: [
@@ -152,18 +153,22 @@ export const qianYoucai: Chapter = {
           shortDesc: '向罗大姐要把面',
           desc: '全城下了船，都站在锅边。有个人问过你十一次“吃了吗”，没有人问过他。',
           ...talkTo('NPCJiangJiang', '来一把面', 'noodles'),
+          // the pot is at hand, and the scallion on the way; saved games know the steps by their places
+          nextId: POT,
         },
         {
           title: '一根葱',
           shortDesc: '向海哥借根葱',
-          desc: '罗大姐的葱卖完了。全城只剩一根，在旁边那个卖鱼的人手里，有这么长。',
+          desc: '罗大姐的葱卖完了。全城只剩一根，在去三楼的路上，在卖鱼的人手里。',
           ...talkTo('NPCHeiMao', '借根葱', 'scallion'),
+          nextId: UPSTAIRS,
         },
         {
           title: '见底',
           shortDesc: '向七叔借口锅',
           desc: '煮过全城的锅，只有一口。借之前，先问问里面有没有人。',
           ...talkTo('NPCQiGai', '借您的锅', 'pot'),
+          nextId: SCALLION,
         },
         {
           title: '上三楼',

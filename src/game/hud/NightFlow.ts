@@ -1,4 +1,3 @@
-import type { Tables } from '../../../content/schema';
 import { cfg } from '../../cfg';
 import { assets } from '../../engine';
 import { mgrDirector } from '../../zbframework/manager/mgrDirector';
@@ -7,6 +6,7 @@ import { mgrTip } from '../../zbframework/manager/mgrTip';
 import { DialogBase } from '../../zbframework/view/DialogBase';
 import { GameProxy } from '../game/GameProxy';
 import { Condition } from '../manager/Condition';
+import { homeAt } from '../manager/homeAt';
 import { mgrAd } from '../manager/host/mgrAd';
 import { mgrChannel } from '../manager/host/mgrChannel';
 import { mgrSdk } from '../manager/host/mgrSdk';
@@ -205,11 +205,4 @@ function closeAllDialogs(): void {
   for (let round = 0; round < MOST_ROUNDS && DialogBase.hasDialogExists(); round++) {
     for (const dialog of DialogBase.openDialogs) dialog.closeDialog(true);
   }
-}
-
-/** the lodging in which somebody at this place could sleep */
-function homeAt(position: { x: number; y: number }): Tables['live_pos_db'] | undefined {
-  const area = mgrGame.getCurInArea(position);
-  const livePosId = area && mgrGame.getAreaConfig(area.name)?.livePosId;
-  return livePosId ? cfg.get_live_pos_db(livePosId) : undefined;
 }
