@@ -96,6 +96,16 @@ test('fifty days of calls end at a door on the third floor', async () => {
   expect(narration()).toBe(false);
 }, 120_000);
 
+test('a bill is paid in the talk about it, which goes on until the papers are in order', async () => {
+  const taskInfos = { 3121: { curTaskId: 3121, taskStartTime: 1, sortOrder: 0 } };
+  const game = await city({ record: quietDay(10, { mgrPlot: { taskInfos } }) });
+  const { mgrPlot } = await import('../src/game/manager/plot/mgrPlot');
+  await visit(game, ['NPCDoctorQi', '温医生']);
+  await answer(game, '补交挂号费，5 块', '五块', '我没吃');
+  await game.until(() => mgrPlot.getTaskState(3122) === 2, 'the next task');
+  expect(game.mgrBag.getItemAmount(GOLD)).toBe(55);
+}, 60_000);
+
 test('what somebody longs for is bought next door, taken once, and paid with a thing', async () => {
   const game = await city({ record: quietDay(10) });
   const { mgrBag } = await import('../src/game/manager/mgrBag');

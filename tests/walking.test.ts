@@ -123,4 +123,9 @@ test('a bench on the way is walked around, a house is not', async () => {
   const { x } = role!;
   await game.steer(0, 1, 2);
   expect(Math.abs(role!.x - x)).toBeLessThan(5);
+  // nor is the railing of the quay, from which one looks at the boat
+  await start(2456, 1800);
+  const { y } = role!;
+  await game.steer(1, 0, 2);
+  expect(Math.abs(role!.y - y)).toBeLessThan(5);
 });

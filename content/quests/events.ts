@@ -509,7 +509,8 @@ const happenings: Happening[] = [
   ]),
   sure(
     175,
-    'mainTaskProgress==52&&PLOTMAINSTATE(2732)==4',
+    // after the bowl, and before the cart
+    'mainTaskProgress==52&&PLOTMAINSTATE(2732)==4&&hr>=7.5',
     '《河畔日报》头版四个字：今日有船。下面全是白的。全城买空了。',
     ['写上名字', '后面的人接着写。这张报纸走了三条街，才回到你手里。', 'addItem:7008'],
   ),
@@ -517,7 +518,7 @@ const happenings: Happening[] = [
     2731,
     sure(
       185,
-      all('day>51&&hr<12', once(7521)),
+      all('day>51&&hr>=9&&hr<12', once(7521)),
       '修船剩下的板子，连夜长出了四个轮子，停在你家楼下。车头插着一面小旗：太阳管够。',
       ['推走', '它自己先走了两步，回头等你。', 'addItem:7521'],
     ),

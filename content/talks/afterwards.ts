@@ -271,7 +271,10 @@ export const afterwards: Partial<Record<ResidentName, Afterwards>> = {
     ],
   },
   小凯: {
-    remarks: [[finished(2921), '左满舵！哎哟！对了！']],
+    remarks: [
+      [finished(2921), '左满舵！哎哟！对了！'],
+      ['PLOTMAINSTATE(1524)==4&&PLOTMAINSTATE(2924)<4', '舵白天归船，晚上归我！'],
+    ],
     news: [
       news(
         finished(2511),

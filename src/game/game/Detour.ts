@@ -3,7 +3,7 @@ import { mgrGame } from '../manager/mgrGame';
 import type { Role } from './Role';
 
 /** what the figure would run into, and half of its own width */
-const AHEAD = 16;
+const AHEAD = 24;
 const HALF = 18;
 /** longer things are walls: they stop whoever walks straight at them */
 const FARTHEST = 80;
