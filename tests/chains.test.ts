@@ -96,6 +96,21 @@ test('fifty days of calls end at a door on the third floor', async () => {
   expect(narration()).toBe(false);
 }, 120_000);
 
+test('steps may come in another order than their numbers, and older saves go on from where they are', async () => {
+  const taskInfos = { 1521: { curTaskId: 1523, taskStartTime: 1, sortOrder: 0 } };
+  const record = quietDay(18.5, { mgrPlot: { taskInfos } });
+  // the scallion used to come before the pot
+  Object.assign(record.mgrGameTimer.curRecord.mgrTask, { rewardedBaseTaskIds: [4521, 4522] });
+  const game = await city({ record });
+  const { mgrPlot } = await import('../src/game/manager/plot/mgrPlot');
+  await visit(game, ['NPCQiGai', '老七']);
+  await answer(game, '借您的锅', '我没看见');
+  await game.until(() => mgrPlot.getTaskState(1522) === 2, 'the way to the scallion');
+  await visit(game, ['NPCHeiMao', '周大海']);
+  await answer(game, '借根葱', '算我欠您的');
+  await game.until(() => mgrPlot.getTaskState(1524) === 2, 'the way upstairs');
+}, 60_000);
+
 test('a bill is paid in the talk about it, which goes on until the papers are in order', async () => {
   const taskInfos = { 3121: { curTaskId: 3121, taskStartTime: 1, sortOrder: 0 } };
   const game = await city({ record: quietDay(10, { mgrPlot: { taskInfos } }) });

@@ -10,8 +10,8 @@ import { fond, purse, quietDay } from './rig/records';
  */
 
 const GOLD = 2;
-const THINGS = [1001, 1041, 2072, 3002];
-const [BUN, HONEY, DISINFECTANT, CRATED] = THINGS;
+const THINGS = [1043, 1041, 2072, 3002];
+const [SOUP, HONEY, DISINFECTANT, CRATED] = THINGS;
 const SINGER = 1;
 const FOREMAN: Person = ['NPCTingGongZi', '刘工头'];
 const CHESS_KING: Person = ['NPCJiaYiFang', '陈棋王'];
@@ -101,13 +101,14 @@ const KINDS: Record<string, Kind> = {
     changes: { goods: [HONEY] },
   },
   'an event': {
-    record: day(9, 8, purse(60), 6),
+    // one that leaves nothing to chance
+    record: day(10, 10, purse(60), 166),
     play: async (game) => {
-      await game.tapText('谢谢老板');
+      await game.tapText('会洗碗');
       await game.tapText('确定');
       await answer(game);
     },
-    changes: { goods: [BUN] },
+    changes: { goods: [SOUP] },
   },
   'a call by day': {
     record: withMothersCall(day(2, 13, purse(60))),

@@ -238,7 +238,7 @@ export class vGameScene extends HudScene {
     this.showWorld(!bCovered);
     if (bCovered) return;
     this.smallMap.updateSmallMap();
-    if (!this.curtain.waits(dt)) mgrPerform.updatePerforming(dt);
+    if (!this.curtain.update(dt)) mgrPerform.updatePerforming(dt);
     this.channel.refreshVideoShareBtns();
   }
 
