@@ -83,6 +83,19 @@ test('after the tune, who sings it back is paid for every right note, and asked 
   expect([dialog.isValid, DialogBase.hasDialogExists()]).toEqual([false, false]);
 });
 
+test('no note of the last try glows when the tune is heard again', () => {
+  const { dialog, sing } = open(1);
+  stage.run(7);
+  stage.tapText('开始挑战');
+  stage.run(0.1);
+  for (const id of [5, 6, 7]) sing([id]);
+  stage.tapNode(dialog.noteItems[1]);
+  stage.run(1);
+  stage.tapText('重新挑战');
+  while (!dialog.nodeNoteRoot.active) stage.run(0.05);
+  expect(dialog.noteItems.filter(({ nodeHighLight }) => nodeHighLight.opacity > 0)).toEqual([]);
+});
+
 test('three songs a day are paid, the others are sung for fun; the next day pays again', () => {
   const wages = () => [1, 2, 3, 4].map(() => mgrChorus.payTurn(2, 4));
   expect([wages(), gold()]).toEqual([[48, 48, 48, 0], 144]);

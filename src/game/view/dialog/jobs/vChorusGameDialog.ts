@@ -156,6 +156,7 @@ export class vChorusGameDialog extends Screen {
 
   private showNotes(bShown: boolean): void {
     this.nodeNoteRoot.active = bShown;
+    if (!bShown) for (const note of this.noteItems) note.goOut();
   }
 
   private showCounters(bShown: boolean): void {

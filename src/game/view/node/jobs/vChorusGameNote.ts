@@ -18,7 +18,7 @@ const Screen = withNodes(ViewBase, 'node/vChorusGameNote', {
 /** A note of the choir as a button that lights up. */
 export class vChorusGameNote extends Screen {
   static {
-    this.requireResourceLoaded('light', 'showWrong');
+    this.requireResourceLoaded('light', 'showWrong', 'goOut');
   }
 
   declare context: ViewContext & { id: number };
@@ -44,6 +44,14 @@ export class vChorusGameNote extends Screen {
     mgrSound.play(SOUND_WRONG);
     for (const sprite of this.litSprites()) mgrShader.setGray(sprite);
     this.flash();
+  }
+
+  /** no glow is left over for when it is seen again: it would pass for a note of the song */
+  goOut(): void {
+    for (const { node } of this.litSprites()) {
+      node.stopActions();
+      node.opacity = 0;
+    }
   }
 
   private litSprites(): Sprite[] {
