@@ -458,8 +458,8 @@ const happenings: Happening[] = [
   // ---- days that stand in the calendar
   sure(165, 'day==1&&hr>=12', '新年第一天。路人说：“新年好！”你说：“我今晚要还债。”', [
     '新年好',
-    '“那也新年好！”他往你手里塞了个红包。',
-    'addItem:6',
+    '“那也新年好！”他往你手里塞了个红包，里面有八块。',
+    'addItem:6;mo+8',
   ]),
   sure(
     166,

@@ -48,7 +48,7 @@ export default table('item_template_db', [
     [3, '阅历', 'glowing-star', '走过的路，吃过的亏，都在这里。'],
     [4, '体力', 'high-voltage', '睡一觉就会回来。', { defaultAmount: 100 }],
     [5, '体力上限', 'battery', '早睡早起，上限更高。', { defaultAmount: 100 }],
-    [6, '新年红包', 'red-envelope', '恭喜发财，大吉大利。'],
+    [6, '新年红包', 'red-envelope', '恭喜发财，大吉大利。钱拿走了，福气还在里面。', { flag: GOODS, quality: 2 }],
     [9, '录屏分享次数', 'movie-camera', '把今天的趣事分享出去。', { defaultAmount: 3 }],
     [10, '分享次数', 'megaphone', '好东西要大家一起看。', { defaultAmount: 3 }],
     [11, '关注次数', 'bell', '点个关注，不迷路。'],

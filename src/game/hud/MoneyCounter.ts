@@ -33,7 +33,7 @@ export class MoneyCounter {
   }
   set value(value: number) {
     this.shown = value;
-    this.scene.labelGold.text = Tools.convertCoinString(Math.round(value));
+    this.scene.labelGold.text = Tools.convertCoinString(value);
   }
 
   /** for whatever changes the bag without a word, such as a day that begins again */

@@ -206,7 +206,7 @@ it('counts what is earned, and shows at once what a new scene begins with', () =
   const scene = enter();
   const gold = () => Number(scene.labelGold.text);
   const before = gold();
-  vi.spyOn(mgrBag, 'getItemAmount').mockReturnValue(before + 500);
+  vi.spyOn(mgrBag, 'getItemAmount').mockReturnValue(before + 500.6);
   MsgHandler.sendMsg('MSG_ITEM_AMOUNT_CHANGED', { itemId: 2, amount: 500 });
   stage.run(0.2);
   expect(gold()).toBe(before);

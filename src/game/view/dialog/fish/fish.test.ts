@@ -71,7 +71,7 @@ test('the stall pays by weight and takes exactly the fish on the ice', () => {
   expect([text('CC_labelAmount'), text('CC_labelTotalPrice')]).toEqual(['共 2 条', '65.3']);
   stage.tapText('出 售');
   stage.run(1);
-  expect(mgrBag.getItemAmount(GOLD)).toBe(66);
+  expect([mgrBag.getItemAmount(GOLD), text('CC_labelBubble')]).toEqual([66, '好鱼！算你66块整！']);
   expect(mgrBag.getItems(CRUCIAN).flatMap(({ weight }) => weight ?? [])).toEqual([0.8, 2]);
   expect([mgrBag.getItemAmount(CARP), mgrBag.getItemAmount(PUFFER)]).toEqual([0, 1]);
   expect(task.mock.calls.filter(([name]) => name === 'MSG_SELL_FISH')).toHaveLength(1);

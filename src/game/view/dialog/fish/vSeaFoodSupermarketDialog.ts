@@ -6,6 +6,7 @@ import { ScleableButton } from '../../../../zbframework/component/ScleableButton
 import '../../../../zbframework/component/SpriteEx';
 import { mgrDirector } from '../../../../zbframework/manager/mgrDirector';
 import { mgrTip } from '../../../../zbframework/manager/mgrTip';
+import { Tools } from '../../../../zbframework/utils/Tools';
 import { DialogBase } from '../../../../zbframework/view/DialogBase';
 import { fillWithViews } from '../../../../zbframework/view/fillWithViews';
 import type { ViewContext } from '../../../../zbframework/view/ViewBase';
@@ -168,11 +169,12 @@ export class vSeaFoodSupermarketDialog extends Screen {
 
   private sell(): void {
     const fishes = this.placed.map(({ entry }) => entry);
-    if (!mgrFishing.sellFish(this.context.shopId, fishes)) return;
+    const income = mgrFishing.sellFish(this.context.shopId, fishes);
+    if (!income) return;
     for (const { view } of this.placed.splice(0)) view.destroy();
     const from = this.labelTotalPrice.node.toWorld(0, 0);
     mgrTip.showItemBoomTo(COIN, 38, 30, from, this.labelMoney.node.toWorld(0, 0), 6);
-    this.owner.act('happy', '好鱼！下次还来啊！');
+    this.owner.act('happy', `好鱼！算你${Tools.convertCoinString(income)}块整！`);
     this.fillList();
   }
 }
