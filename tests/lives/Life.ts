@@ -414,7 +414,6 @@ export class Life {
     mgrTip.alertPrompt2 = prompt as never;
     mgrTip.showMsgTip = () => {};
     mgrTip.addGotItemTip = () => {};
-    mgrTip.showGotItemsAfter = () => {};
     DialogBase.hasDialogExists = () => this.depth > 0;
     mgrAd.triggerAdEvent = ((adEventId: string, userData?: { optionId?: number }) => {
       MsgHandler.sendMsg('MSG_AD_EVENT_SUCCESSD', { adEventId, userData });

@@ -177,7 +177,7 @@ function showPrompt(entry: Entry): DialogBase {
   const choice = (effects: string[], answer: string) => () => {
     if (bChosen) return;
     bChosen = true;
-    if (answer) mgrTip.showGotItemsAfter(mgrTip.alertPrompt('事件', answer, '确定'));
+    if (answer) mgrTip.alertPrompt('事件', answer, '确定');
     for (const effect of effects) Condition.useEffect(effect, String(itemStatisId));
   };
   const first = choice([effect1], option1desc);

@@ -3,7 +3,7 @@ import { Photo } from '../component/Photo';
 import { layers } from '../layers';
 import { ports } from '../ports';
 import { Timer } from '../utils/Timer';
-import type { DialogBase } from '../view/DialogBase';
+import { DialogBase } from '../view/DialogBase';
 import type { ViewBase } from '../view/ViewBase';
 import type { GotItem } from '../view/vGotItemDialog';
 import type { vMark } from '../view/vMark';
@@ -31,7 +31,7 @@ interface Tip {
 interface GotItemQueue {
   entries: GotItem[][];
   showing: DialogBase | null;
-  /** for the end of a talk or a scene */
+  /** for the end of a talk, a scene or a result */
   waiting: Timer | null;
 }
 
@@ -207,19 +207,17 @@ export class mgrTip extends Manager {
     mgrTip.showNextGotItem(mgrTip.defaultGotItemQueue);
   }
 
-  /** what the player is given meanwhile is shown once this dialog has been read */
-  static showGotItemsAfter(dialog: DialogBase): void {
-    const queue = mgrTip.defaultGotItemQueue;
-    queue.showing = dialog;
-    dialog.context.fOnDialogClose = () => mgrTip.showNextGotItem(queue);
+  /** nothing that was received lies over what somebody reads */
+  private static isReading(): boolean {
+    return ports.isTelling() || DialogBase.isAnyToBeRead();
   }
 
   private static showNextGotItem(queue: GotItemQueue): void {
     if (queue.showing?.isValid || queue.waiting) return;
     queue.showing = null;
-    if (queue.entries.length && ports.isTelling()) {
+    if (queue.entries.length && mgrTip.isReading()) {
       queue.waiting = Timer.callLoop(PATIENCE, () => {
-        if (ports.isTelling()) return;
+        if (mgrTip.isReading()) return;
         queue.waiting?.stop();
         queue.waiting = null;
         mgrTip.showNextGotItem(queue);

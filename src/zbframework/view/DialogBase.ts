@@ -38,6 +38,8 @@ export class DialogBase extends ViewBase {
   bImmediately = false;
   /** the game's clock goes on */
   bTimeLapse = false;
+  /** a result or a question: what the player has received is shown after it */
+  bToBeRead = false;
   /** heard as it opens and closes, unless it does so at once */
   openSound = SOUND.open;
   closeSound = SOUND.close;
@@ -69,6 +71,10 @@ export class DialogBase extends ViewBase {
   }
   static isDialogExist(): boolean {
     return DialogBase.listed().length > 0;
+  }
+  /** also while one is on its way that may turn out to be a result */
+  static isAnyToBeRead(): boolean {
+    return DialogBase.openDialogs.some((dialog) => dialog.bToBeRead || !dialog.isResourceLoaded());
   }
   static isFullScreen(): boolean {
     return DialogBase.listed().some((dialog) => dialog.hidesWorld());

@@ -39,6 +39,7 @@ const Screen = withNodes(DialogBase, 'dialog/vPromptDialog', {
 export class vPromptDialog extends Screen {
   declare context: PromptContext;
   override openSound = SOUND.tip;
+  override bToBeRead = true;
 
   override onLoad(): void {
     if (this.showsAtBottom()) ports.banner.forbid(this.getDialogName());

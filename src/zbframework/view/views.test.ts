@@ -512,10 +512,11 @@ describe('tips', () => {
     expect(shown()).toEqual([8]);
     DialogBase.CUR_VIEWS.vGotItemDialog.closeDialog(true);
     const words = mgrTip.alertPrompt('', 'first read this', 'ok');
-    mgrTip.showGotItemsAfter(words);
     mgrTip.addGotItemTip(9, 1);
+    stage.run(3);
     expect(shown()).toBeUndefined();
     words.closeDialog(true);
+    stage.run(0.2);
     expect(shown()).toEqual([9]);
     DialogBase.CUR_VIEWS.vGotItemDialog.closeDialog(true);
   });
