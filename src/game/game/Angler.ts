@@ -293,8 +293,10 @@ export abstract class Angler extends Performer {
     if (outcome !== 'empty') mgrSound.play(SOUNDS.reel);
     this.playFishing(ANIMATIONS[outcome], false, () => {
       this.removeFish();
-      if (bCatch) openFeature('vFishSuccessfulDialog', { fishId: this.fishId, weight: this.weight });
-      if (rodSays) mgrTip.showMsgTip(rodSays);
+      const tellWear = () => void (rodSays && mgrTip.showMsgTip(rodSays));
+      const { fishId, weight } = this;
+      // never across the card of the catch
+      if (!bCatch || !openFeature('vFishSuccessfulDialog', { fishId, weight, fOnDialogClose: tellWear })) tellWear();
       this.rodId = mgrFishing.getFishRodId();
       this.set('playFishAnimEnd', true);
     });

@@ -203,6 +203,8 @@ export class Fish extends NPCBase {
     // nobody stares at the float all the time
     this.ring(BITE_SPLASH, 2);
     mgrSound.play(BITE_SOUND);
+    // who still wonders where the fish are has been answered
+    if (live.world?.role) live.world.hideNpcBubble(live.world.role);
     if (!mgrFishing.newestFishId) mgrTip.showMsgTip('鱼咬钩了，快点“收竿”！');
     const [shortest, longest] = cfg.get_fish_db(this.fishId)?.eatDuration ?? [1, 1];
     const time = Tools.randomFloatNormal(shortest, longest);

@@ -49,8 +49,10 @@ export class FishingPos extends BuildingBase {
       return;
     }
     if (mgrGameTimer.getHour() > LAST_FISHING_HOUR) mgrTip.showMsgTip('现在太晚了!');
-    else if (!mgrFishing.getFishRodId()) mgrTip.showMsgTip('还没有鱼竿！');
-    else if (mgrFishing.isPayedFishPosToday()) this.ask('开始钓鱼', () => this.start(50));
+    else if (!mgrFishing.getFishRodId()) {
+      mgrTip.showMsgTip('还没有鱼竿！');
+      live.world?.role?.playBubble('去河边问问江小渔，她有鱼竿借。');
+    } else if (mgrFishing.isPayedFishPosToday()) this.ask('开始钓鱼', () => this.start(50));
     else {
       this.ask(`开始钓鱼[${FISHING_FEE}块]`, () => {
         if (!mgrBag.canPay(FISHING_FEE, '钱不够!')) return;

@@ -70,6 +70,7 @@ let role: Role;
 let shy: Fish;
 let time: number;
 let said: string[];
+const hideNpcBubble = vi.fn();
 
 beforeEach(async () => {
   // the photo of an earlier catch
@@ -87,7 +88,7 @@ beforeEach(async () => {
   role = Role.make('role', 0, world);
   shy = Fish.make('Fish', 0, world);
   const controller = GameController.ins as GameController;
-  Object.assign(controller, { role, addEffect: () => null, preloadEffect: () => {} });
+  Object.assign(controller, { role, addEffect: () => null, preloadEffect: () => {}, hideNpcBubble });
   role.tryLoadRes();
   play(0.1);
 });
@@ -154,6 +155,9 @@ it('has the fish and the worn rod in one step, long before the film has ended', 
   const LESSON = '鱼咬钩了，快点“收竿”！';
   expect([caught(), wear(), said]).toEqual([[LIGHT], 3, [LESSON]]);
   play(5);
+  // the rod's wear is told once the card of the catch is gone
+  expect(said).toHaveLength(1);
+  DialogBase.CUR_VIEWS.vFishSuccessfulDialog.closeDialog(true);
   expect(said).toHaveLength(2);
   cast();
   waitForBite();
@@ -180,7 +184,10 @@ it('a heavy fish takes three taps a second for ten seconds', () => {
 it('nobody pulls: the fish leaves, and the next cast is a new one', () => {
   sitDown(LIGHT);
   cast();
+  hideNpcBubble.mockClear();
   waitForBite();
+  // nobody wonders any more where the fish are
+  expect(hideNpcBubble).toHaveBeenCalledExactlyOnceWith(role);
   play(BITE + 3);
   expect([said.filter((text) => text === '鱼儿逃跑了~').length, wear(), caught()]).toEqual([1, 1, []]);
   cast();
@@ -217,6 +224,7 @@ it('the last rod may break on its best fish, and nine o’clock may strike: the 
   mgrGameTimer.setDayAndTime(3, 21 * 3600 + 1);
   play(6);
   expect([caught(), mgrBag.getItemAmount(ROD), role.isFishing()]).toEqual([[LIGHT], 0, false]);
+  DialogBase.CUR_VIEWS.vFishSuccessfulDialog.closeDialog(true);
   expect(said).toContain('item51已损坏');
 });
 

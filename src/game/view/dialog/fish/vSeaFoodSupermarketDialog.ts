@@ -141,13 +141,19 @@ export class vSeaFoodSupermarketDialog extends Screen {
   private isWanted(entry: BagEntry): boolean {
     return this.priceOf(entry) > 0;
   }
+  /** the same man has a list for what is rare */
+  private whyNot({ itemId }: BagEntry): string {
+    const lists = Object.values(cfg.get_sea_food_market_map());
+    const other = lists.find(({ id, willBuyFishIds }) => id !== this.context.shopId && willBuyFishIds.includes(itemId));
+    return other ? `这个得看“${other.name}”的行情。` : '这个我不收。';
+  }
   private isPlaced(entry: BagEntry | null): boolean {
     return this.placed.some((one) => one.entry === entry);
   }
 
   private readonly onClickFish = (entry: BagEntry, cell?: vSeaFoodFishItem): void => {
     if (this.isPlaced(entry)) this.takeBack(entry);
-    else if (!this.isWanted(entry)) this.owner.act('refuse', '这个我不收，去隔壁问问。');
+    else if (!this.isWanted(entry)) this.owner.act('refuse', this.whyNot(entry));
     else if (this.nodeFishLayout.width > FULL) mgrTip.showMsgTip('摆满了, 卖了再说吧!');
     else this.layOut(entry, cell);
     this.refresh();
