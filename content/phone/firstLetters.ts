@@ -152,7 +152,7 @@ export const firstLetters: PlotChatRow[] = [
   ),
 
   // 钱有财
-  ...conversation(50, qianYoucai, they(501, '我是钱有财。加你，是为了提醒你还钱。不是别的。')),
+  ...conversation(50, qianYoucai, they(501, '刚才电话里的就是我。加你，是为了提醒你还钱。不是别的。')),
   ...conversation(
     51,
     qianYoucai,

@@ -226,7 +226,7 @@ const laoQi: PersonTalk = {
   },
   meetings: [
     {
-      when: 'day==1',
+      when: 'day==1&&PLOTMAINSTATE(102)<3',
       beats: [say('新来的？别慌。这城里饿不死勤快人，地上捡的，都能拿来给我。')],
       offers: ['sell', 'soup', 'story'],
     },

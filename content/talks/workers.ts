@@ -60,6 +60,11 @@ const liuGongtou: PersonTalk = {
     helmet: sale(9510, 120, { text: '买一顶安全帽', when: 'GETITEMAMOUNT(9510)==0' }),
   },
   meetings: [
+    {
+      when: 'TODAYEVENT(MSG_OPEN_GARBAGE_COUNT)==1',
+      beats: [say('又来了？今天的货，你那份搬完了。坐，喝口水。')],
+      offers: ['work', 'tired', 'helmet'],
+    },
     { when: 'day==1', beats: [say('新来的？手给我看看。……嗯，能搬。')], offers: ['work', 'tired', 'helmet'] },
     { beats: [say('仓库今天又到了两车货。你来得比车还准。')], offers: ['work', 'tired', 'helmet'] },
   ],

@@ -88,7 +88,7 @@ export const firstDays: Chapter = {
     fishOrder: from(
       12,
       say('兄弟，帮海哥一个忙！酒馆要三条鱼，我的船漏了！'),
-      say('什么鱼都行！从河里上来的，都算鱼！'),
+      say('要现钓的！什么都行，从河里上来的，都算鱼！'),
     ),
     fishDelivered: from(
       12,
@@ -150,9 +150,9 @@ export const firstDays: Chapter = {
           ],
         },
         {
-          title: '挣第一笔工钱',
-          shortDesc: '去地铁站看安检机',
-          desc: '地铁站的赵安正缺人手：看屏幕，找危险品，看对一个给十五块。早上六点到晚上八点都能干。',
+          title: '帮赵安看安检机',
+          shortDesc: '去地铁站看完一班',
+          desc: '赵安正缺人手：找危险品，看对一个十五块，看错要扣。早六点到晚八点，看完一班就算。',
           ...checkingParcels(1),
           rewardItems: [[2, 50]],
         },
@@ -305,8 +305,8 @@ export const firstDays: Chapter = {
       steps: [
         {
           title: '酒馆的订单',
-          shortDesc: '钓鱼 %c/%m',
-          desc: '周大海的船漏了，酒馆的鱼还没着落。去任何一个钓台都行。',
+          shortDesc: '现钓的鱼 %c/%m',
+          desc: '周大海的船漏了。酒馆只要现钓的，篓里的不算。去任何一个钓台都行。',
           ...fishing(3),
           firstReceiveTitle: '海哥，怎么了？',
           begin: 'fishOrder',
