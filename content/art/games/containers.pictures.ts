@@ -270,5 +270,8 @@ const pictures: Picture[] = [
   auction('rare', 72, 76, rareMark),
   auction('win', 380, 130, word('赚到啦!', '#ffe27a', '#e2582c', '#7a1f12')),
   auction('loss', 380, 130, word('亏了…', '#d3c7b6', '#6b5b52', '#4a3d36')),
+  // somebody else has it: a pity, or just as well
+  auction('missed', 380, 130, word('他赚了…', '#d3c7b6', '#6b5b52', '#4a3d36')),
+  auction('escaped', 380, 130, word('他亏了!', '#c9f3ff', '#2f7fd0', '#173f73')),
 ];
 export default pictures;

@@ -1,18 +1,19 @@
 import { SCREEN } from '../../screen';
 import { Bright, Bubble, Button, CloseButton, colours, MoneyPlate, Slot, Text } from '../kit';
-import { EvilEye, ReturnRate, Speech } from '../kit/stall';
+import { EvilEye, ReturnRate } from '../kit/stall';
 
 const BOX = { x: 58, y: 182, width: 436, height: 232 };
 const HOLE = 252;
 /** two goods in the middle, two at the sides */
 const GOODS = [-54, 62, -162, 164];
+/** low enough for what is said there to stay below the container */
 const STANDS: [x: number, y: number][] = [
-  [-146, -76],
-  [140, -68],
-  [-176, -176],
-  [186, -178],
-  [-196, -326],
-  [198, -338],
+  [-116, -184],
+  [116, -176],
+  [-184, -246],
+  [186, -238],
+  [-190, -338],
+  [192, -346],
 ];
 const FIGURE = { width: 72, height: 115, anchorY: 0 };
 
@@ -83,7 +84,7 @@ export default (
       </layout>
       <sprite name="CC_nodeDeal" frame="2d/ui/container/deal" y={4} angle={8} active={false} />
     </node>
-    <node name="CC_nodeCountdown" x={BOX.x} y={298} active={false}>
+    <node name="CC_nodeCountdown" x={BOX.x + 160} y={290} active={false}>
       <sprite frame="2d/ui/kit/disc" width={90} height={90} color={colours.paper} />
       <sprite frame="2d/ui/container/countdown" width={82} height={82} color={0xf0d3a0} />
       <sprite
@@ -138,9 +139,16 @@ export default (
         <sprite name="CC_nodeTorchStrong" frame="2d/ui/container/torchStrong" angle={-9} active={false} />
       </node>
     </node>
-    <node name="CC_nodeHostessSay" x={-160} y={196} active={false}>
-      <Speech name="CC_labelHostess" text="大家好，欢迎各位参加今天的拍卖会。" tail="left" />
-    </node>
+    {/* above the container: its price and what the torch shows stay in sight */}
+    <Bubble
+      name="CC_nodeHostessSay"
+      textName="CC_labelHostess"
+      textWidth={340}
+      toLeft={56}
+      x={-222}
+      y={286}
+      active={false}
+    />
     <ReturnRate name="CC_nodeReturnRate" titled width={170} x={BOX.x} y={88} />
     <node name="CC_LT_nodeRare" x={-36} y={450}>
       <sprite frame="2d/ui/kit/darkBox" mode="sliced" width={476} height={96} />

@@ -85,7 +85,7 @@ export default (
       <Sum text="成交价:" name="CC_labelDealPrice" x={-129} />
       <Sum text="货物价:" name="CC_labelRealPrice" x={129} />
       <Plate width={500} height={80} y={18}>
-        <Text text="利润:" fontSize={30} bold color={0xffe9c9} align="left" x={-226} />
+        <Text name="CC_labelWhose" text="利润:" fontSize={26} bold color={0xffe9c9} align="left" x={-226} />
         <sprite frame="2d/ui/kit/coin" width={52} height={55} x={-74} />
         <Bright
           name="CC_labelProfit"

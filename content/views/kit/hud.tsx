@@ -16,10 +16,18 @@ export function MoneyPlate({ name, width = 194, text = 0, textName = `${name}Tex
   );
 }
 
-type BubbleProps = PartProps<{ text?: string; textName?: string; textWidth?: number }>;
+type BubbleProps = PartProps<{ text?: string; textName?: string; textWidth?: number; toLeft?: number }>;
 
-/** Speech bubble, `textWidth` at most. The node stands at the tip of its tail, the bubble grows upwards with its text. */
-export function Bubble({ text = '', textName = 'bubbleText', textWidth = 480, children, ...rest }: BubbleProps) {
+/** Speech bubble, `textWidth` at most. The node stands at the tip of its tail, the bubble grows upwards with its text;
+ * to the right alone when it is told how far it reaches to the left. */
+export function Bubble({
+  text = '',
+  textName = 'bubbleText',
+  textWidth = 480,
+  toLeft,
+  children,
+  ...rest
+}: BubbleProps) {
   return (
     <node {...rest}>
       <sprite
@@ -28,7 +36,9 @@ export function Bubble({ text = '', textName = 'bubbleText', textWidth = 480, ch
         mode="sliced"
         width={60}
         height={56}
+        anchorX={toLeft === undefined ? 0.5 : 0}
         anchorY={0}
+        x={-(toLeft ?? 0)}
         y={10}
         use={{ Layout: { padding: [18, 11, 18, 15], cross: 'center', growAcross: true } }}
       >

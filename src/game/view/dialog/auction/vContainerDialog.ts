@@ -338,7 +338,7 @@ export class vContainerDialog extends Screen implements AuctionHall {
   /** until somebody has held it */
   private explainTorch(): void {
     if (this.AUCTION_FSM.getCurState() !== st_flashlight) return;
-    this.hostess.say('按住手电筒拖一拖，光照到哪儿，就能看见哪儿的货影。', () => this.explainTorch());
+    this.hostess.say('按住手电筒拖一拖，照出货影。', () => this.explainTorch());
   }
 
   private leaveFlashlight(): void {

@@ -60,6 +60,7 @@ const Screen = withNodes(FullScreenDialog, 'dialog/vContainerResultDialog', {
   CC_labelDealPrice: Label,
   CC_labelRealPrice: Label,
   CC_labelProfit: Label,
+  CC_labelWhose: Label,
 });
 
 /** The doors open: what was in the container, and whether it was worth its price. */
@@ -89,6 +90,7 @@ export class vContainerResultDialog extends Screen {
     this.onTap(this.buttonOk, () => this.closeDialog());
     this.nodeMine.active = bMySelfBid;
     this.nodeOthers.active = !bMySelfBid;
+    if (!bMySelfBid) this.showAsTheirs();
     this.labelDealPrice.text = Tools.convertCoinString(dealPrice);
     mgrRoleComponent.updateRoleComponent(this.skeletonPlayer);
     for (const light of [this.nodeGlow, this.nodeGood1.getChildByName('light')]) {
@@ -97,6 +99,14 @@ export class vContainerResultDialog extends Screen {
     this.show = new ResultShow(this, [this.buttonSell, this.buttonSave, this.buttonOk]);
     this.openDoors();
     this.showGoods();
+  }
+
+  /** what another bidder makes of it must not look like the player's own gain */
+  private showAsTheirs(): void {
+    this.nodeWin.getComponent(Sprite)?.loadSpriteFrame('2d/ui/container/missed');
+    this.nodeLoss.getComponent(Sprite)?.loadSpriteFrame('2d/ui/container/escaped');
+    this.labelWhose.text = '他的利润:';
+    this.nodeArrow.active = false;
   }
 
   private openDoors(): void {

@@ -3,8 +3,8 @@ import { showPart } from '../../parts';
 
 const GAIN = 0x8df2a6;
 const LOSS = 0xff9d92;
-const BEST = 0xffe27a;
-const UNKNOWN = 0xffffff;
+/** neither gained nor lost, or not known */
+const PLAIN = 0xffffff;
 const LARGER = 1.05;
 
 /** a plate of the evil eye, and the percent that it tells; null for what even the eye can't see */
@@ -19,7 +19,7 @@ export function showRates(rates: Rate[]): void {
     const bBest = percent !== null && percent > 0 && percent === best;
     const text = label.getComponent(Label);
     if (text) text.text = percent === null ? '未知' : `${percent}%`;
-    label.color = percent === null ? UNKNOWN : bBest ? BEST : percent < 0 ? LOSS : GAIN;
+    label.color = !percent ? PLAIN : percent < 0 ? LOSS : GAIN;
     plate.scale = bBest ? LARGER : 1;
     showPart(plate, 'edge', bBest);
   }
