@@ -67,8 +67,9 @@ test('the stall pays by weight and takes exactly the fish on the ice', () => {
   stage.tapText('出 售');
   for (const weight of ['1.25 kg', '0.60 kg', '1.00 kg']) stage.tapText(weight);
   stage.run(2);
-  // nobody here buys puffers
+  // puffers stand on the other list
   expect([text('CC_labelAmount'), text('CC_labelTotalPrice')]).toEqual(['共 2 条', '65.3']);
+  expect(text('CC_labelBubble')).toBe('这个得看“稀罕河鲜”的行情。');
   stage.tapText('出 售');
   stage.run(1);
   expect([mgrBag.getItemAmount(GOLD), text('CC_labelBubble')]).toEqual([66, '好鱼！算你66块整！']);
