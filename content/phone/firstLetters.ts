@@ -120,13 +120,13 @@ export const firstLetters: PlotChatRow[] = [
   ...conversation(
     42,
     jiangXiaoyu,
-    they(420, '听说你想钓大鱼？先钓上三条小的，我就告诉你一个秘密！', [421], {
+    they(420, '听说你想钓大鱼？从现在起，再钓上三条小的，我就告诉你一个秘密！', [421], {
       favorabilityRange: [8, 0],
       ...waitFor(420, 'PLOTMAINSTATE(201)==4'),
     }),
     they(421, '够三条啦！秘密就是：下小雨的晚上，水里会亮灯。那是夜光鱼！', [422], {
       baseTaskId: [2101],
-      tip: '先钓上三条鱼',
+      tip: '再钓上三条鱼',
     }),
     me(422, '一起去看', '下次下雨，一起去看。', [423]),
     they(423, '拉钩！带伞！不对，不带伞！', [], { addFavorability: 4 }),

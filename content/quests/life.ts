@@ -20,7 +20,7 @@ export const lifeTasks: BaseTaskRow[] = [
   watch(STAGE_TASKS.loved, 'MSG_FAVORITE_GREATER_60_NUM', 'GREATOREQUAL', 1, { ...always, desc: '有人很喜欢你' }),
 
   // gates of talks on the phone, and small habits
-  watch(2101, 'MSG_FISHING', 'ACCUMULATE', 3, { ...always, desc: '钓上三条鱼' }),
+  watch(2101, 'MSG_FISHING', 'ACCUMULATE', 3, { desc: '钓上三条鱼' }),
   watch(2102, 'MSG_FISHING', 'DAY_CONTINUE', 3, { ...always, desc: '连续三天钓到鱼' }),
   watch(2103, 'MSG_FINISH_HIDE_AND_SEEK_GAME', 'CONTINUE_ACCUMULATE', 3, {
     ...always,
