@@ -72,7 +72,7 @@ const PARTICLE_IDS = words(`164_star_once_01_1 168_star_once_01`);
 
 /** Named points of the map. */
 export const PATH_POINT_IDS =
-  words(`role posHelper posClinicDoor posAuctionDoor posHouseDoor posContainerDoor posPubDoor BuildingClinic BuildingLottery
+  words(`role posClinicDoor posAuctionDoor posHouseDoor posContainerDoor posPubDoor BuildingClinic BuildingLottery
 BuildingSupermarket BuildingPub BuildingBank BuildingAuction BuildingRiverApartment BuildingContainer
 BuildingWarehouse hidePos1 hidePos2 hidePos3 hidePos4 hidePos5 posZhaoDeYi1 posTask1 posTask2 posTask3 posTask4
 posTask5 posTask6 posTask7 posTask8 posTask9 posTask10 posTask11 posZhaoDeYi2 posJiangNan1 posQiYiShen1 posJiangNan2
@@ -85,9 +85,9 @@ PerformDaJia2 PerformDaJia3 PerformDaJia4 posTask13 PerformDaJia6 PerformDaJia7 
 PerformFighting1 PerformFighting2 PerformFighting3 PerformFighting4 PerformCiShanHui10 PerformCiShanHui11
 PerformCiShanHui12 PerformCiShanHui13 PerformCiShanHui14 NPCHunHun2 NPCZhaoDeYi5`);
 
-/** Points that only the rounds of passers-by, guests and cars use, and the middles of the lights before doors. */
+/** Points that only scenes and the rounds of passers-by, guests and cars use, and the middles of the lights before doors. */
 export const ROUND_POINT_IDS =
-  words(`walkNorth1 walkNorth2 walkNorth3 walkMiddle1 walkMiddle2 walkMiddle3 walkSouth1 walkSouth2 walkSouth3
+  words(`posHelper walkNorth1 walkNorth2 walkNorth3 walkMiddle1 walkMiddle2 walkMiddle3 walkSouth1 walkSouth2 walkSouth3
 driveNorth1 driveNorth2 driveNorth3 driveNorth4 driveSouth1 driveSouth2 driveSouth3 driveSouth4 guestPub1 guestPub2
 guestClinic1 guestClinic2 scenePub1 scenePub2 scenePub3 sceneSoup1 sceneSoup2 sceneSoup3 sceneSoup4 sceneSoup5
 sceneQuay1 sceneQuay2 sceneQuay3 sceneQuay4 sceneQuay5 sceneQuay6 sceneQuay7 sceneQuay8 ferryPlank ferryLanding sceneFarewell1 sceneFarewell2 sceneFarewell3 sceneFarewell4 sceneFarewell5 sceneFarewell6 hidePos6 hidePos7 hidePos8 hidePos9 hidePos10 hidePos11 hidePos12 hidePos13

@@ -9,7 +9,7 @@ test('enumerations name every id "k" + id, as text and in table order', () => {
     [schema.PARTICLE_DB_ID, 2],
     [schema.AD_EVENT_DB_ID, 599],
     [schema.ITEM_REASON_DB_ID, 350],
-    [schema.PATH_POINT_DB_ID, 95],
+    [schema.PATH_POINT_DB_ID, 94],
   ];
   for (const [ids, count] of counts) {
     expect(Object.keys(ids)).toHaveLength(count);

@@ -1,3 +1,4 @@
+import { stepsOf } from '../quests/chapters';
 import { NOBODY_AT_302 } from '../quests/secrets';
 import { consumes, opens, playsChess, quarrels, tells } from './effects';
 import { act, answer, ask, onlyIf, type PersonTalk, sale, say, tale, tell } from './Talk';
@@ -138,6 +139,11 @@ const shenMan: PersonTalk = {
   },
 };
 
+/** so many songs a day are enough, unless a task waits for one */
+const SONG_STEPS = stepsOf('MSG_PLAY_CHORUS');
+const CAN_SING = ['TODAYEVENT(MSG_SONGS_SUNG)==0', ...SONG_STEPS.map((id) => `PLOTMAINSTATE(${id})==2`)];
+const SUNG_OUT = ['TODAYEVENT(MSG_SONGS_SUNG)==1', ...SONG_STEPS.map((id) => `PLOTMAINSTATE(${id})!=2`)];
+
 const meiLaoshi: PersonTalk = {
   remarks: [
     '肚子用力！不是让你吸进去！',
@@ -146,11 +152,22 @@ const meiLaoshi: PersonTalk = {
     ['hr<9', '清晨开嗓，鸟都来当学生。'],
   ],
   actions: {
-    sing: { text: '跟着合唱团唱一段', does: opens('choir') },
+    sing: {
+      text: '跟着合唱团唱一段',
+      does: opens('choir'),
+      when: `[${CAN_SING.join('||')}]`,
+    },
     about: tale('我五音不全', 'tune'),
     score: sale(2007, 80, { text: '请她抄一份歌谱', when: 'GETITEMAMOUNT(2007)==0' }),
   },
-  meetings: [{ beats: [say('站直，微笑，张嘴！来都来了，唱一个吧！')], offers: ['sing', 'score', 'about'] }],
+  meetings: [
+    { beats: [say('站直，微笑，张嘴！来都来了，唱一个吧！')], offers: ['sing', 'score', 'about'] },
+    {
+      when: SUNG_OUT.join('&&'),
+      beats: [say('今天唱够了。嗓子先下课，明天别迟到。')],
+      offers: ['score', 'about'],
+    },
+  ],
   stories: {
     tune: [
       say('五音不全？那就先借你三个。'),

@@ -143,6 +143,12 @@ export function chainRows(storyId: (name: string) => number): PlotMainTaskRow[] 
 
 const allChains = chapters.flatMap(({ chains }) => chains);
 
+/** those that count reports of this kind */
+export const stepsOf = (exeMsg: string): number[] =>
+  allChains.flatMap(({ id, steps }) =>
+    steps.flatMap(({ task }, index) => (task.exeMsg === exeMsg ? [id + index] : [])),
+  );
+
 export const chainTriggers: TaskTriggerRow[] = allChains.flatMap(({ id, trigger }) =>
   trigger ? [{ id, ...trigger }] : [],
 );

@@ -1,6 +1,5 @@
 import { Layout, type SceneTouch } from '../../engine';
 import { mgrDirector } from '../../zbframework/manager/mgrDirector';
-import { Timer } from '../../zbframework/utils/Timer';
 import { LEAST_TOUCH } from '../../zbframework/utils/TouchTracking';
 import { mgrBuff } from '../manager/mgrBuff';
 import type { vGlobalBuff } from '../view/node/city/vGlobalBuff';
@@ -10,15 +9,12 @@ import type { vGameScene } from '../view/scene/vGameScene';
 const ABOVE = 10;
 /** how far a finger may miss an icon */
 const SLACK = 8;
-/** seconds that the details stay after a tap */
-const READING = 3;
 
 /** The buffs in force. A finger on one of them shows what it does. */
 export class BuffStrip {
   private readonly buffNodes = new Map<number, vGlobalBuff>();
   private buffDetails: vGlobalBuffDetails | null = null;
   private shownId = 0;
-  private hiding: Timer | null = null;
 
   constructor(private readonly scene: vGameScene) {}
 
@@ -61,7 +57,7 @@ export class BuffStrip {
     this.buffDetails = details;
     for (const type of ['touchstart', 'touchmove']) nodeBuffs.on(type, this.tryTouchShowBuffDetails, this);
     nodeBuffs.leastTouch = LEAST_TOUCH;
-    for (const type of ['touchend', 'touchcancel']) nodeBuffs.on(type, this.hideSoon, this);
+    for (const type of ['touchend', 'touchcancel']) nodeBuffs.on(type, this.hideBuffDetails, this);
   }
 
   tryTouchShowBuffDetails(touch: SceneTouch): void {
@@ -80,18 +76,10 @@ export class BuffStrip {
     const details = this.buffDetails;
     if (!icon || !details?.parent) return;
     this.shownId = id;
-    this.hiding?.stop();
     details.active = true;
     details.fillData(id);
     const { x, y } = icon.toWorld(0, 0);
     details.position = details.parent.toLocal(x, y);
-  }
-
-  /** a tap is shorter than what there is to read */
-  private hideSoon(): void {
-    this.hiding?.stop();
-    if (this.buffDetails?.active)
-      this.hiding = Timer.callLater(READING, () => this.hideBuffDetails(), this.buffDetails);
   }
 
   hideBuffDetails(): void {

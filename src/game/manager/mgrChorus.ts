@@ -2,6 +2,7 @@ import { cfg } from '../../cfg';
 import { publish } from '../../zbframework/manager/Manager';
 import { mgrTip } from '../../zbframework/manager/mgrTip';
 import { Const } from '../Const';
+import { Condition } from './Condition';
 import { mgrBag } from './mgrBag';
 import { mgrGameTimer } from './mgrGameTimer';
 import { mgrRecord } from './mgrRecord';
@@ -9,8 +10,10 @@ import { E_TASK_MESSEGE, mgrTask } from './mgrTask';
 import { asRecord, toNumber } from './storedData';
 
 const KEY = 'mgrChorus';
-/** a song takes none of the day, so only so many are paid */
-const PAID_SONGS = 3;
+/** a song takes none of the day, so only so many are asked for */
+const SONGS = 3;
+/** type of the option that lets one sing along */
+const SINGING = 312;
 
 /** The choir's pay. */
 export class mgrChorus {
@@ -26,15 +29,20 @@ export class mgrChorus {
   /** Pays for every right note of a turn, also of one that has failed, and says how much. */
   static payTurn(type: number, rights: number): number {
     const { type1Score = 0, type2Score = 0 } = this.config ?? {};
-    const wages = this.songs < PAID_SONGS ? rights * (type === 1 ? type1Score : type2Score) : 0;
+    const wages = rights * (type === 1 ? type1Score : type2Score);
     mgrTask.commitData(E_TASK_MESSEGE.MSG_PLAY_CHORUS, 1);
     mgrBag.addItemAmount(Const.ITEM_ID_GOLD, wages, '');
     if (wages) this.countSong();
-    else if (rights) mgrTip.showMsgTip('今天的演出费唱完了，这首唱给自己听');
     return wages;
   }
 
-  /** paid today */
+  /** whether the choir still asks for a song: who offers it knows until when */
+  static isSongWanted(): boolean {
+    const offer = Object.values(cfg.get_fix_NPC_option_db_map()).find(({ type }) => type === SINGING);
+    return !offer || Condition.tryAnalysisCondition(offer.Condition);
+  }
+
+  /** today */
   private static get songs(): number {
     const { day, songs } = asRecord(mgrGameTimer.getData(KEY));
     return day === mgrGameTimer.getCurDayIndex() ? toNumber(songs) : 0;
@@ -42,6 +50,8 @@ export class mgrChorus {
 
   private static countSong(): void {
     mgrGameTimer.setData(KEY, { day: mgrGameTimer.getCurDayIndex(), songs: this.songs + 1 });
+    if (this.songs >= SONGS) mgrTask.commitData(E_TASK_MESSEGE.MSG_SONGS_SUNG, 1);
+    if (!this.isSongWanted()) mgrTip.showMsgTip('今天唱够了，嗓子也要下班');
     mgrRecord._requestFlush();
   }
 }

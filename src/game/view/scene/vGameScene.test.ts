@@ -277,8 +277,6 @@ it('shows what a buff does under the finger, and leaves taps beside the buffs to
   stage.touches.start(1, at.x, at.y);
   expect(nodeUI.findDeep('vGlobalBuffDetails')?.active).toBe(true);
   stage.touches.end(1, at.x, at.y);
-  // long enough to be read
-  stage.run(3.1);
   expect([nodeUI.findDeep('vGlobalBuffDetails')?.active, taps]).toEqual([false, 0]);
   stage.tap(at.x + 2 * icon.width, at.y);
   expect(taps).toBe(1);

@@ -96,12 +96,30 @@ test('no note of the last try glows when the tune is heard again', () => {
   expect(dialog.noteItems.filter(({ nodeHighLight }) => nodeHighLight.opacity > 0)).toEqual([]);
 });
 
-test('three songs a day are paid, the others are sung for fun; the next day pays again', () => {
-  const wages = () => [1, 2, 3, 4].map(() => mgrChorus.payTurn(2, 4));
-  expect([wages(), gold()]).toEqual([[48, 48, 48, 0], 144]);
-  vi.spyOn(mgrGameTimer, 'getCurDayIndex').mockReturnValue(mgrGameTimer.getCurDayIndex() + 1);
-  // a turn without a right note costs nobody a song
-  expect([mgrChorus.payTurn(1, 0), wages(), reports()]).toEqual([0, [48, 48, 48, 0], 9]);
+test('every song is paid; after the third of a day nobody asks for another, until the next morning', () => {
+  const offer = { id: 1, type: 312, Condition: 'TODAYEVENT(MSG_SONGS_SUNG)==0' };
+  startTestGame({ fix_NPC_option_db: { 1: offer }, chorus_config_db: { 1: { id: 1, type1Score: 8, type2Score: 12 } } });
+  commit.mockRestore();
+  // a turn without a right note is no song
+  const songs = [0, 4, 4, 1, 4].map((rights) => [mgrChorus.payTurn(2, rights), mgrChorus.isSongWanted()]);
+  expect(songs).toEqual([
+    [0, true],
+    [48, true],
+    [48, true],
+    [12, false],
+    [48, false],
+  ]);
+  const [cbGoOn, cbReStart, cbClose] = Array(3).fill(() => {});
+  const context = { bSuc: true, rewardScore: 48, cbGoOn, cbReStart, cbClose };
+  const dialog = mgrDirector.openDialog<vChorusResultDialog>('vChorusResultDialog', context);
+  stage.run(2);
+  expect([dialog.buttonGoOn, dialog.buttonReStart, dialog.buttonSure].map(({ node }) => node.active)).toEqual([
+    false,
+    false,
+    true,
+  ]);
+  mgrGameTimer.tryOpenNewDay();
+  expect(mgrChorus.isSongWanted()).toBe(true);
 });
 
 test('in the hard song the notes change their places before the clock runs', () => {

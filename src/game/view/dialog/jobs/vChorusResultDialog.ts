@@ -4,6 +4,7 @@ import { mgrSound, SOUND } from '../../../../zbframework/manager/mgrSound';
 import { DialogBase } from '../../../../zbframework/view/DialogBase';
 import type { ViewContext } from '../../../../zbframework/view/ViewBase';
 import { withNodes } from '../../../../zbframework/view/withNodes';
+import { mgrChorus } from '../../../manager/mgrChorus';
 import { mgrRoleComponent } from '../../../manager/mgrRoleComponent';
 import { countUp, dropLetters, throwPaper } from '../../cheer';
 import { later, showResult } from '../../ResultShow';
@@ -43,9 +44,13 @@ export class vChorusResultDialog extends Screen {
     super.onResourceLoaded();
     const { context } = this;
     const { bSuc, rewardScore } = context;
-    this.nodeSuc.active = this.buttonGoOn.node.active = bSuc;
+    const bMore = mgrChorus.isSongWanted();
+    this.nodeSuc.active = bSuc;
     this.nodeLabels.active = bSuc && rewardScore > 0;
-    this.nodeFail.active = this.buttonReStart.node.active = !bSuc;
+    this.nodeFail.active = !bSuc;
+    this.buttonGoOn.node.active = bMore && bSuc;
+    this.buttonReStart.node.active = bMore && !bSuc;
+    if (!bMore) this.buttonSure.node.x = 0;
     this.onTap(this.buttonGoOn, () => this.leaveWith(context.cbGoOn));
     this.onTap(this.buttonReStart, () => this.leaveWith(context.cbReStart));
     this.onTap(this.buttonSure, () => {
