@@ -28,6 +28,7 @@ import { mgrDirector } from '../../src/zbframework/manager/mgrDirector';
 import { mgrTip } from '../../src/zbframework/manager/mgrTip';
 import { Tools } from '../../src/zbframework/utils/Tools';
 import { DialogBase } from '../../src/zbframework/view/DialogBase';
+import { registerView } from '../../src/zbframework/view/viewClasses';
 
 const GOLD = 2;
 const MOST_LINES = 500;
@@ -36,8 +37,7 @@ const MOST_ACTIONS = 1000;
 const CHAT_DELAY = 1;
 const LOVERS = [1, 2, 3, 4];
 const LOVER_STAGE = 4;
-/** an option that opens one */
-const BLACK_SCREEN = 311;
+const NARRATION = 'vBlackDescDialog';
 /** in every tenth talk the page is closed after a few lines */
 const TALKS = 10;
 const MOST_HEARD = 4;
@@ -288,7 +288,11 @@ export class Life {
     if (!task) return;
     const { exeMsg, param, symbol, exeValue } = task;
     // these come from their own places
-    if (/PAY_LOAN|FINISH_(STROY|CHAT|MAIN)|CHAT_WITH|MONEY|FAVOR|EXECUTE|WECHAT|OPTION|FOLLOW|HIDE|ALIVE/.test(exeMsg))
+    if (
+      /PAY_LOAN|FINISH_(STROY|CHAT|MAIN)|CHAT_WITH|MONEY|FAVOR|EXECUTE|WECHAT|OPTION|FOLLOW|HIDE|ALIVE|NARRATION/.test(
+        exeMsg,
+      )
+    )
       return;
     mgrTask.commitData(exeMsg, symbol === 'ACCUMULATE' ? 1 : exeValue, param);
     if (exeMsg === 'MSG_GOT_ITEM') mgrBag.addItemAmount(Number(param), 1, '');
@@ -399,7 +403,14 @@ export class Life {
       vEndingDialog: () => {
         this.bFailed = true;
       },
+      [NARRATION]: ({ blackId, fOnDialogClose }) => {
+        this.note(this.chronicle.thoughts, blackId);
+        mgrTask.commitData('MSG_READ_NARRATION', blackId);
+        fOnDialogClose?.();
+      },
     };
+    // options open only what they know
+    registerView(NARRATION, DialogBase);
     mgrDirector.openDialog = ((name: string, context: any) => {
       dialogs[name]?.(context ?? {});
       return null;
@@ -460,7 +471,6 @@ export class Life {
       if (number >= 0) {
         chosen = number + 1;
         const effect = cfg.get_fix_NPC_option_db(optionEffects[number] ?? 0);
-        if (effect?.type === BLACK_SCREEN) this.note(this.chronicle.thoughts, Number(effect.param[0][0]));
         GameProxy.useOption(effect);
       }
       const next = number >= 0 ? optionJumpId[number] : continueJumpId;

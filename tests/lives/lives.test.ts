@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { THE_END } from '../../content/quests/thoughts';
 import { CaringLife } from './CaringLife';
 import { Chronicle, Life, loadWorld } from './Life';
 
@@ -23,4 +24,6 @@ test('who does what the game suggests falls in love, sees the ferry leave and ea
   expect(chronicle.faults).toEqual([]);
   expect(chronicle.lovers.get(seed)).toBeLessThan(40);
   expect([2733, 1524].filter((lastStep) => !chronicle.rewarded.has(lastStep))).toEqual([]);
+  // and the days after the last words go on
+  expect(chronicle.thoughts.get(THE_END)?.get(seed)).toBeLessThan(60);
 }, 60_000);
