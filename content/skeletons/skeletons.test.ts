@@ -1,9 +1,11 @@
 import { expect, test } from 'vitest';
 import type { SkeletonData } from '../../src/engine/skeleton/SkeletonData';
 import effects from '../art/effects/effects.pictures';
+import { LOOKS } from '../art/people/looks';
 import people from '../art/people/people.pictures';
 import rods from '../art/people/rod.pictures';
 import things from '../art/things/things.pictures';
+import pedestrainDb from '../tables/pedestrain_db';
 import crowd from './crowd.skeletons';
 import persons from './people.skeletons';
 import objects from './things.skeletons';
@@ -37,6 +39,17 @@ test('every skeleton finds its pictures, bones and slots', () => {
     }
   }
   expect(faults).toEqual([]);
+});
+
+test('whoever walks the streets has hands of the face’s colour, and meets nobody who looks the same', () => {
+  const skinOf = (frame: string) => LOOKS[frame.split('/')[2]].tan ?? false;
+  const seen = Object.values(pedestrainDb).map(({ spineId }) => {
+    const { toufa, shou_zuo, shenti } = skeletons[`2d/spine/${spineId}`].skins.normal;
+    const [head, hand, body] = [toufa.toufa, shou_zuo.shou_zuo, shenti.shenti].map(({ frame }) => frame);
+    expect(skinOf(hand), spineId).toBe(skinOf(head));
+    return `${head} ${body}`;
+  });
+  expect(new Set(seen).size).toBe(seen.length);
 });
 
 test('rod and figure keep time with each other', () => {
