@@ -45,11 +45,11 @@ describe('the light of the day', () => {
     ['morning', 6 + 2 / 3, false, 'faead1'],
     ['eight', 8, false, 'fceedb'],
     ['noon', 12, false, 'ffffff'],
-    ['dusk', 17.5, false, 'ffe7bf'],
-    ['evening', 19, false, 'bec8e9'],
+    ['late afternoon', 17.5, false, 'ffe1c0'],
+    ['dusk', 19, false, 'd2b7bd'],
     ['night', 21, false, '646cb2'],
     ['rainy noon', 12, true, 'e1e1e7'],
-    ['rainy evening', 19, true, '97a1d1'],
+    ['rainy dusk', 19, true, 'a297b8'],
     ['rainy night', 21, true, '646cb2'],
   ])('tints the city: %s', (_name, hour, rain, expected) => {
     const light = at(hour as number);
