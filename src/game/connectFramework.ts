@@ -4,6 +4,7 @@ import { mgrTip } from '../zbframework/manager/mgrTip';
 import { installPorts } from '../zbframework/ports';
 import { Const } from './Const';
 import { loadTools } from './loadTools';
+import { connectManagers } from './manager/connectManagers';
 import { mgrBannerInt } from './manager/host/mgrBannerInt';
 import { mgrChannel } from './manager/host/mgrChannel';
 import { mgrCop } from './manager/host/mgrCop';
@@ -21,6 +22,7 @@ const HOME = 'vHubScene';
 
 /** Gives the framework the game's tables, values and reports. Call it before the first view is made. */
 export function connectFramework(): void {
+  connectManagers();
   mgrDebug.loadTools = loadTools;
   installPorts({
     tableEntry: (table, id) => cfg.getRow(table as TableName, id),

@@ -9,6 +9,7 @@ import { commitTask } from '../../src/game/hud/slowSteps';
 import { live } from '../../src/game/live';
 import { MESSAGE } from '../../src/game/MESSAGE';
 import { Condition } from '../../src/game/manager/Condition';
+import { connectManagers } from '../../src/game/manager/connectManagers';
 import { mgrAd } from '../../src/game/manager/host/mgrAd';
 import { mgrBag } from '../../src/game/manager/mgrBag';
 import { mgrFollow } from '../../src/game/manager/mgrFollow';
@@ -155,6 +156,7 @@ export class Life {
   // ---- the record
 
   private open(): void {
+    connectManagers();
     mgrRecord.letGo();
     mgrRecord.recordSyncCalls.length = 0;
     mgrRecord.bNeedFlush = false;

@@ -1,4 +1,5 @@
 import type { Stage } from '../../src/engine';
+import { connectManagers } from '../../src/game/manager/connectManagers';
 import { mgrNative } from '../../src/game/manager/host/mgrNative';
 import { mgrSdk } from '../../src/game/manager/host/mgrSdk';
 import { mgrDirector } from '../../src/zbframework/manager/mgrDirector';
@@ -44,6 +45,7 @@ export default async function panels(stage: Stage): Promise<void> {
   const query = new URLSearchParams(location.search);
   mgrDirector.openStage(stage);
   mgrNative.init();
+  connectManagers();
   mgrSdk.init();
   mgrSdk.onLoadingComplete();
   const { moduleCheckerManager } = ZBSdkManager.getInstance();

@@ -25,7 +25,7 @@ export class ChannelButtons {
   }
 
   canUpload(): boolean {
-    return mgrSdk.isUploadOffered();
+    return mgrChannel.isUploadOffered();
   }
 
   refreshVideoShareBtns(): void {

@@ -183,7 +183,7 @@ export class NightFlow {
       // the first look of the day must not find the last one's evening
       this.scene.clock.fillData();
       this.startMorning();
-      const bTold = mgrSdk.isUploadOffered();
+      const bTold = mgrChannel.isUploadOffered();
       if (mgrRecord.automaticUpload(bTold) && bTold) this.upload.wait();
     });
   }

@@ -4,6 +4,7 @@ import { Tools } from '../../zbframework/utils/Tools';
 import { DialogBase } from '../../zbframework/view/DialogBase';
 import { Const, E_PLAYER_STATE } from '../Const';
 import { live } from '../live';
+import { E_TASK_STATE } from './baseTasks';
 import { type AttributeName, findAttribute } from './conditionAttributes';
 import {
   drawRandomTerms,
@@ -13,11 +14,9 @@ import {
   type Value,
 } from './conditionParser';
 import { mgrBag } from './mgrBag';
-import { mgrBuff } from './mgrBuff';
 import { mgrGame } from './mgrGame';
 import { mgrGameTimer } from './mgrGameTimer';
 import { mgrPlayerState } from './mgrPlayerState';
-import { E_TASK_STATE } from './mgrTask';
 import { mgrWeather, WEATHER_TYPE } from './mgrWeather';
 import { walkTo } from './walkTo';
 
@@ -38,8 +37,6 @@ const readers: Record<AttributeName, AttributeReader> = {
   GETITEMAMOUNT: (itemId) => mgrBag.getItemAmount(itemId),
   getCurHeadwearId: () => mgrGame.getCurHeadwearId(),
   getCurClothId: () => mgrGame.getCurClothId(),
-  isHaveTiredBuff: () => Number(mgrBuff.isHaveTiredBuff()),
-  isHaveBuffId: (buffId) => Number(mgrBuff.isHaveBuffId(buffId)),
   ISDIALOGEXIST: () => Number(DialogBase.hasDialogExists()),
   weatherId: () => mgrWeather.getCurWeater()?.weather ?? WEATHER_TYPE.SUNNY,
   isRain: () => Number(mgrWeather.isRain()),
@@ -48,6 +45,8 @@ const readers: Record<AttributeName, AttributeReader> = {
   mainTaskProgress: () => 0,
   inHideNpcId: () => undefined,
   inFollowNpcId: () => undefined,
+  isHaveTiredBuff: () => 0,
+  isHaveBuffId: () => 0,
   usingEffCount: () => 0,
   isOpenedEff: () => 0,
   ISHAVESOMEBODYWECHAT: () => 0,

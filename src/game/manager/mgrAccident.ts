@@ -9,7 +9,6 @@ import type { Actor } from '../game/framework/Actor';
 import { Condition } from './Condition';
 import { mgrBag } from './mgrBag';
 import { mgrBuff } from './mgrBuff';
-import { mgrLove } from './mgrLove';
 import { StreetTalk } from './StreetTalk';
 
 type Sentence = Tables['love_accident_sentence_db'];
@@ -28,6 +27,7 @@ const GIVES: readonly string[] = ['女生增益', '女生送礼'];
 
 /** Chance meetings. When all has been said she waits for the player to talk to her, or to walk away. */
 export class mgrAccident {
+  private static onGiven = () => {};
   private static readonly talk = new StreetTalk<Sentence>('偶遇对话系统');
 
   static onLoad(): void {
@@ -39,7 +39,8 @@ export class mgrAccident {
   }
 
   /** Returns what they talk about, 0 for nothing. A meeting that the player was called away from goes by that. */
-  static startAccident(npcId: number, accidentEventType: number, conversationId = 0): number {
+  static startAccident(npcId: number, accidentEventType: number, conversationId = 0, onGiven = () => {}): number {
+    this.onGiven = onGiven;
     const conversation =
       cfg.get_love_accident_conversation_db(conversationId) ??
       Tools.randomOne(
@@ -62,7 +63,7 @@ export class mgrAccident {
     if (sentence === null) host.log('对话结束!');
     if (!sentence?.effName) return;
     EFFECTS[sentence.effName](sentence.effContent, this.talk.npcId);
-    if (GIVES.includes(sentence.effName)) mgrLove.noteGiven(this.talk.npcId);
+    if (GIVES.includes(sentence.effName)) this.onGiven();
   }
 
   static endAccident(): void {

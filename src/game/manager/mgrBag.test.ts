@@ -24,6 +24,7 @@ const start = (lots = {}, more = {}) =>
 const amounts = (id: number) => mgrBag.getItems(id).map((lot) => lot.amount);
 const stored = () => mgrRecord.getData('mgrGameTimer').curRecord.mgrBag;
 
+const { sendMsg } = MsgHandler;
 let changes: object[] = [];
 
 beforeEach(() => {
@@ -31,6 +32,7 @@ beforeEach(() => {
   changes = [];
   vi.spyOn(MsgHandler, 'sendMsg').mockImplementation((name, value) => {
     if (name === 'MSG_ITEM_AMOUNT_CHANGED') changes.push(value as object);
+    sendMsg(name, value);
   });
 });
 

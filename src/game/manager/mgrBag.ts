@@ -17,7 +17,6 @@ import {
 } from './itemLots';
 import { mgrGameTimer } from './mgrGameTimer';
 import { mgrRecord } from './mgrRecord';
-import { E_TASK_MESSEGE, mgrTask } from './mgrTask';
 import { asRecord, toNumbers } from './storedData';
 
 /** which lots a removal takes */
@@ -187,7 +186,6 @@ export class mgrBag {
   /** false for a reason that is a caller's mistake */
   private static announce(itemId: number, amount: number, reason: string): boolean {
     MsgHandler.sendMsg('MSG_ITEM_AMOUNT_CHANGED', { itemId, amount });
-    if (amount > 0) mgrTask.commitData(E_TASK_MESSEGE.MSG_GOT_ITEM, amount, String(itemId));
     if (reason === '0') {
       host.error('物品增加/减少统计 0');
       return false;

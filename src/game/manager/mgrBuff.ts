@@ -4,6 +4,7 @@ import { Tools } from '../../zbframework/utils/Tools';
 import { DialogBase } from '../../zbframework/view/DialogBase';
 import { viewClass } from '../../zbframework/view/viewClasses';
 import { live } from '../live';
+import { Condition } from './Condition';
 import { SECONDS_OF_DAY, startOfGameDay } from './gameCalendar';
 import { mgrAd } from './host/mgrAd';
 import { mgrSdk } from './host/mgrSdk';
@@ -73,6 +74,10 @@ export class mgrBuff {
 
   static onLoad(): void {
     this.loadRecord();
+    Condition.registerAttributes({
+      isHaveTiredBuff: () => Number(this.isHaveTiredBuff()),
+      isHaveBuffId: (buffId) => Number(this.isHaveBuffId(buffId)),
+    });
   }
 
   static loadRecord(): void {

@@ -7,20 +7,9 @@ import { Timer } from '../../zbframework/utils/Timer';
 import { Tools } from '../../zbframework/utils/Tools';
 import { zb } from '../../zbframework/utils/zb';
 import { DialogBase } from '../../zbframework/view/DialogBase';
-import { Const } from '../Const';
 import { gameDate, SECONDS_OF_DAY } from './gameCalendar';
-import { mgrAd } from './host/mgrAd';
 import { mgrSdk } from './host/mgrSdk';
-import { mgrBag } from './mgrBag';
-import { mgrBuff } from './mgrBuff';
-import { mgrGame } from './mgrGame';
-import { mgrGarbage } from './mgrGarbage';
-import { mgrGuide } from './mgrGuide';
-import { mgrLoadOrder } from './mgrLoadOrder';
 import { mgrRecord } from './mgrRecord';
-import { E_TASK_MESSEGE, mgrTask } from './mgrTask';
-import { mgrTrees } from './mgrTrees';
-import { mgrPerform } from './plot/mgrPerform';
 import { readRecordText, writeRecordText } from './recordText';
 import { asRecord, type StoredRecord, toNumber } from './storedData';
 
@@ -38,6 +27,19 @@ export enum E_GAME_FAILD_REASION {
   feelNumZero = 3,
   cleanNumZero = 4,
   car = 5,
+}
+
+/** What fills a day. All of its managers know the clock, which therefore knows none of them. */
+interface Day {
+  /** they take up the record that holds now */
+  load(): void;
+  /** something is being shown for which the clock waits */
+  isInterrupted(): boolean;
+  getGold(): number;
+  /** what changes overnight, and belongs to the morning's copy */
+  begin(): void;
+  /** tells the tasks; a restarted day tells them again */
+  report(): void;
 }
 
 interface HourTip {
@@ -58,6 +60,9 @@ export class mgrGameTimer extends Manager {
   static readonly gameStartTime = 1640966400000;
   static readonly dayStartTime = 24000;
   static readonly dayEndTime = 78600;
+
+  /** filled in by `connectManagers` */
+  static day: Day;
 
   private static curRecord: StoredRecord = {};
   private static dayStartRecord: StoredRecord = {};
@@ -107,7 +112,7 @@ export class mgrGameTimer extends Manager {
   }
 
   static initAllManager(): void {
-    mgrLoadOrder.onLoad();
+    this.day.load();
   }
 
   /** A day record that some manager can't read must not lock the player out for ever: the morning's copy may do. */
@@ -189,7 +194,7 @@ export class mgrGameTimer extends Manager {
   }
 
   static getTotalAssets(): number {
-    return mgrBag.getItemAmount(Const.ITEM_ID_GOLD);
+    return this.day.getGold();
   }
 
   /** seconds since 1970, device clock */
@@ -229,12 +234,7 @@ export class mgrGameTimer extends Manager {
   }
 
   private static isHeld(bCheckTimeLapse: boolean): boolean {
-    return (
-      (bCheckTimeLapse && !DialogBase.isTimeLapse()) ||
-      (mgrPerform.isPerforming() && !this.isNewGame()) ||
-      mgrGuide.isGuiding() ||
-      mgrAd.bInVideo
-    );
+    return (bCheckTimeLapse && !DialogBase.isTimeLapse()) || this.day.isInterrupted();
   }
 
   /** called once for every whole hour that passes; dropped once its owner is gone */
@@ -264,21 +264,11 @@ export class mgrGameTimer extends Manager {
 
   static tryOpenNewDay(): void {
     this.setData('day', this.getNumber('day') + 1);
-    mgrTask.tryAddMainTaskProgress();
-    mgrBuff.enterNextDay();
-    mgrGame.enterNextDay();
-    mgrGarbage.clearOverdue();
-    mgrGarbage.clearTemp();
-    const dayIndex = this.getCurDayIndex();
-    mgrSdk.statisCommonEvent(64000 + dayIndex, String(this.getTotalAssets()));
-    mgrTrees.generateDailyTreeInfos();
+    this.day.begin();
     this.curRecord.time = this.dayStartTime;
     this.dayStartRecord = zb.clone(this.curRecord);
     this.saveRecord();
-    // after the copy: a restarted day reports them again
-    mgrTask.commitData(E_TASK_MESSEGE.MSG_SURVIVAL_DAYS, dayIndex - 1);
-    mgrTask.commitData(E_TASK_MESSEGE.MSG_ALIVE_TO_DAYINDEX, dayIndex);
-    mgrTask.commitData(E_TASK_MESSEGE.MSG_START_NEW_DAY, 1);
+    this.day.report();
     mgrRecord._requestFlush();
   }
 
@@ -323,8 +313,20 @@ export class mgrGameTimer extends Manager {
     }
   }
 
+  /** The city opens on the day that the text tells of. */
+  static enterDayRecord(text: string): void {
+    try {
+      this.inputCompressedRecord(text);
+    } catch {
+      mgrTip.showMsgTip('加载存档数据失败!');
+      return;
+    }
+    mgrRecord.automaticUpload();
+    mgrDirector.warpSceneWithEffect('vGameScene');
+  }
+
   static outputCurRecord(): string {
-    return writeRecordText(asRecord(mgrRecord.getWholeDay()).curRecord);
+    return mgrRecord.getDayText();
   }
 
   static outputDayRecord(): string {

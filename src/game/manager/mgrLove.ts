@@ -4,11 +4,10 @@ import { host } from '../../engine';
 import { mgrTip } from '../../zbframework/manager/mgrTip';
 import { DialogBase } from '../../zbframework/view/DialogBase';
 import { Condition } from './Condition';
+import { loveStage } from './loveStage';
 import { mgrAccident } from './mgrAccident';
 import { mgrBag } from './mgrBag';
-import { mgrFollow } from './mgrFollow';
 import { mgrGameTimer } from './mgrGameTimer';
-import { mgrHideAndSeek } from './mgrHideAndSeek';
 import { mgrNpc } from './mgrNpc';
 import { mgrRecord } from './mgrRecord';
 import { E_TASK_MESSEGE, mgrTask } from './mgrTask';
@@ -38,7 +37,6 @@ export enum accident_event_state {
 type Gift = Tables['love_gift_db'];
 /** what a gift leads to */
 export type GiftEntry = Pick<Gift, 'nextStoryId' | 'favorabilityValue' | 'bHappy'>;
-type Stage = Tables['love_npc_stage_db'];
 
 interface MemoryInfo {
   bUnlock: boolean;
@@ -72,10 +70,12 @@ interface LoveState {
 
 /** The rules of romance: when a walk, a game, a gift or a chance meeting may begin, and what is remembered of them. */
 export class mgrLove {
+  /** whether a walk or a game is under way; filled in by `connectManagers` */
+  static isTogether: () => boolean;
+
   private static state: LoveState = readState(undefined);
   /** the walk or the game that is under way */
   private static curLoveEventInfo: { npcId: number; info: LoveEventInfo } | null = null;
-  private static stages: Record<string, Stage> = {};
   private static gifts: Record<string, Gift> = {};
 
   static onLoad(): void {
@@ -99,11 +99,7 @@ export class mgrLove {
   }
 
   private static loadDefault(): void {
-    this.stages = {};
     this.gifts = {};
-    cfg.forDb_love_npc_stage_db((_id, row) => {
-      this.stages[`${row.npcId}_${row.stage}`] = row;
-    });
     cfg.forDb_love_gift_db((_id, row) => {
       this.gifts[`${row.npcId}_${row.stage}_${row.itemId}`] = row;
     });
@@ -112,9 +108,7 @@ export class mgrLove {
     });
   }
 
-  static getStageConfig(npcId: number, stage: number | undefined): Stage | undefined {
-    return this.stages[`${npcId}_${stage}`];
-  }
+  static getStageConfig = loveStage;
 
   // ---- walks, games and gifts
 
@@ -138,9 +132,7 @@ export class mgrLove {
 
   /** two scenes at once would speak over each other */
   private static isBusy(): boolean {
-    return (
-      mgrPerform.isPerforming() || mgrFollow.isInFollow() || mgrAccident.isInAccident() || mgrHideAndSeek.isInHideGame()
-    );
+    return mgrPerform.isPerforming() || mgrAccident.isInAccident() || this.isTogether();
   }
 
   static startLoveEvent(npcId: number, loveEventType: love_event_type): void {
@@ -205,7 +197,7 @@ export class mgrLove {
       lastTriggerDayIndex: last?.lastTriggerDayIndex ?? 0,
       state: accident_event_state.triggered,
       type,
-      conversationId: mgrAccident.startAccident(npcId, type, last?.conversationId),
+      conversationId: mgrAccident.startAccident(npcId, type, last?.conversationId, () => this.noteGiven(npcId)),
     };
     this.saveRecord();
     return type;
@@ -225,7 +217,7 @@ export class mgrLove {
   }
 
   /** Nobody meets her twice a day for the sake of a present. */
-  static noteGiven(npcId: number): void {
+  private static noteGiven(npcId: number): void {
     const info = this.state.npcAccidentEventInfo[npcId];
     if (!info) return;
     info.lastTriggerDayIndex = mgrGameTimer.getCurDayIndex();

@@ -7,8 +7,8 @@ import { mgrTip } from '../../zbframework/manager/mgrTip';
 import { Tools } from '../../zbframework/utils/Tools';
 import { Condition } from './Condition';
 import { SECONDS_OF_DAY } from './gameCalendar';
+import { loveStage } from './loveStage';
 import { mgrGameTimer } from './mgrGameTimer';
-import { mgrLove } from './mgrLove';
 import { mgrRecord } from './mgrRecord';
 import { asRecord, restore } from './storedData';
 
@@ -135,7 +135,7 @@ export class mgrNpc {
   static addFavorability(npcId: number, delta: number): void {
     const info = this.npcInfos[npcId];
     if (!info || !delta) return;
-    const [least, most] = mgrLove.getStageConfig(npcId, info.stage)?.favorabilityRange ?? [0, Infinity];
+    const [least, most] = loveStage(npcId, info.stage)?.favorabilityRange ?? [0, Infinity];
     const favorability = Tools.clamp(info.favorability + delta, least, most);
     if (favorability === info.favorability) return;
     info.favorability = favorability;

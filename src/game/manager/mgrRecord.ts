@@ -8,7 +8,7 @@ import { Tools } from '../../zbframework/utils/Tools';
 import { parseRecord } from '../../zbsdk/utils/values';
 import { mgrSdk } from './host/mgrSdk';
 import { LocalRecord } from './LocalRecord';
-import { mgrGameTimer } from './mgrGameTimer';
+import { writeRecordText } from './recordText';
 import { asRecord, isRecord, parseOwnRecord, parseStoredRecord, type StoredRecord } from './storedData';
 
 /** `success` means that a manual upload was sent and no failure has come back. */
@@ -29,6 +29,9 @@ const UPLOAD_WAITS = { [UPLOAD_STATE.none]: 0, [UPLOAD_STATE.success]: 300, [UPL
 
 /** The saved record and its copy in the host's cloud. */
 export class mgrRecord extends LocalRecord {
+  /** filled in by `connectManagers`, for the clock stands above the record */
+  static reloadDay: () => void;
+
   private static lastUploadState = UPLOAD_STATE.none;
   /** seconds, device clock */
   private static lastUploadCloudTime = 0;
@@ -164,8 +167,7 @@ export class mgrRecord extends LocalRecord {
     this.setLastUploadState(UPLOAD_STATE.fail);
     if (!reported) {
       const version = cfg.get_time_version_db(1)?.time ?? '';
-      const record = mgrGameTimer.outputCurRecord();
-      mgrSdk.statisCommonEvent(99999, '', '', `${version}玩家主动上传存档`, reason, record);
+      mgrSdk.statisCommonEvent(99999, '', '', `${version}玩家主动上传存档`, reason, this.getDayText());
     }
     this.setLastUploadAge();
   }
@@ -213,7 +215,7 @@ export class mgrRecord extends LocalRecord {
   private static cover(record: StoredRecord): void {
     this.record = record;
     MsgHandler.sendMsg('MSG_RECORD_RESET');
-    mgrGameTimer.sdkCoverLocalStorage();
+    this.reloadDay();
   }
 
   /** A tester begins from nothing; the copy elsewhere would bring the old life back. */
@@ -230,18 +232,9 @@ export class mgrRecord extends LocalRecord {
     mgrTip.showMsgTip('覆盖本地存档失败');
   }
 
-  // ---- a day record as text
-
-  /** The city opens on the day that the text tells of. */
-  static enterDayRecord(text: string): void {
-    try {
-      mgrGameTimer.inputCompressedRecord(text);
-    } catch {
-      mgrTip.showMsgTip('加载存档数据失败!');
-      return;
-    }
-    this.automaticUpload();
-    mgrDirector.warpSceneWithEffect('vGameScene');
+  /** the day that is being played, as text */
+  static getDayText(): string {
+    return writeRecordText(asRecord(this.getWholeDay()).curRecord);
   }
 }
 

@@ -86,6 +86,7 @@ export class mgrTask {
     MsgHandler.registerListeners(this, {
       MSG_BASE_TASK_FINISHED: this.onMsgBaseTaskFinished,
       MSG_AD_EVENT_SUCCESSD: () => this.commitData(E_TASK_MESSEGE.MSG_WATCH_VIDEO, 1),
+      MSG_ITEM_AMOUNT_CHANGED: this.onMsgItemAmountChanged,
     });
     Condition.registerAttributes({
       mainTaskProgress: () => this.getMainTaskProgress(),
@@ -160,6 +161,11 @@ export class mgrTask {
       if (bFinished) MsgHandler.sendMsg('MSG_BASE_TASK_FINISHED', row.id);
     }
     if (bStore) mgrRecord._requestFlush();
+  }
+
+  /** the player's own store sends it as well, without an amount: tasks only count what the bag gets */
+  static onMsgItemAmountChanged({ itemId, amount = 0 }: { itemId: number; amount?: number }): void {
+    if (amount > 0) this.commitData(E_TASK_MESSEGE.MSG_GOT_ITEM, amount, String(itemId));
   }
 
   private static noteTodaysEvent(message: string, today: number): void {

@@ -3,6 +3,7 @@ import { TestStage } from '../../engine/test/TestStage';
 import { MsgHandler } from '../../zbframework/manager/MsgHandler';
 import { mgrDirector } from '../../zbframework/manager/mgrDirector';
 import { mgrTip } from '../../zbframework/manager/mgrTip';
+import { connectManagers } from '../manager/connectManagers';
 import { mgrNative } from '../manager/host/mgrNative';
 import { mgrSdk } from '../manager/host/mgrSdk';
 
@@ -49,6 +50,7 @@ export function startBridge() {
   const tips = new FakeTips().install();
   mgrDirector.openStage(stage);
   mgrNative.init();
+  connectManagers();
   mgrSdk.init();
   const heard: [name: string, value: any][] = [];
   return {

@@ -1,6 +1,7 @@
 import type { TableSet } from '../../../content/schema';
 import { cfg } from '../../cfg';
 import { FakeHost } from '../../engine/test/FakeHost';
+import { connectManagers } from '../manager/connectManagers';
 import { mgrGameTimer } from '../manager/mgrGameTimer';
 import { mgrRecord } from '../manager/mgrRecord';
 
@@ -10,6 +11,7 @@ export function startTestGame(tables: object = {}, stored?: string | object): Fa
   cfg.setAllDbs(structuredClone(tables) as TableSet);
   if (stored)
     host.storage.setItem(mgrRecord.storageKey(), typeof stored === 'string' ? stored : JSON.stringify(stored));
+  connectManagers();
   mgrRecord.bNeedFlush = false;
   mgrRecord.recordSyncCalls.length = 0;
   mgrRecord.init();

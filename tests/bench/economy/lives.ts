@@ -1,4 +1,5 @@
 import { FakeHost } from '../../../src/engine/test/FakeHost';
+import { connectManagers } from '../../../src/game/manager/connectManagers';
 import { mgrAd } from '../../../src/game/manager/host/mgrAd';
 import { mgrGameTimer } from '../../../src/game/manager/mgrGameTimer';
 import { mgrPlayer } from '../../../src/game/manager/mgrPlayer';
@@ -50,6 +51,7 @@ export function live(way: WayName, sitting: Sitting, count: number, days: number
 /** in a city where nothing has happened yet, with a clock and a chance of one's own */
 function arrive(seed: number): FakeHost {
   const host = new FakeHost(undefined, seed).install();
+  connectManagers();
   mgrRecord.bNeedFlush = false;
   mgrRecord.recordSyncCalls.length = 0;
   mgrRecord.init();

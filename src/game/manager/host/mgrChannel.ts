@@ -178,6 +178,12 @@ export class mgrChannel extends Manager {
     return this._isShareEnabled && (!mgrNative.isHtml5Platform() || zbHost.share !== null);
   }
 
+  /** Whether players hear of the cloud copy at all: the demo channel's "cloud" is this browser. */
+  static isUploadOffered(): boolean {
+    const bElsewhere = mgrSdk.isSupportCloudStorage() && !this.isChannelZbsdkdemo();
+    return bElsewhere && mgrSdk.getCopNumberValueByKey('b_ban_upload_cloud') !== 1;
+  }
+
   static getInterPushConfig(): unknown[] {
     return this.interPushConfig;
   }

@@ -1,6 +1,7 @@
 import { beforeAll, describe, expect, it, vi } from 'vitest';
 import { cfg } from '../../../cfg';
 import { installZBHost } from '../../../zbsdk/ZBHost';
+import { connectFramework } from '../../connectFramework';
 import { startBridge } from '../../test/startBridge';
 import { mgrRecord } from '../mgrRecord';
 import { mgrChannel } from './mgrChannel';
@@ -43,7 +44,7 @@ describe('the start', () => {
     expect(take()[0][1].baseChannelInfo).toMatchObject({ channelName: 'zbsdkdemo', isSupportUserCloudStorage: true });
     expect(mgrChannel.isChannelZbsdkdemo()).toBe(true);
     // its copy stays in this browser: players are promised none
-    expect([mgrSdk.isSupportCloudStorage(), mgrSdk.isUploadOffered()]).toEqual([true, false]);
+    expect([mgrSdk.isSupportCloudStorage(), mgrChannel.isUploadOffered()]).toEqual([true, false]);
 
     mgrSdk.requestSetCloudStorage('{"day":1}', '1', { bManual: true });
     mgrSdk.requestGetCloudStorage();
@@ -198,6 +199,7 @@ describe('reports', () => {
 });
 
 it('gives a nameless player a name that stays', () => {
+  connectFramework();
   const name = mgrSdk.getPlayerName();
   expect(name).toMatch(/^玩家\d{7}$/);
   expect([mgrSdk.getPlayerName(), mgrRecord.getData('player_name')]).toEqual([name, name]);

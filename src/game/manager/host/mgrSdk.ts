@@ -3,17 +3,16 @@ import { publish } from '../../../zbframework/manager/Manager';
 import { MsgHandler } from '../../../zbframework/manager/MsgHandler';
 import { mgrDirector } from '../../../zbframework/manager/mgrDirector';
 import { mgrTip } from '../../../zbframework/manager/mgrTip';
+import { ports } from '../../../zbframework/ports';
 import { Tools } from '../../../zbframework/utils/Tools';
 import type { DialogBase } from '../../../zbframework/view/DialogBase';
 import { ZBConsts } from '../../../zbsdk/ZBConsts';
 import { Const, FOLLOW_STATE } from '../../Const';
-import { mgrRecord } from '../mgrRecord';
-import { mgrChannel } from './mgrChannel';
 import { mgrCop } from './mgrCop';
 import { mgrNative, type NativeRecord } from './mgrNative';
 import { SdkStatistics } from './SdkStatistics';
 import { parseResponseToZbsdk6 } from './sdk5Protocol';
-import { type SdkResultHandler, sdkResultHandlers } from './sdkResults';
+import type { SdkResultHandler } from './sdkResults';
 
 const PLAYER_NAME = 'player_name';
 
@@ -44,11 +43,10 @@ export class mgrSdk extends SdkStatistics {
   static nickName = '';
   static avatarUrl: string | undefined;
   private static __back_prompt_dialog: DialogBase | null = null;
-  private static cmdCallbacks = new Map<string, SdkResultHandler>();
+  private static readonly cmdCallbacks = new Map<string, SdkResultHandler>();
 
   static init(): void {
     host.log('mgrSdk.init');
-    this.cmdCallbacks = sdkResultHandlers();
     MsgHandler.registerListeners(this, {
       MSG_NATIVE_CALLBACK: this.onMsgNativeCallback,
       MSG_SDK_LIFE_CYCLE: this.onMsgSdkLifeCycle,
@@ -123,8 +121,8 @@ export class mgrSdk extends SdkStatistics {
   }
 
   static getPlayerName(): string {
-    const name = this.nickName || mgrRecord.getData(PLAYER_NAME) || this.getRandomName();
-    mgrRecord.setData(PLAYER_NAME, name);
+    const name = this.nickName || ports.readRecord(PLAYER_NAME) || this.getRandomName();
+    ports.writeRecord(PLAYER_NAME, name);
     return name;
   }
 
@@ -150,12 +148,6 @@ export class mgrSdk extends SdkStatistics {
 
   static isSupportCloudStorage(): boolean {
     return this.baseChannelInfo.isSupportUserCloudStorage;
-  }
-
-  /** Whether players hear of the cloud copy at all: the demo channel's "cloud" is this browser. */
-  static isUploadOffered(): boolean {
-    const bElsewhere = this.isSupportCloudStorage() && !mgrChannel.isChannelZbsdkdemo();
-    return bElsewhere && this.getCopNumberValueByKey('b_ban_upload_cloud') !== 1;
   }
 
   static requestGetCloudStorage(): void {

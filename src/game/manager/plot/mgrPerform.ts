@@ -154,7 +154,7 @@ export class mgrPerform {
       last.executed = true;
     }
     performer.executingBehavior = command;
-    const bWaits = PERFORM_ACTIONS[cmdName]?.(performer, cmdContent) === 'later';
+    const bWaits = PERFORM_ACTIONS[cmdName]?.(performer, cmdContent, this.tempItemUid) === 'later';
     if (!bWaits) command.executed = true;
   }
 

@@ -4,10 +4,9 @@ import { live } from '../../live';
 import { mgrGame } from '../mgrGame';
 import { mgrGarbage } from '../mgrGarbage';
 import { mgrRoleComponent } from '../mgrRoleComponent';
-import { mgrPerform } from './mgrPerform';
 
-/** answers "later" when the performer says itself when it is done */
-type PerformAction = (performer: Actor, content: readonly string[]) => unknown;
+/** Answers "later" when the performer says itself when it is done. `pickups` go by the keys that the script gives them. */
+type PerformAction = (performer: Actor, content: readonly string[], pickups: Map<number, number>) => unknown;
 
 /** over everybody */
 const TOP = 10000;
@@ -33,18 +32,18 @@ export const PERFORM_ACTIONS: Record<string, PerformAction> = {
     if (name === 'role') mgrRoleComponent.setRoleFaceId(whole(faceId));
     else host.error('错误');
   },
-  生成物品(_performer, [pathPointId, itemId, temporary, key]) {
+  生成物品(_performer, [pathPointId, itemId, temporary, key], pickups) {
     const { x, y } = mgrGame.getPathPointData(pathPointId);
     const uid = mgrGarbage.addGarbage(x, y, whole(itemId), 1, -1, 0, !!temporary);
-    if (temporary && uid !== undefined) mgrPerform.tempItemUid.set(whole(key), uid);
+    if (temporary && uid !== undefined) pickups.set(whole(key), uid);
   },
   生成特效(_performer, [pathPointId, animationId, seconds, scale]) {
     const { x, y } = mgrGame.getPathPointData(pathPointId);
     const effect = live.world?.addEffect('animNode', animationId, whole(seconds), { x, y }, TOP);
     if (effect) effect.scale = whole(scale) || 1;
   },
-  捡起物品(_performer, [key]) {
-    const uid = mgrPerform.tempItemUid.get(whole(key));
+  捡起物品(_performer, [key], pickups) {
+    const uid = pickups.get(whole(key));
     if (uid !== undefined) mgrGarbage.collect(uid);
   },
   人物渐隐({ database }) {

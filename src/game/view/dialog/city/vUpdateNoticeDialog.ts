@@ -5,7 +5,7 @@ import { DialogBase } from '../../../../zbframework/view/DialogBase';
 import { type Tab, Tabs } from '../../../../zbframework/view/Tabs';
 import type { ViewContext } from '../../../../zbframework/view/ViewBase';
 import { withNodes } from '../../../../zbframework/view/withNodes';
-import { mgrSdk } from '../../../manager/host/mgrSdk';
+import { mgrChannel } from '../../../manager/host/mgrChannel';
 import { mgrUpdateNotice, type Notice } from '../../../manager/mgrUpdateNotice';
 
 const RULE = '-'.repeat(28);
@@ -37,7 +37,7 @@ export class vUpdateNoticeDialog extends Screen {
     if (this.context.showTip) {
       for (const button of [this.buttonNotice1, this.buttonNotice2]) mgrTip.setCountBadgeValue(button.node, 1, 'vMark');
     }
-    this.labelUpload.node.active = mgrSdk.isUploadOffered();
+    this.labelUpload.node.active = mgrChannel.isUploadOffered();
     addBlock(this.nodeView1, mgrUpdateNotice.getUpdateCur(), '最近更新');
     this.nodeView3.node.on('bouncebottom', this.showMore, this);
     const pages: Tab[] = [

@@ -8,7 +8,6 @@ import { withNodes } from '../../../../zbframework/view/withNodes';
 import { mgrChannel } from '../../../manager/host/mgrChannel';
 import { mgrSdk } from '../../../manager/host/mgrSdk';
 import { mgrGameTimer } from '../../../manager/mgrGameTimer';
-import { mgrRecord } from '../../../manager/mgrRecord';
 
 const Screen = withNodes(DialogBase, 'dialog/vRecordShowDialog', {
   CC_editboxCurrent: EditBox,
@@ -46,12 +45,12 @@ export class vRecordShowDialog extends Screen {
     const text = this.editboxLoadRecord.text;
     if (!text) return;
     if (this.editboxPrivateKey.text) this.loadEncrypted(text);
-    else mgrRecord.enterDayRecord(text);
+    else mgrGameTimer.enterDayRecord(text);
   }
 
   private async loadEncrypted(text: string): Promise<void> {
     const record = await this.decrypt(text).catch(() => false as const);
-    if (record) mgrRecord.enterDayRecord(record);
+    if (record) mgrGameTimer.enterDayRecord(record);
     else mgrTip.showMsgTip('解密失败!');
   }
 

@@ -13,7 +13,7 @@ import { ChannelModuleVideoRecorder } from '../../../manager/host/ChannelModuleV
 import { mgrChannel } from '../../../manager/host/mgrChannel';
 import { mgrCop } from '../../../manager/host/mgrCop';
 import { mgrSdk } from '../../../manager/host/mgrSdk';
-import { mgrRecord } from '../../../manager/mgrRecord';
+import { mgrGameTimer } from '../../../manager/mgrGameTimer';
 
 /** turns of the finger, each this far beyond where it came down, that open the developers' door */
 const TURNS = 5;
@@ -131,7 +131,11 @@ export class vSettingDialog extends Screen {
     this.bOpenRecord = true;
     const show = (_error: Error | null, presets: PresetRecord[]) => {
       const rows = presets.map(({ desc, recordStr }) => ({ text: desc, value: recordStr }));
-      mgrTip.showPicker('', [{ text: '关闭', value: '' }, ...rows], (text) => text && mgrRecord.enterDayRecord(text));
+      mgrTip.showPicker(
+        '',
+        [{ text: '关闭', value: '' }, ...rows],
+        (text) => text && mgrGameTimer.enterDayRecord(text),
+      );
       this.bOpenRecord = false;
     };
     mgrDirector.loadRes('cfg/record_local', 'json', show, this);
