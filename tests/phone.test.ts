@@ -100,3 +100,20 @@ test('a task that waits for somebody to write leads to their chat', async () => 
   await game.tapText('看小渔的消息');
   await game.until(() => game.shown('CC_nodePageChatContent') && game.stage.findText('江小渔'), 'her chat');
 });
+
+test('nothing lies over an open conversation: tips rise above it, and presents wait', async () => {
+  const game = await city({ record });
+  await openChat(game);
+  await game.run(1);
+  const { mgrTip } = await import('../src/zbframework/manager/mgrTip');
+  mgrTip.addGotItemTip(5, 1);
+  mgrTip.showMsgTip('雨停了');
+  await game.run(0.5);
+  const chat = game.shown('CC_nodeChatScrollView')!;
+  const top = chat.localToScreen(0, (1 - chat.anchorY) * chat.height).y;
+  expect(game.stage.findText('雨停了')!.localToScreen(0, 0).y).toBeGreaterThan(top);
+  await game.run(2);
+  expect(game.shown('vGotItemDialog')).toBeNull();
+  await game.tap('CC_buttonCloseMain');
+  await game.until(() => game.shown('vGotItemDialog'));
+});

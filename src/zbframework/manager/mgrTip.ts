@@ -51,7 +51,7 @@ export class mgrTip extends Manager {
   static readonly __loadingTipRouters: string[] = [];
   static __loadingTipNode: ViewBase | null = null;
   private static tipRoot: SceneNode | null = null;
-  private static keptFree: SceneNode | null = null;
+  private static keptFree: SceneNode[] = [];
   private static readonly badges = new WeakMap<SceneNode, vMark>();
 
   static override onLoad(): void {
@@ -173,15 +173,15 @@ export class mgrTip extends Manager {
     view.play(root.toLocal(x, y), tip.deltaY);
   }
 
-  /** as long as this node can be seen, tips rise above it: somebody reads there */
+  /** as long as this node can be seen, tips rise above it: somebody reads there; the latest one counts */
   static keepFree(node: SceneNode): void {
-    mgrTip.keptFree = node;
+    mgrTip.keptFree = [...mgrTip.keptFree.filter(({ isValid }) => isValid), node];
   }
 
   private static usualPlace(): Vec2 {
-    const keptFree = mgrTip.keptFree;
+    const keptFree = mgrTip.keptFree.findLast((node) => node.isValid && node.activeInTree);
     const x = 0.5 * mgrDirector.width;
-    if (!keptFree?.activeInTree) return { x, y: 0.6 * mgrDirector.height };
+    if (!keptFree) return { x, y: 0.6 * mgrDirector.height };
     return { x, y: keptFree.toWorld(0, (1 - keptFree.anchorY) * keptFree.height).y + TIP_GAP };
   }
 

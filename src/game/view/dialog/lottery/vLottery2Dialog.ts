@@ -49,6 +49,7 @@ const Screen = withNodes(DialogBase, 'dialog/vLottery2Dialog', {
 /** A scratch ticket. What it pays was drawn before; the finger only finds out. */
 export class vLottery2Dialog extends Screen {
   declare context: ViewContext & Partial<HeldTicket>;
+  override bToBeRead = true;
   totalIncome = 0;
   lottery2Infos: Lottery2Info[] = [];
   /** the cell with the star, −1 for none */
@@ -64,6 +65,7 @@ export class vLottery2Dialog extends Screen {
 
   override onResourceLoaded(): void {
     super.onResourceLoaded();
+    mgrTip.keepFree(this.nodeScratch.node);
     mgrTask.commitData(E_TASK_MESSEGE.MSG_OPEN_LOTTERY2, 1);
     MsgHandler.registerListeners(this, {
       MSG_LOTTERY2_SCRAPE_OPEN: this.onRowOpen,

@@ -61,6 +61,7 @@ const Screen = withNodes(DialogBase, 'dialog/vLotteryDialog', {
 
 /** A card with eight neighbours: the more often the right one appears, the dearer each time. */
 export class vLotteryDialog extends Screen {
+  override bToBeRead = true;
   winPatternId = 0;
   showPatternIds: number[] = [];
   magnification = 1;
@@ -77,6 +78,7 @@ export class vLotteryDialog extends Screen {
 
   override onResourceLoaded(): void {
     super.onResourceLoaded();
+    mgrTip.keepFree(this.nodeScratch.node);
     mgrTask.commitData(E_TASK_MESSEGE.MSG_FINISH_FUN_ANY, 1);
     mgrTask.commitData(E_TASK_MESSEGE.MSG_OPEN_LOTTERY, 1);
     MsgHandler.registerListeners(this, {

@@ -50,6 +50,7 @@ const Screen = withNodes(DialogBase, 'dialog/vPhoneDialog', {
 export class vPhoneDialog extends Screen implements Phone {
   static instace: vPhoneDialog | null = null;
   declare context: ViewContext & { chatWith?: number };
+  override bToBeRead = true;
 
   chatWith = 0;
   btnIds: number[] = [];

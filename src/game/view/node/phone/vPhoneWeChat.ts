@@ -69,6 +69,7 @@ export class vPhoneWeChat extends Screen {
     });
     this.onTap(this.buttonBackChatMain, () => this.context.dialogRef.viewBackToMain(this.context.id));
     this.onTap(this.buttonBackChatDialog, () => this.backToList());
+    mgrTip.keepFree(this.nodeChatScrollView);
     this.context.dialogRef.onViewOpen(this.context.id);
     MsgHandler.registerListeners(this, { MSG_PLOT_CHAT_CHANGED: this.onMsgPlotChatChanged });
   }
