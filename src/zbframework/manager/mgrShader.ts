@@ -1,4 +1,4 @@
-import { type Drawable, Label, Sprite, tintMaterial } from '../../engine';
+import { type Drawable, Label, type SceneNode, Sprite, tintMaterial } from '../../engine';
 import { Manager } from './Manager';
 
 const grey = (color: number) => {
@@ -34,6 +34,14 @@ export class mgrShader extends Manager {
     if (!first) return;
     target.node.color = first.color;
     if (first.outline >= 0) target.outline = first.outline;
+  }
+
+  /** a button with its text and marks, or whatever else is used as a whole */
+  static setEnabled(node: SceneNode, bEnabled: boolean): void {
+    for (const part of [...node.getComponentsInChildren(Sprite), ...node.getComponentsInChildren(Label)]) {
+      if (bEnabled) mgrShader.setNormal(part);
+      else mgrShader.setGray(part);
+    }
   }
 
   /** draws a picture in one colour, 0xrrggbb */

@@ -1,5 +1,6 @@
 import { animate, ease, Graphics, Label, SceneNode, Sprite } from '../../../../engine';
 import { ScleableButton } from '../../../../zbframework/component/ScleableButton';
+import { mgrShader } from '../../../../zbframework/manager/mgrShader';
 import { mgrSound } from '../../../../zbframework/manager/mgrSound';
 import { mgrTip } from '../../../../zbframework/manager/mgrTip';
 import { DialogBase } from '../../../../zbframework/view/DialogBase';
@@ -114,7 +115,7 @@ export class vGoBangDialog extends Screen {
     const stones = Object.values(gobang.showingBoard).flatMap((row) => Object.values(row));
     this.labelCount.text = `${stones.filter((stone) => stone?.camp === GO_BANG_CAMP_WHITE).length}子`;
     this.labelTurn.text = gobang.bPlaying ? '轮到你了' : gobang.isThinking ? '小凯在想…' : '分出胜负';
-    this.buttonRegret.node.getComponentInChildren(Sprite)!.gray = !gobang.bPlaying;
+    mgrShader.setEnabled(this.buttonRegret.node, gobang.bPlaying);
     const mood = gobang.lastScore > 1000 ? 'happy' : gobang.lastScore < -1000 ? 'shock' : 'plain';
     this.showFace(mood);
   }

@@ -20,7 +20,7 @@ import { E_GAME_FAILD_REASION, mgrGameTimer } from '../../../manager/mgrGameTime
 import { E_TASK_MESSEGE, mgrTask } from '../../../manager/mgrTask';
 import { mgrPlot } from '../../../manager/plot/mgrPlot';
 import { type ChatMessage, chatMessage } from '../../node/phone/chatMessages';
-import { showOption } from './showOption';
+import { showOption } from '../../showOption';
 import { TalkDialog } from './TalkDialog';
 
 interface Answer {

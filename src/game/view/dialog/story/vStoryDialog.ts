@@ -14,7 +14,7 @@ import { mgrSdk } from '../../../manager/host/mgrSdk';
 import { mgrNpc } from '../../../manager/mgrNpc';
 import { E_TASK_MESSEGE, mgrTask } from '../../../manager/mgrTask';
 import { StoryLines } from '../../../story/StoryLines';
-import { type OptionFace, showOption } from './showOption';
+import { type OptionFace, showOption } from '../../showOption';
 import { TalkDialog } from './TalkDialog';
 
 interface StoryContext extends ViewContext {

@@ -182,8 +182,8 @@ export class vLifeStageDialog extends Screen {
     const bReady = mgrLifeStage.checkCanReward(stage.id);
     this.buttonReward.node.active = !bRewarded;
     this.nodeRewarded.active = bRewarded;
-    enable(this.buttonReward, bReady);
-    enable(this.buttonMemory, bReady || bRewarded);
+    mgrShader.setEnabled(this.buttonReward.node, bReady);
+    mgrShader.setEnabled(this.buttonMemory.node, bReady || bRewarded);
   }
 
   private takeReward(): void {
@@ -200,13 +200,5 @@ export class vLifeStageDialog extends Screen {
     if (mgrLifeStage.checkCanReward(chosen) || mgrLifeStage.isLifeStageRewarded(chosen))
       mgrDirector.openDialog('vMemoryNormalDialog', { memoryId });
     else mgrTip.showMsgTip('需要先完成前置任务!');
-  }
-}
-
-/** a grey button still tells why it does nothing */
-function enable({ node }: ScleableButton, bEnabled: boolean): void {
-  for (const part of [...node.getComponentsInChildren(Sprite), ...node.getComponentsInChildren(Label)]) {
-    if (bEnabled) mgrShader.setNormal(part);
-    else mgrShader.setGray(part);
   }
 }

@@ -1,5 +1,5 @@
 import { cfg } from '../../../../cfg';
-import { Label, SceneNode, Sprite } from '../../../../engine';
+import { Label, SceneNode } from '../../../../engine';
 import { ReuseLayouterVBox } from '../../../../zbframework/component/ReuseLayouters';
 import type { ReuseList } from '../../../../zbframework/component/ReuseList';
 import { ScleableButton } from '../../../../zbframework/component/ScleableButton';
@@ -13,6 +13,7 @@ import { withNodes } from '../../../../zbframework/view/withNodes';
 import type { ChatEntry } from '../../../manager/plot/chatRecords';
 import { mgrPlot } from '../../../manager/plot/mgrPlot';
 import { CHAT_TYPE, type ChatRef, plotChats } from '../../../manager/plot/plotChats';
+import { dressOption } from '../../showOption';
 import { chatMessage } from './chatMessages';
 import type { PhoneAppContext } from './phoneApp';
 import { vWeChatContact } from './vWeChatContact';
@@ -248,9 +249,8 @@ export class vPhoneWeChat extends Screen {
       if (id === undefined) return;
       button.node.y = this.trayHeight - OPTION_PITCH * (i + 0.5) - 14;
       const message = cfg.get_plot_chat_db(id);
-      const face = button.node.getChildByName('face')?.getComponent(Sprite);
-      if (face) face.frame = bEnabled ? '2d/ui/kit/optionBlue' : '2d/ui/kit/optionGrey';
       const label = button.node.findDeep('labelOption')?.getComponent(Label);
+      dressOption(button.node, label, bEnabled ? 'blue' : 'grey');
       if (label) label.text = (bEnabled ? message?.title : message?.tip) ?? '';
       this.onTap(button, () => (bEnabled ? this.choose(id) : mgrTip.showMsgTip('需要完成委托!')));
     });
