@@ -50,3 +50,16 @@ test('numbers that are none cost only themselves', async () => {
   expect(game.record().__age__).toBeLessThan(5000);
   expect(game.record().mgrGameTimer.curRecord.time).toBeGreaterThan(0);
 });
+
+test('a clock that was ahead closes nothing: the day can still be begun anew for a video', async () => {
+  const aYearAhead = Date.UTC(2027, 0, 5) / 1000;
+  const game = await city({
+    record: {
+      ad: { lastFinishedTimes: { video_restart_today: aYearAhead } },
+      mgrGameTimer: { curRecord: { ...dayRecord, gameRestartTodayCount: 3 }, dayStartRecord: dayRecord },
+    },
+  });
+  game.mgrGameTimer.gameFailed(1);
+  await game.tap('CC_buttonResetToday');
+  await game.until(() => game.mgrGameTimer.getGameRestartTodayCount() === 4, 'the same morning');
+});

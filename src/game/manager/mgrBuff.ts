@@ -238,9 +238,8 @@ export class mgrBuff {
     if (this.days.lastAdTrialDay === mgrGameTimer.getCurDayIndex()) return;
     this.moveDisTrial += distance;
     if (this.moveDisTrial <= mgrSdk.getCopNumberValueByKey(cfg.COP_DB_ID.ktrial_tip_dis)) return;
-    const now = Tools.time();
-    const passed = now - this.lastTipTrialTime;
-    if (passed >= 0 && passed < mgrSdk.getCopNumberValueByKey(cfg.COP_DB_ID.ktrial_tip_cd)) return;
+    const pause = mgrSdk.getCopNumberValueByKey(cfg.COP_DB_ID.ktrial_tip_cd);
+    if (Tools.secondsSince(this.lastTipTrialTime) < pause) return;
     if (this.trialTipCount >= mgrSdk.getCopNumberValueByKey(cfg.COP_DB_ID.ktrial_tip_count)) return;
     const { clothIds, vehicleIds } = this.findTrialItems();
     if (!clothIds.length && !vehicleIds.length) {
@@ -248,7 +247,7 @@ export class mgrBuff {
       return;
     }
     this.moveDisTrial = 0;
-    this.lastTipTrialTime = now;
+    this.lastTipTrialTime = Tools.time();
     this.trialTipCount++;
     mgrDirector.openDialog('vAdTrialDialog', { clothIds, vehicleIds });
   }

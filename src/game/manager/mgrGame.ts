@@ -217,13 +217,11 @@ export class mgrGame extends ChessTurns {
   /** Shows the grid advert in the gap that an advert event leaves while it can't be triggered. */
   static tryAddGridAdHotGame(parent: SceneNode, adEventId: string, context: object): true | undefined {
     if (mgrAd.preCheckAdNoCd(adEventId) && mgrAd.getAdEventRemainCd(adEventId) <= 0) return;
-    const now = Tools.time();
-    const passed = now - this.lastGridAdTime;
-    // a time to come is left over from a device clock that was set back
-    if (passed >= 0 && passed < mgrSdk.getCopNumberValueByKey(cfg.COP_DB_ID.kgridAdCd_hotGame)) return;
+    const pause = mgrSdk.getCopNumberValueByKey(cfg.COP_DB_ID.kgridAdCd_hotGame);
+    if (Tools.secondsSince(this.lastGridAdTime) < pause) return;
     const view = mgrDirector.createView('vGridAd', context);
     if (!view) return;
-    this.lastGridAdTime = now;
+    this.lastGridAdTime = Tools.time();
     parent.addChild(view);
     return true;
   }

@@ -9,7 +9,7 @@ import { parseRecord } from '../../zbsdk/utils/values';
 import { mgrSdk } from './host/mgrSdk';
 import { LocalRecord } from './LocalRecord';
 import { writeRecordText } from './recordText';
-import { asRecord, isRecord, parseOwnRecord, parseStoredRecord, type StoredRecord } from './storedData';
+import { asRecord, isRecord, parseOwnRecord, parseStoredRecord, type StoredRecord, toNumber } from './storedData';
 
 /** `success` means that a manual upload was sent and no failure has come back. */
 export enum UPLOAD_STATE {
@@ -51,9 +51,9 @@ export class mgrRecord extends LocalRecord {
 
   static loadRecordCloudStorage(): void {
     const stored = asRecord(this.getData(UPLOAD_KEY));
-    this.lastUploadState = stored.lastUploadState || UPLOAD_STATE.none;
-    this.lastUploadCloudTime = stored.lastUploadCloudTime || 0;
-    this.lastUploadAge = stored.lastUploadAge || 0;
+    this.lastUploadState = toNumber(stored.lastUploadState);
+    this.lastUploadCloudTime = toNumber(stored.lastUploadCloudTime);
+    this.lastUploadAge = toNumber(stored.lastUploadAge);
   }
 
   private static setRecordCloudStorage(): void {
@@ -123,10 +123,8 @@ export class mgrRecord extends LocalRecord {
       mgrSdk.offerLogin();
       return false;
     }
-    const passed = Tools.time() - this.lastUploadCloudTime;
-    const wait = this.getUploadCd() - passed;
-    // a stamp in the future comes from a device clock that was set back
-    if (wait < 0 || passed < 0) return true;
+    const wait = this.getUploadCd() - Tools.secondsSince(this.lastUploadCloudTime);
+    if (wait < 0) return true;
     if (this.lastUploadState === UPLOAD_STATE.success) {
       const minutes = Math.ceil(wait / 60);
       mgrTip.showMsgTip(`上传成功后需等待5分钟才可再次提交云存档,还需等待${minutes}分钟,等会儿再试试吧!`);

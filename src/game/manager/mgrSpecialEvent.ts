@@ -125,9 +125,8 @@ export class mgrSpecialEvent {
       const first = mgrSdk.getCopNumberValueByKey('inerticial_click_first_interval');
       const pause = mgrSdk.getCopNumberValueByKey('inerticial_click_cd');
       const bTimed = !!first && !!pause;
-      const since = (time: number) => Tools.time() - time;
-      if (bTimed && since(mgrGame.inercialClickStartTime) < first) return;
-      if (bTimed && since(mgrGame.lastInercialClickTime) < pause) return;
+      if (bTimed && Tools.secondsSince(mgrGame.inercialClickStartTime) < first) return;
+      if (bTimed && Tools.secondsSince(mgrGame.lastInercialClickTime) < pause) return;
       entry.weight = bTimed ? ADVERT_WEIGHT_DUE : ADVERT_WEIGHT;
     }
     list.push(entry);

@@ -24,6 +24,12 @@ export class ZBTools {
     return zbHost.now() / 1000;
   }
 
+  /** since a time of `time()`; one to come is left over from a clock that was ahead, and counts as none */
+  static secondsSince(stamp: number): number {
+    const passed = ZBTools.time() - stamp;
+    return passed < 0 ? Infinity : passed;
+  }
+
   /** the last local midnight, in seconds since 1970 */
   static timeDay(): number {
     return new Date(zbHost.now()).setHours(0, 0, 0, 0) / 1000;

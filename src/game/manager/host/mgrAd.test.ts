@@ -162,7 +162,7 @@ describe('an ad event may run', () => {
     mgrAd.triggerAdEvent('grouped2', undefined, true);
     expect(bridge.tips.take()).toEqual(['冷却中,请稍后再试']);
     host.time -= 86400000;
-    expect(mgrAd.getAdEventRemainCd('grouped2')).toBe(60);
+    expect(mgrAd.getAdEventRemainCd('grouped2')).toBe(0);
     host.time += 86400000 + 61000;
     expect(mgrAd.preCheckCanTriggerAdEvent('grouped2')).toBe(true);
   });

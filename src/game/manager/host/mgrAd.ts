@@ -11,7 +11,7 @@ import { Const } from '../../Const';
 import { mgrBag } from '../mgrBag';
 import { mgrPlayer } from '../mgrPlayer';
 import { mgrRecord } from '../mgrRecord';
-import { asRecord, type StoredRecord } from '../storedData';
+import { asRecord, type StoredRecord, toNumbers } from '../storedData';
 import { mgrChannel } from './mgrChannel';
 import { mgrSdk } from './mgrSdk';
 
@@ -89,8 +89,8 @@ export class mgrAd extends Manager {
     this.record = {
       ...newRecord(),
       ...counts,
-      lastFinishedTimes: asRecord(lastFinishedTimes),
-      dailyAdSuccessedCountDict: asRecord(dailyAdSuccessedCountDict),
+      lastFinishedTimes: toNumbers(lastFinishedTimes),
+      dailyAdSuccessedCountDict: toNumbers(dailyAdSuccessedCountDict),
     };
   }
 
@@ -121,8 +121,7 @@ export class mgrAd extends Manager {
     if (this._bBannerTemp && event.advId === ADV_ID.banner) return 1;
     const cd = event.cdFromCopKey ? mgrSdk.getCopNumberValueByKey(event.cdFromCopKey) : (event.cd ?? 0);
     if (cd <= 0) return 0;
-    // a device clock that was set back must not lock the event for longer than its own span
-    return Tools.clamp(this.getLastFinishedTime(adEventId) + cd - Tools.time(), 0, cd);
+    return Math.max(0, cd - Tools.secondsSince(this.getLastFinishedTime(adEventId)));
   }
 
   static getAdEventRemainCount(adEventId: string): number {

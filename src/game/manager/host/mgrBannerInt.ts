@@ -88,8 +88,8 @@ export class mgrBannerInt extends Manager {
 
   /** the banner that a screen gets now, or an empty text */
   private static bannerEventOf(viewName: string): string {
-    const since = Tools.time() - (this.userClosedNativeBannerTimeViewNameDict.get(viewName) ?? 0);
-    const bJustClosed = since >= 0 && since < USER_CLOSE_NATIVE_BANNER_VALID_TIME;
+    const since = Tools.secondsSince(this.userClosedNativeBannerTimeViewNameDict.get(viewName) ?? 0);
+    const bJustClosed = since < USER_CLOSE_NATIVE_BANNER_VALID_TIME;
     if (bJustClosed || this.isCustomDisableBannerViewName(viewName) || !this.isBannerView(viewName)) return '';
     return this.rowOf(viewName)?.bannerEventId ?? '';
   }
@@ -103,8 +103,7 @@ export class mgrBannerInt extends Manager {
 
   static showBanner(bannerEventId: string, viewName: string): void {
     const gap = mgrSdk.getCopNumberValueByKey('banner_open_gap');
-    const since = Tools.time() - this.lastOpenBannerTime;
-    if (since >= 0 && since < gap) return;
+    if (Tools.secondsSince(this.lastOpenBannerTime) < gap) return;
     this.closeBanner();
     const view = mgrDirector.createView<NativeBannerView>('vNativeBanner');
     if (!view) return;

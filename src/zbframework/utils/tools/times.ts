@@ -7,6 +7,12 @@ export function time(): number {
   return host.now() / 1000;
 }
 
+/** Seconds since a time of `time()`. One to come is left over from a clock that was ahead, and counts as none. */
+export function secondsSince(stamp: number): number {
+  const passed = time() - stamp;
+  return passed < 0 ? Infinity : passed;
+}
+
 /** whether two times of `time()` fall on one local day */
 export function isOneDay(t1: number, t2: number): boolean {
   return new Date(t1 * 1000).toDateString() === new Date(t2 * 1000).toDateString();

@@ -82,7 +82,7 @@ export class ZBAdvManager extends ZBAdvLifeCycle {
   /** why a place takes no request now; an accepted one starts its cool-down */
   private refusalOf(advId: string): string {
     const { console } = ZBLog;
-    if (ZBTools.time() - this.sdkInitTime < Number(ZBConfig.get('i_sdk_adv_all_launch_cd')) / 1000) {
+    if (ZBTools.secondsSince(this.sdkInitTime) < Number(ZBConfig.get('i_sdk_adv_all_launch_cd')) / 1000) {
       console.log('ZBAdvManager-onCmdOpenAdv:广告处于启动请求cd中');
       return 'in all adv launch cd';
     }

@@ -149,17 +149,16 @@ export class ZBAdvSlot {
   private isTypeHeldBack(type: string): boolean {
     const { manager } = this;
     const { console } = ZBLog;
-    const now = ZBTools.time();
-    if (now - manager.sdkInitTime < manager.getLaunchCdByType(type) / 1000) {
+    if (ZBTools.secondsSince(manager.sdkInitTime) < manager.getLaunchCdByType(type) / 1000) {
       console.log(`ZBAdvSlot-showNextAdv:广告${type}处于启动请求cd中`);
       return true;
     }
     const cooldown = manager.getAdvTypeCd(type) / 1000;
     const last = manager.getAdvTypeLastTriggerTimeLog().get(type);
     if (cooldown > 0 && last !== undefined) {
-      const since = now - last;
+      const since = ZBTools.secondsSince(last);
       console.log(ZBTools.format('ZBAdvSlot-showNextAdv:检查广告类型cd。上次播放间隔%d秒，cd%d秒', since, cooldown));
-      if (since >= 0 && since <= cooldown) {
+      if (since <= cooldown) {
         console.log(ZBTools.format('ZBAdvSlot-showNextAdv:广告类型[%s]cd中，请%d后再试', type, cooldown - since));
         return true;
       }

@@ -306,6 +306,13 @@ describe('a request', () => {
     expect(lines.map(({ text }: Data) => text)).toContain('video: 日限制1次 今日已触发1次');
   });
 
+  it('comes after the clock was put back, too', async () => {
+    const { open, advert, fake } = await channel({ i_sdk_adv_type_video_cd: 60000 }, LIST);
+    fake.clock.time -= 86400000;
+    open('4');
+    expect(advert('Video_a').shows).toHaveLength(1);
+  });
+
   it('is refused where nothing is', async () => {
     const { bus, messages, open } = await channel();
     open('1');
