@@ -63,3 +63,18 @@ test('a clock that was ahead closes nothing: the day can still be begun anew for
   await game.tap('CC_buttonResetToday');
   await game.until(() => game.mgrGameTimer.getGameRestartTodayCount() === 4, 'the same morning');
 });
+
+test.each([
+  ['a save from before his things were numbered anew', 0],
+  ['a save of today', 1],
+])('what 阿树 has told and traded stays so in %s', async (_name, moved) => {
+  const his = [20553, 20554, 20555, 20556, 20557, 20558, 20559, 20561, 20563, 20565].map((id) => id + moved);
+  const [, , heard, , , , , traded] = his;
+  const baseTaskInfos = Object.fromEntries(his.map((id) => [id, {}]));
+  for (const id of [heard, traded]) delete baseTaskInfos[id];
+  const tasks = { baseTaskInfos, finishedBaseTaskIds: [heard], rewardedBaseTaskIds: [traded] };
+  await city({ record: { mgrGameTimer: { curRecord: { ...dayRecord, mgrTask: tasks } } } });
+  const { mgrTask } = await import('../src/game/manager/mgrTask');
+  const stateOf = (id: number) => mgrTask.getBaseTaskState(id);
+  expect([20555, 20556, 20557, 20561, 20562, 20564, 20566].map(stateOf)).toEqual([2, 3, 2, 1, 4, 2, 2]);
+});

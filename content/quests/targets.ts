@@ -12,9 +12,40 @@ import { watch } from './watch';
  * of its own advice, then one of the last row, which names whatever is new in the city.
  */
 
-/** chosen once, an option of this kind is not advised again */
-const FOLLOWED_FROM = 30000;
+/**
+ * Chosen once, these are not advised again. Saved games remember it by these numbers, which never change; what is new
+ * takes the next one after the highest.
+ */
+const FOLLOWED: Record<string, number> = {
+  'NPCJiangJiang.about': 30423,
+  'NPCZhaoDeYi.why': 30482,
+  'NPCMaoBuBa.rumour': 30550,
+  'NPCMaoBuBa.listen': 30551,
+  'NPCJiaYiFang.chess': 30961,
+  'NPCJiaYiFang.paid': 30963,
+  'NPCQiGai.soup': 31022,
+  'NPCGuiFuRen.look': 31082,
+  'BuildingRiverApartment.names': 31922,
+  'BuildingPavilion.read': 32043,
+  'BuildingContainer.mail': 32761,
+  'BuildingFerry.repairs': 33002,
+};
 const followed: BaseTaskRow[] = [];
+
+/** The base task that remembers it. */
+function followedTask(text: string, tag: string, option: string): number {
+  const { id: optionId, action } = optionNamed(tag, option);
+  const id = FOLLOWED[`${tag}.${action}`];
+  const param = String(optionId);
+  const known = followed.find((task) => task.id === id);
+  if (!id || (known && known.param !== param)) {
+    const free = 1 + Math.max(...Object.values(FOLLOWED));
+    throw new Error(`targets.ts advises "${text}" once: '${tag}.${action}' needs a number of its own there, ${free}`);
+  }
+  if (!known)
+    followed.push(watch(id, 'MSG_SLELECT_OPTION', 'ACCUMULATE', 1, { bDefaultUnlcok: true, param, desc: text }));
+  return id;
+}
 
 interface More {
   when?: Condition;
@@ -24,16 +55,8 @@ interface More {
 
 /** who or what is to be gone to, and the option there that the text means; it is advised only while it is offered */
 function advice(text: string, tag: PathPointId, option = '', { when = '', once }: More = {}): Advice {
-  const optionId = option ? optionNamed(tag, option) : 0;
-  if (once && !followed.some(({ id }) => id === FOLLOWED_FROM + optionId))
-    followed.push(
-      watch(FOLLOWED_FROM + optionId, 'MSG_SLELECT_OPTION', 'ACCUMULATE', 1, {
-        bDefaultUnlcok: true,
-        param: String(optionId),
-        desc: text,
-      }),
-    );
-  const fresh = once ? `BASESTATE(${FOLLOWED_FROM + optionId})<3` : '';
+  const optionId = option ? optionNamed(tag, option).id : 0;
+  const fresh = once ? `BASESTATE(${followedTask(text, tag, option)})<3` : '';
   return [text, tag, optionId, [when, fresh].filter(Boolean).join('&&')];
 }
 
@@ -44,10 +67,10 @@ const optionsOf = (tag: string) =>
   });
 const titles = new Map(talks.options.map(({ id, name }) => [id, name]));
 
-function optionNamed(tag: string, title: string): number {
+function optionNamed(tag: string, title: string): { id: number; action: string } {
   const found = optionsOf(tag).find((one) => one.title === title);
   if (!found) throw new Error(`targets.ts sends people to ${tag} for "${title}", which nobody offers there`);
-  return found.id;
+  return found;
 }
 
 /** as it stands over their heads */

@@ -76,14 +76,16 @@ export interface Action {
   minutes?: number;
   advert?: AdEventId;
   when?: Condition;
-  /** offered until it has been chosen: a joke must not come back tomorrow */
-  once?: true;
+  /** offered until it has been chosen, as a joke must not come back tomorrow: its own number, see heard.ts */
+  once?: number;
   /** a task goes on with it */
   task?: true;
 }
 
 /** Something to talk about: from when on, how the player asks, and what follows. */
 export interface News {
+  /** of the person: saved games remember by it what has been heard, see heard.ts */
+  number: number;
   when: Condition;
   title: string;
   beats: Beat[];
@@ -91,6 +93,8 @@ export interface News {
 
 /** Mumbled until the player brings it. */
 export interface Wish {
+  /** as that of news */
+  number: number;
   item: number;
   /** what the player gets for it */
   gives: number;
@@ -191,4 +195,9 @@ export const tale = (text: string, story: string, more: Partial<Action> = {}): A
   ...more,
 });
 
-export const news = (when: Condition, title: string, ...beats: Beat[]): News => ({ when, title, beats });
+export const news = (number: number, when: Condition, title: string, ...beats: Beat[]): News => ({
+  number,
+  when,
+  title,
+  beats,
+});

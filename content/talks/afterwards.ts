@@ -17,6 +17,7 @@ export const afterwards: Partial<Record<ResidentName, Afterwards>> = {
     ],
     news: [
       news(
+        8,
         finished(2321),
         '您手上有锈？',
         say('路过仓库，扶了一会儿门。两次，每次两秒。'),
@@ -32,6 +33,7 @@ export const afterwards: Partial<Record<ResidentName, Afterwards>> = {
     remarks: [[finished(2911), '三百六！看见没！我儿子转的！']],
     news: [
       news(
+        20,
         finished(2411),
         '冬瓜后来呢？',
         say('大爷来换菜！说冬瓜坐车坐上瘾了，下不了锅！'),
@@ -42,6 +44,7 @@ export const afterwards: Partial<Record<ResidentName, Afterwards>> = {
         ),
       ),
       news(
+        21,
         `${finished(3111)}&&${NOBODY_AT_302}`,
         '风又来买糖了？',
         say('来了！这回三十一斤！我问，多的一斤给谁？'),
@@ -52,6 +55,7 @@ export const afterwards: Partial<Record<ResidentName, Afterwards>> = {
         ),
       ),
       news(
+        22,
         finished(1921),
         '那晚停电了？',
         say('停了！我喊的！喊完一看，我自己的灯还亮着！'),
@@ -66,6 +70,7 @@ export const afterwards: Partial<Record<ResidentName, Afterwards>> = {
   韩伯: {
     news: [
       news(
+        9,
         finished(2421),
         '您吃饭晚了？',
         say('老太婆说，我最近吃饭，总晚四分钟。'),
@@ -76,6 +81,7 @@ export const afterwards: Partial<Record<ResidentName, Afterwards>> = {
         ),
       ),
       news(
+        10,
         finished(1931),
         '您也喝夜宵了？',
         say('老太婆闻见的。她说，这汤里有个年轻人，心事不多，盐不少。'),
@@ -90,6 +96,7 @@ export const afterwards: Partial<Record<ResidentName, Afterwards>> = {
   石三爷: {
     news: [
       news(
+        9,
         finished(1621),
         '方经理来过？',
         say('来过，领带是歪的。我给估了估，比直的时候贵三成。'),
@@ -109,6 +116,7 @@ export const afterwards: Partial<Record<ResidentName, Afterwards>> = {
     ],
     news: [
       news(
+        20,
         finished(2821),
         '你家灯亮了？',
         say('换了灯泡。三年来，头一回睁着眼睛到家。'),
@@ -127,6 +135,7 @@ export const afterwards: Partial<Record<ResidentName, Afterwards>> = {
     ],
     news: [
       news(
+        11,
         finished(2211),
         '有人拍卖柱子？',
         say('周大海带来一张证明，要拍一条“在途”的鱼。起拍价，一根柱子。'),
@@ -145,6 +154,7 @@ export const afterwards: Partial<Record<ResidentName, Afterwards>> = {
     ],
     news: [
       news(
+        13,
         finished(2611),
         '你怎么没精神？',
         say('棋王又讲了一夜他输的那盘棋！从马讲到炮，从炮讲到天亮！'),
@@ -170,6 +180,7 @@ export const afterwards: Partial<Record<ResidentName, Afterwards>> = {
     ],
     news: [
       news(
+        13,
         `${finished(3011)}&&${NOBODY_AT_302}`,
         '阿飞送对了？',
         say('有一天，全送对了。有三位没等到别人的快递，来我这儿问是不是丢了。'),
@@ -188,6 +199,7 @@ export const afterwards: Partial<Record<ResidentName, Afterwards>> = {
     ],
     news: [
       news(
+        9,
         finished(3021),
         '阿飞毕业了？',
         say('毕业了。可是一到点，他还坐在老位子上。说门牌认全了，想学门里面的字。'),
@@ -198,6 +210,7 @@ export const afterwards: Partial<Record<ResidentName, Afterwards>> = {
         ),
       ),
       news(
+        10,
         finished(1921),
         '酒馆暗了？',
         say('暗了好。小数点在我对面坐了六年，那晚才抬头。'),
@@ -216,6 +229,7 @@ export const afterwards: Partial<Record<ResidentName, Afterwards>> = {
     ],
     news: [
       news(
+        10,
         finished(1611),
         '存折还好吗？',
         say('银行寄来了对账单，六页。第一页写着：一分。'),
@@ -226,6 +240,7 @@ export const afterwards: Partial<Record<ResidentName, Afterwards>> = {
         ),
       ),
       news(
+        11,
         finished(2521),
         '老吴还嫌吵吗？',
         say('他说，那台收音机修好了，现在两面都响。'),
@@ -241,6 +256,7 @@ export const afterwards: Partial<Record<ResidentName, Afterwards>> = {
     remarks: [[finished(3121), '今天少一撮盐，多一把凳子。']],
     news: [
       news(
+        11,
         finished(2311),
         '老刘怎么站着？',
         say('板凳让猫坐了。他站了三天，腰倒好了。'),
@@ -259,6 +275,7 @@ export const afterwards: Partial<Record<ResidentName, Afterwards>> = {
     ],
     news: [
       news(
+        14,
         finished(2811),
         '左脚群热闹吗？',
         say('昨晚有人往群里发了张照片，一地鱼干。'),
@@ -277,6 +294,7 @@ export const afterwards: Partial<Record<ResidentName, Afterwards>> = {
     ],
     news: [
       news(
+        9,
         finished(2511),
         '你现在喊什么？',
         say('哎——哟！一次两个音！比“咪”多一个！'),
@@ -292,6 +310,7 @@ export const afterwards: Partial<Record<ResidentName, Afterwards>> = {
     remarks: [[finished(3111), '都说想家？排好队，一人一颗。']],
     news: [
       news(
+        11,
         finished(2221),
         '海哥来看病？',
         say('他问，水到脚踝，算不算下过水。'),
@@ -303,6 +322,7 @@ export const afterwards: Partial<Record<ResidentName, Afterwards>> = {
         ),
       ),
       news(
+        12,
         finished(2011),
         '曼姐嗓子好了？',
         say('好了。我说一天只能讲一句，她讲了一句，问：这算一次吗？'),

@@ -58,6 +58,8 @@ interface Companion extends Pick<PersonTalk, 'remarks' | 'actions' | 'stories'> 
 }
 
 interface Chat {
+  /** as that of news */
+  number: number;
   /** stage from which she talks of it */
   stage: number;
   /** what has to happen first; the others don't wait for it */
@@ -69,7 +71,12 @@ interface Chat {
   beats: Beat[];
 }
 
-export const chat = (stage: number, title: string, ...beats: Beat[]): Chat => ({ stage, title, beats });
+export const chat = (number: number, stage: number, title: string, ...beats: Beat[]): Chat => ({
+  number,
+  stage,
+  title,
+  beats,
+});
 export const once = (when: Condition, one: Chat): Chat => ({ ...one, when });
 export const before = (until: number, one: Chat): Chat => ({ ...one, until });
 
@@ -81,6 +88,8 @@ const waiting = (id: number, stage: number, nth: number) =>
 const since = (id: number, stage: number, nth: number) => `NPCSTAGEPASSDAY(${id},${stage})>=${PATIENCE[nth]}`;
 
 const IDS = [1, 2, 3, 4];
+/** by this number it is remembered that she knows of somebody else */
+const TAKEN = 18;
 
 /** Base task that is finished once she likes the player enough for the next stage. */
 export const closerTask = (id: number, stage: number) => 2000 + id * 10 + stage;
@@ -121,13 +130,13 @@ export function companion(name: ResidentName, who: Companion): PersonTalk {
     return `[${heard}||PLOTMAINSTATE(${last.until})==4]${rest && `&&${rest}`}`;
   };
   const chatActions = Object.fromEntries(
-    chats.map(({ stage, when, until, title }, index): [string, Action] => {
+    chats.map(({ number, stage, when, until, title }, index): [string, Action] => {
       const plain = chats.slice(0, index).filter((one) => !one.when);
       const nth = plain.filter((one) => one.stage === stage).length;
       const all = when
         ? [`NPCSTAGE(${id})>=${stage}`, when]
         : [waiting(id, stage, nth), turnAfter(plain), until && `PLOTMAINSTATE(${until})<4`];
-      return [chatNames[index], tale(title, chatNames[index], { when: all.filter(Boolean).join('&&'), once: true })];
+      return [chatNames[index], tale(title, chatNames[index], { when: all.filter(Boolean).join('&&'), once: number })];
     }),
   );
   const quietNames = who.quiet.map((_, index) => `quiet${index + 1}`);
@@ -163,7 +172,7 @@ export function companion(name: ResidentName, who: Companion): PersonTalk {
       talked: { does: nothing(), minutes: 20 },
       taken: tale('她好像有话要说', 'taken', {
         when: `NPCSTAGE(${id})==3&&BASESTATE(${closerTask(id, LOVER_STAGE)})>=3&&[${bTaken}]`,
-        once: true,
+        once: TAKEN,
       }),
       ...chatActions,
       quiet: { text: '陪她待一会儿', does: tellsOneOf(quietNames) },

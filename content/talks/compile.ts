@@ -11,6 +11,7 @@ import type {
   StoryRow,
 } from '../schema';
 import { type Effect, isQuiet, sceneOf, staysUntil, swaps, toldBy } from './effects';
+import { heardIds } from './heard';
 import { readingTime } from './reading';
 import {
   type Action,
@@ -38,6 +39,8 @@ export interface TalkRows {
   storyIds: Record<string, number>;
   /** "tag.name" → id */
   actionIds: Record<string, number>;
+  /** "tag.name" → the base task that remembers it */
+  heardIds: Record<string, number>;
 }
 
 /** Rows that one talk may have. */
@@ -49,8 +52,6 @@ const MEETING_ROWS = 20;
 
 export const headOf = (person: { spineId: string }) => `2d/head/${person.spineId}`;
 
-/** A base task for each action that is offered once. */
-const HEARD_FROM = 20000;
 /** what has been chosen, as a condition: [no, yes] */
 export const HEARD = ['<3', '>=3'] as const;
 /** "@name" in a condition stands for the state of the action of that name */
@@ -69,12 +70,12 @@ const all = (...conditions: (Condition | false | undefined)[]): Condition => con
 function withNews(talk: Talk): Talk {
   if (!talk.news) return talk;
   let last = '';
-  const asAction = ({ when, title }: News, index: number): [string, Action] => {
+  const asAction = ({ number, when, title }: News, index: number): [string, Action] => {
     const name = `news${index + 1}`;
     const bPlain = PLAIN.test(when);
     const turn = all(when, bPlain && last && `@${last}${HEARD[1]}`, talk.speaks);
     if (bPlain) last = name;
-    return [name, tale(title, name, { when: turn, once: true })];
+    return [name, tale(title, name, { when: turn, once: number })];
   };
   const actions = talk.news.map(asAction);
   const names = actions.map(([name]) => name);
@@ -93,14 +94,14 @@ function withNews(talk: Talk): Talk {
 function withWishes(talk: Talk): Talk {
   const { wishes = [] } = talk;
   if (!wishes.length) return talk;
-  const offerOf = ({ item }: Wish) => `wish${item}`;
-  const tradeOf = ({ item }: Wish) => `gave${item}`;
+  const offerOf = (wish: Wish) => `wish${wishes.indexOf(wish) + 1}`;
+  const tradeOf = (wish: Wish) => `gave${wishes.indexOf(wish) + 1}`;
   const open = (wish: Wish) => `@${tradeOf(wish)}${HEARD[0]}`;
   const actions = wishes.flatMap((wish): [string, Action][] => {
-    const { item, gives, title } = wish;
+    const { number, item, gives, title } = wish;
     return [
       [offerOf(wish), tale(title, offerOf(wish), { when: all(`GETITEMAMOUNT(${item})>0`, open(wish), talk.speaks) })],
-      [tradeOf(wish), { text: title, does: swaps(item, gives), once: true }],
+      [tradeOf(wish), { text: title, does: swaps(item, gives), once: number }],
     ];
   });
   const stories = wishes.map((wish): [string, Beat[]] => {
@@ -151,6 +152,7 @@ export function compileTalks(plainTalks: readonly Talk[]): TalkRows {
     heard: [],
     storyIds: {},
     actionIds: {},
+    heardIds: {},
   };
   const tags = new Map<number, string>();
   // names first: talks refer to one another
@@ -161,6 +163,7 @@ export function compileTalks(plainTalks: readonly Talk[]): TalkRows {
     Object.keys(talk.actions ?? {}).forEach((name, index) => {
       rows.actionIds[`${talk.tag}.${name}`] = talk.id * ACTION_ROWS + index + 1;
     });
+    for (const [name, id] of Object.entries(heardIds(talk))) rows.heardIds[`${talk.tag}.${name}`] = id;
   }
   const stories = new StoryWriter(rows);
   for (const talk of talks) stories.write(talk);
@@ -171,9 +174,10 @@ export function compileTalks(plainTalks: readonly Talk[]): TalkRows {
       const id = rows.actionIds[`${talk.tag}.${name}`];
       rows.options.push({
         ...optionOf(id, action, talk.tag, rows.storyIds),
-        Condition: conditionOf(id, action, talk.tag, rows),
+        Condition: conditionOf(name, action, talk.tag, rows),
       });
-      if (action.once) rows.heard.push(heardTask(id, action, talk, rows));
+      const heardId = rows.heardIds[`${talk.tag}.${name}`];
+      if (heardId) rows.heard.push(heardTask(heardId, id, action, talk, rows));
     }
     rows.options.push(...stories.effectsOf(talk).map(([id, does]) => optionOf(id, { does }, talk.tag, rows.storyIds)));
   }
@@ -255,27 +259,33 @@ function optionOf(id: number, action: Action, tag: string, storyIds: Record<stri
   };
 }
 
-function conditionOf(id: number, { when = '', once, coin = 0, text }: Action, tag: string, rows: TalkRows): string {
+function conditionOf(name: string, { when = '', once, coin = 0, text }: Action, tag: string, rows: TalkRows): string {
   return all(
     named(when, tag, rows),
-    once && `BASESTATE(${HEARD_FROM + id})${HEARD[0]}`,
+    once !== undefined && `BASESTATE(${rows.heardIds[`${tag}.${name}`]})${HEARD[0]}`,
     // an answer that buys something is thanked for at once, and mustn't be given without the money
     !text && coin > 0 && `mo>=${coin}`,
   );
 }
 
 /** with the states of the actions that it names */
-const named = (condition: string, tag: string, { actionIds }: TalkRows): string =>
-  condition.replace(ACTION_STATE, (_, name: string) => `BASESTATE(${HEARD_FROM + find(actionIds, `${tag}.${name}`)})`);
+const named = (condition: string, tag: string, { heardIds }: TalkRows): string =>
+  condition.replace(ACTION_STATE, (_, name: string) => `BASESTATE(${find(heardIds, `${tag}.${name}`)})`);
 
 /** A story has been heard when it has ended, with the scene that it leads to; anything else when it was chosen. */
-function heardTask(id: number, { text, does }: Action, talk: Talk, { storyIds }: TalkRows): BaseTaskRow {
+function heardTask(
+  id: number,
+  optionId: number,
+  { text, does }: Action,
+  talk: Talk,
+  { storyIds }: TalkRows,
+): BaseTaskRow {
   const more = { bDefaultUnlcok: true, desc: `聊过“${text}”` };
   const story = toldBy(does);
-  if (!story) return watch(HEARD_FROM + id, 'MSG_SLELECT_OPTION', 'ACCUMULATE', 1, { ...more, param: String(id) });
+  if (!story) return watch(id, 'MSG_SLELECT_OPTION', 'ACCUMULATE', 1, { ...more, param: String(optionId) });
   const scene = sceneAfter(talk, talk.stories?.[story] ?? []);
-  if (scene) return watch(HEARD_FROM + id, 'MSG_FINISH_PERFORM', 'EQUAL', scene, more);
-  return watch(HEARD_FROM + id, 'MSG_FINISH_STROY', 'EQUAL', find(storyIds, `${talk.tag}.${story}`), more);
+  if (scene) return watch(id, 'MSG_FINISH_PERFORM', 'EQUAL', scene, more);
+  return watch(id, 'MSG_FINISH_STROY', 'EQUAL', find(storyIds, `${talk.tag}.${story}`), more);
 }
 
 function sceneAfter(talk: Talk, beats: readonly Beat[]): number {

@@ -71,6 +71,7 @@ export default companion('顾青禾', {
   },
   chats: [
     chat(
+      19,
       1,
       '我帮你搬花吧',
       tell('你们把十二盆花从阴影里搬到阳光里。花不说话，可是影子都变短了。'),
@@ -85,6 +86,7 @@ export default companion('顾青禾', {
       ),
     ),
     chat(
+      20,
       1,
       '花怎么才肯开？',
       say('很简单：挖个坑，埋颗种子，然后忘记它。'),
@@ -100,6 +102,7 @@ export default companion('顾青禾', {
       ),
     ),
     chat(
+      21,
       1,
       '刚才谁在吵架？',
       say('“包租婆”和包阿姨。一个要晒太阳，一个要晒被子。'),
@@ -110,6 +113,7 @@ export default companion('顾青禾', {
       ),
     ),
     chat(
+      22,
       1,
       '薄荷怎么了？',
       say('在闹脾气。你得先夸它，再夸别的，顺序不能错。'),
@@ -121,6 +125,7 @@ export default companion('顾青禾', {
       ),
     ),
     chat(
+      23,
       1,
       '怎么知道该浇水了？',
       say('把耳朵贴上去。土渴了，会说的。'),
@@ -132,6 +137,7 @@ export default companion('顾青禾', {
       ),
     ),
     chat(
+      24,
       2,
       '那盆怎么不开花？',
       say('它从来不开。我每天照样夸它。'),
@@ -144,6 +150,7 @@ export default companion('顾青禾', {
       ]),
     ),
     chat(
+      25,
       2,
       '刚才那位买了什么？',
       say('他说想哭，又哭不出来。我给他包了洋葱花。'),
@@ -155,6 +162,7 @@ export default companion('顾青禾', {
       ),
     ),
     chat(
+      26,
       2,
       '白花怎么没标价？',
       say('白色的不卖。白色的，我送。'),
@@ -166,6 +174,7 @@ export default companion('顾青禾', {
       ),
     ),
     chat(
+      27,
       3,
       '你以前的花店呢？',
       say('关了。最后那天，花全送了，只留下“昨天”。'),
@@ -182,6 +191,7 @@ export default companion('顾青禾', {
     once(
       'PLOTMAINSTATE(1313)==4',
       chat(
+        28,
         3,
         '你在算什么？',
         say('我们隔一条街。一天走两趟，一年三百天。'),
@@ -194,6 +204,7 @@ export default companion('顾青禾', {
       ),
     ),
     chat(
+      29,
       3,
       '底下怎么又一盆？',
       say('“明天”漏水。漏下去的没处去，我就在底下又种了一盆。'),
@@ -206,6 +217,7 @@ export default companion('顾青禾', {
       ]),
     ),
     chat(
+      30,
       4,
       '店名想好了吗？',
       say('想了一百个，都太长，招牌写不下。'),
@@ -217,6 +229,7 @@ export default companion('顾青禾', {
       ),
     ),
     chat(
+      31,
       4,
       '这把椅子怎么旧了？',
       say('是你坐的那把。它比我那把晚买，倒先旧了。'),
@@ -227,6 +240,7 @@ export default companion('顾青禾', {
       ),
     ),
     chat(
+      32,
       4,
       '你盯着什么看？',
       say('你手里那把。我想了三天了：葱，算不算花？'),
@@ -237,6 +251,7 @@ export default companion('顾青禾', {
       ),
     ),
     chat(
+      33,
       4,
       '今天开张？',
       say('开张了。从早上到现在，一个客人也没有。'),

@@ -67,6 +67,7 @@ export default companion('江小渔', {
   },
   chats: [
     chat(
+      19,
       1,
       '钓鱼有什么诀窍？',
       say('想学？钓鱼一共三条规矩！'),
@@ -78,6 +79,7 @@ export default companion('江小渔', {
       ),
     ),
     chat(
+      20,
       1,
       '河底有什么？',
       say('老人说河底有只大龟，壳上刻着“请放生，谢谢”。'),
@@ -89,6 +91,7 @@ export default companion('江小渔', {
       ),
     ),
     chat(
+      21,
       1,
       '它们都叫什么？',
       say('这条叫老大！这条叫老二！这条……它不太想认识你！'),
@@ -99,6 +102,7 @@ export default companion('江小渔', {
       ),
     ),
     chat(
+      22,
       1,
       '今天赌什么？',
       say('赌浮漂先动，还是肚子先叫！'),
@@ -110,6 +114,7 @@ export default companion('江小渔', {
       ),
     ),
     chat(
+      23,
       1,
       '你爸怎么不说话？',
       say('他说！他敲船板！两下是吃饭，一下也是！'),
@@ -120,6 +125,7 @@ export default companion('江小渔', {
       ),
     ),
     chat(
+      24,
       2,
       '龟壳上写了什么？',
       say('我又看见它了！壳上的字一笔一画，像谁写的账单！'),
@@ -130,6 +136,7 @@ export default companion('江小渔', {
       ),
     ),
     chat(
+      25,
       2,
       '昨晚睡得好吗？',
       say('在船上倒头就睡！在床上睡不着！床不动！'),
@@ -140,6 +147,7 @@ export default companion('江小渔', {
       ),
     ),
     chat(
+      26,
       2,
       '给你讲讲海？',
       tell('你讲了沙子，讲了浪，讲了看不到头。她听得一动不动。'),
@@ -150,6 +158,7 @@ export default companion('江小渔', {
       ),
     ),
     chat(
+      27,
       3,
       '你在写什么？',
       say('写信！给岸上！可是“岸”字我不会，每次都画一条线！'),
@@ -166,6 +175,7 @@ export default companion('江小渔', {
     once(
       'hr>=18',
       chat(
+        28,
         3,
         '水里怎么亮了？',
         tell('天黑了。水里亮起一盏小灯，又一盏。'),
@@ -188,6 +198,7 @@ export default companion('江小渔', {
       ),
     ),
     chat(
+      29,
       3,
       '最大那条鱼呢？',
       say('放了！它说家里有事！'),
@@ -198,6 +209,7 @@ export default companion('江小渔', {
       ),
     ),
     chat(
+      30,
       4,
       '床怎么转过来了？',
       say('我转的！床头朝下游！做梦顺水！'),
@@ -208,6 +220,7 @@ export default companion('江小渔', {
       ),
     ),
     chat(
+      31,
       4,
       '去海边要几天？',
       say('先别算几天！先算几顿！'),
@@ -219,6 +232,7 @@ export default companion('江小渔', {
       ),
     ),
     chat(
+      32,
       4,
       '我欠你什么了？',
       say('你欠我一片海！我记着呢！'),
@@ -231,6 +245,7 @@ export default companion('江小渔', {
     once(
       'PLOTMAINSTATE(2733)==4',
       chat(
+        33,
         3,
         '那天船怎么不动？',
         say('我喊了三遍开船！它一动不动！我以为它晕人！'),

@@ -6,6 +6,7 @@ import { answer, ask, type News, news, say, tell } from './Talk';
 export const townNews: Partial<Record<ResidentName, News[]>> = {
   罗大姐: [
     news(
+      15,
       'day>=2',
       '青菜在笑什么？',
       tell('她正弯着腰，对一筐青菜小声说话。'),
@@ -17,6 +18,7 @@ export const townNews: Partial<Record<ResidentName, News[]>> = {
       ),
     ),
     news(
+      16,
       'day>=10',
       '白菜又涨了？',
       say('涨了一毛！我比你还气！我跟批发的吵了一早上！'),
@@ -27,6 +29,7 @@ export const townNews: Partial<Record<ResidentName, News[]>> = {
       ),
     ),
     news(
+      17,
       'isRain==1',
       '伞怎么收了？',
       say('外头下雨！伞淋湿了谁还买！'),
@@ -34,6 +37,7 @@ export const townNews: Partial<Record<ResidentName, News[]>> = {
       say('……你什么都没看见！'),
     ),
     news(
+      18,
       'PLOTMAINSTATE(301)==4',
       '小凯最近乖吗？',
       say('他昨晚洗碗了！洗了三个！肯定闯祸了！'),
@@ -44,6 +48,7 @@ export const townNews: Partial<Record<ResidentName, News[]>> = {
       ),
     ),
     news(
+      19,
       'day>=25&&day<=30',
       '年货备齐了？',
       say('瓜子三十斤，糖二十斤，剩下的全靠我这嗓门！'),
@@ -56,6 +61,7 @@ export const townNews: Partial<Record<ResidentName, News[]>> = {
   ],
   韩伯: [
     news(
+      4,
       'day>=3',
       '抽屉怎么锁了？',
       say('老太婆今天查岗。我把彩票藏在彩票里了。'),
@@ -66,6 +72,7 @@ export const townNews: Partial<Record<ResidentName, News[]>> = {
       ),
     ),
     news(
+      5,
       'day>=11',
       '听说有人中奖了？',
       say('中了两块。他请全街吃了两块钱的糖。'),
@@ -73,6 +80,7 @@ export const townNews: Partial<Record<ResidentName, News[]>> = {
       say('我分到半颗。另外半颗，他说是找零。'),
     ),
     news(
+      6,
       'isRain==1',
       '雨天生意好吗？',
       say('好。都说进来躲雨，躲着躲着，手就伸进口袋了。'),
@@ -83,6 +91,7 @@ export const townNews: Partial<Record<ResidentName, News[]>> = {
       ),
     ),
     news(
+      7,
       'mo>=3000',
       '怎么才能不中奖？',
       say('简单，别急。急的人，连“谢谢惠顾”都刮得破。'),
@@ -93,6 +102,7 @@ export const townNews: Partial<Record<ResidentName, News[]>> = {
       ),
     ),
     news(
+      8,
       'day>=32&&day<=38',
       '过年收到红包没？',
       say('我给老太婆包了一张没刮的票。她也给我包了一个。'),
@@ -105,6 +115,7 @@ export const townNews: Partial<Record<ResidentName, News[]>> = {
   ],
   石三爷: [
     news(
+      4,
       'day>=3',
       '我的影子值多少？',
       tell('他眯着眼，绕着你的影子走了一圈。'),
@@ -116,12 +127,14 @@ export const townNews: Partial<Record<ResidentName, News[]>> = {
       ),
     ),
     news(
+      5,
       'day>=12',
       '昨天卖出去了？',
       say('卖了一块。我问他看中哪儿，他说，压酸菜。'),
       say('三十年，头一个说实话的。我给他挑了块平的。'),
     ),
     news(
+      6,
       'hr<10&&day>=5',
       '石头也赖床？',
       say('小声点，第二排那块认床，昨晚没睡好。'),
@@ -132,6 +145,7 @@ export const townNews: Partial<Record<ResidentName, News[]>> = {
       ),
     ),
     news(
+      7,
       'mo>=5000',
       '我今天气色如何？',
       say('皮相不错，里头有裂。裂在口袋那边。'),
@@ -142,6 +156,7 @@ export const townNews: Partial<Record<ResidentName, News[]>> = {
       ),
     ),
     news(
+      8,
       'day>=14&&PLOTMAINSTATE(2113)<4',
       '您看走过眼吗？',
       say('没有。三十年，一次也没有。'),
@@ -155,6 +170,7 @@ export const townNews: Partial<Record<ResidentName, News[]>> = {
   ],
   周大海: [
     news(
+      8,
       'day>=2',
       '螃蟹惹你了？',
       say('跟它吵了一早上！它说不过我，横着走了！'),
@@ -165,6 +181,7 @@ export const townNews: Partial<Record<ResidentName, News[]>> = {
       ),
     ),
     news(
+      9,
       'day>=9',
       '秤上怎么盖块布？',
       say('这秤太老实！当着客人的面，一两都不肯多说！'),
@@ -172,6 +189,7 @@ export const townNews: Partial<Record<ResidentName, News[]>> = {
       tell('布下面的指针一动不动，问心无愧地指着零。'),
     ),
     news(
+      10,
       'isRain==1',
       '海哥，你在发抖？',
       say('鱼都不怕雨，我怕什么！'),
@@ -179,6 +197,7 @@ export const townNews: Partial<Record<ResidentName, News[]>> = {
       say('……我怕感冒。'),
     ),
     news(
+      11,
       'BASESTATE(2104)>=3',
       '我钓过五斤的！',
       say('五斤？！不错！有我那条的零头！'),
@@ -189,6 +208,7 @@ export const townNews: Partial<Record<ResidentName, News[]>> = {
       ),
     ),
     news(
+      12,
       'day>=20&&PLOTMAINSTATE(2221)<4',
       '你的船修好没有？',
       say('快了快了！就差一点点！'),
@@ -201,6 +221,7 @@ export const townNews: Partial<Record<ResidentName, News[]>> = {
   ],
   老七: [
     news(
+      6,
       'day>=2',
       '瓶子在开会？',
       say('给它们排座位。空的坐前排，看得清楚。'),
@@ -211,14 +232,22 @@ export const townNews: Partial<Record<ResidentName, News[]>> = {
       ),
     ),
     news(
+      7,
       'day>=8',
       '这汤里有什么？',
       say('有昨天。'),
       tell('他搅了一圈，锅底还是没有露出来。'),
       say('昨天里头，有前天。所以这火，一直没熄过。'),
     ),
-    news('isRain==1', '雨掉进锅里了', say('不碍事。它从前也是河里的，回来看看。'), say('喝吧，趁它还没想起来要走。')),
     news(
+      8,
+      'isRain==1',
+      '雨掉进锅里了',
+      say('不碍事。它从前也是河里的，回来看看。'),
+      say('喝吧，趁它还没想起来要走。'),
+    ),
+    news(
+      9,
       'mo<50',
       '我没带够钱',
       say('先喝。你的钱在路上，它走得慢。'),
@@ -229,6 +258,7 @@ export const townNews: Partial<Record<ResidentName, News[]>> = {
       ),
     ),
     news(
+      10,
       `mainTaskProgress>=6&&${NOBODY_AT_302}`,
       '哪儿来的排骨？',
       say('早上一揭锅盖，多了二斤。我没买。'),
@@ -241,6 +271,7 @@ export const townNews: Partial<Record<ResidentName, News[]>> = {
   ],
   方敬明: [
     news(
+      3,
       'day>=2',
       '怎么停业了？',
       say('有一枚硬币落地。全行停业三分钟。'),
@@ -251,12 +282,14 @@ export const townNews: Partial<Record<ResidentName, News[]>> = {
       ),
     ),
     news(
+      4,
       'day>=10',
       '最小的客户是谁？',
       say('一只存钱罐，户名小猪。来的时候排了队，没有插队。'),
       say('它存的是它自己。每月来看一次，隔着玻璃。'),
     ),
     news(
+      5,
       'isRain==1',
       '伞也要登记？',
       say('伞桶二十格，进来二十一把。差额一把，正在您手上滴水。'),
@@ -267,12 +300,14 @@ export const townNews: Partial<Record<ResidentName, News[]>> = {
       ),
     ),
     news(
+      6,
       `mainTaskProgress>=6&&${OWES}`,
       '我还了不少钱了',
       say('是。全在晚上九点五十分支出。本行的钟，是照着您对的。'),
       say('本行没有奖状。给您倒的这杯水，四十三度。平时是四十二。'),
     ),
     news(
+      7,
       'day>=18',
       '笔的绳子变长了？',
       say('今天三十七厘米。请不要跑太远。'),
@@ -285,6 +320,7 @@ export const townNews: Partial<Record<ResidentName, News[]>> = {
   ],
   刘工头: [
     news(
+      7,
       'day>=2',
       '你在跟谁开会？',
       tell('三十七只箱子排成三排。他背着手，从这头走到那头。'),
@@ -296,12 +332,14 @@ export const townNews: Partial<Record<ResidentName, News[]>> = {
       ),
     ),
     news(
+      8,
       'day>=12',
       '寄给“以后”？',
       say('这箱，收件人写的“以后”。没电话，没门牌。'),
       say('我天天给它擦灰。哪天“以后”真来了，不能让人家收个脏的。'),
     ),
     news(
+      9,
       'isRain==1',
       '箱子怕雨吗？',
       say('怕！所以先给它们打伞！'),
@@ -312,12 +350,14 @@ export const townNews: Partial<Record<ResidentName, News[]>> = {
       ),
     ),
     news(
+      10,
       'TODAYEVENT(MSG_OPEN_GARBAGE_COUNT)==1',
       '腰有点酸',
       say('那不叫酸，那叫箱子想你了！'),
       say('三十七号刚才还打听：那个轻手轻脚的，去哪儿了？'),
     ),
     news(
+      11,
       'day>=21',
       '“领导”是谁？',
       say('最重的那箱！平时不动，一动，全仓库都得动！'),
@@ -330,6 +370,7 @@ export const townNews: Partial<Record<ResidentName, News[]>> = {
   ],
   赵安: [
     news(
+      8,
       'day>=2',
       '猜猜我晚饭吃啥',
       say('别说话，让我看看您的包。……一根黄瓜，和一点委屈。'),
@@ -340,12 +381,14 @@ export const townNews: Partial<Record<ResidentName, News[]>> = {
       ),
     ),
     news(
+      9,
       'day>=9',
       '那个空包是谁的？',
       say('有个空包天天来，过完机器就走，从来不装东西。'),
       say('我忍不住问了。主人说：“我带它上班。”'),
     ),
     news(
+      10,
       'isRain==1',
       '眼泪能带上车吗？',
       say('算液体，一百毫升以内，可以带。'),
@@ -356,6 +399,7 @@ export const townNews: Partial<Record<ResidentName, News[]>> = {
       ),
     ),
     news(
+      11,
       'day>=4&&hr<11&&PLOTMAINSTATE(1931)<4',
       '你没吃早饭？',
       say('吃了吃了。'),
@@ -367,6 +411,7 @@ export const townNews: Partial<Record<ResidentName, News[]>> = {
       ),
     ),
     news(
+      12,
       'day>=20',
       '屏幕上是什么？',
       say('一块表，一封信，一条鱼。这位今晚要去道歉。'),
@@ -379,12 +424,14 @@ export const townNews: Partial<Record<ResidentName, News[]>> = {
   ],
   温医生: [
     news(
+      6,
       'day>=2',
       '病人在要签名？',
       say('他说我病历写得好看，想裱起来。我就签了。'),
       say('他又要一句祝福。我写了：少盐。'),
     ),
     news(
+      7,
       'day>=9',
       '“星期一”能治吗？',
       say('刚有人来看过。我给他开了一点星期二。'),
@@ -395,6 +442,7 @@ export const townNews: Partial<Record<ResidentName, News[]>> = {
       ),
     ),
     news(
+      8,
       'isRain==1',
       '阿……阿嚏！',
       say('收到。'),
@@ -402,6 +450,7 @@ export const townNews: Partial<Record<ResidentName, News[]>> = {
       say('外用。看三秒，再擦。'),
     ),
     news(
+      9,
       'isHaveTiredBuff==1',
       '我是不是老了？',
       say('你不是老了，是忘了关灯。昨晚几点睡的？'),
@@ -412,6 +461,7 @@ export const townNews: Partial<Record<ResidentName, News[]>> = {
       ),
     ),
     news(
+      10,
       'day>=16',
       '薄荷糖治什么？',
       say('一次一颗。想家，加一颗。'),
@@ -424,6 +474,7 @@ export const townNews: Partial<Record<ResidentName, News[]>> = {
   ],
   包阿姨: [
     news(
+      9,
       'day>=2',
       '您家猫眼装反了',
       say('故意的！这样你们随时能看看，我在不在家。'),
@@ -434,6 +485,7 @@ export const townNews: Partial<Record<ResidentName, News[]>> = {
       ),
     ),
     news(
+      10,
       'day>=9',
       '谁家在炒辣椒？',
       say('四楼！呛得我一边骂，一边记。'),
@@ -441,6 +493,7 @@ export const townNews: Partial<Record<ResidentName, News[]>> = {
       say('等他下回炒，我就骂得出火候了。'),
     ),
     news(
+      11,
       'isRain==1',
       '晾的衣服呢？',
       say('全楼的都收了，在我屋里坐着呢。'),
@@ -451,6 +504,7 @@ export const townNews: Partial<Record<ResidentName, News[]>> = {
       ),
     ),
     news(
+      12,
       'GETITEMAMOUNT(2008)>0',
       '楼道里贴了红纸？',
       say('表扬水表的。这个月，全楼的水表都走得慢。'),
@@ -461,6 +515,7 @@ export const townNews: Partial<Record<ResidentName, News[]>> = {
       ),
     ),
     news(
+      13,
       `day>=14&&${NOBODY_AT_302}`,
       '302住的是谁？',
       say('302啊……哎，你看这楼梯，多好的楼梯。'),
@@ -473,6 +528,7 @@ export const townNews: Partial<Record<ResidentName, News[]>> = {
   ],
   阿树: [
     news(
+      15,
       'day>=2',
       '今天这杯叫什么？',
       say('叫“还没想好”。喝完，也不用想好。'),
@@ -483,12 +539,14 @@ export const townNews: Partial<Record<ResidentName, News[]>> = {
       ),
     ),
     news(
+      16,
       'day>=10',
       '你在记什么？',
       say('每个人上次没说完的半句。放我这儿，不丢。'),
       say('有位老先生，存的是“早知道”。六年了，每回来都说，再放放。'),
     ),
     news(
+      17,
       'isRain==1',
       '墙上刻了什么？',
       say('“到此一游”。我没擦，在底下刻了一句。'),
@@ -499,6 +557,7 @@ export const townNews: Partial<Record<ResidentName, News[]>> = {
       ),
     ),
     news(
+      18,
       `hr>=19&&day>=6&&${NOBODY_AT_302}`,
       '角落那桌有人？',
       say('有人订的。从来没坐满，也从来没取消。'),
@@ -509,6 +568,7 @@ export const townNews: Partial<Record<ResidentName, News[]>> = {
       ),
     ),
     news(
+      19,
       `mainTaskProgress>=12&&${OWES}`,
       '债好像快还完了',
       say('看得出来。你今天进门，地板没响。'),
@@ -517,6 +577,7 @@ export const townNews: Partial<Record<ResidentName, News[]>> = {
   ],
   沈曼: [
     news(
+      6,
       'day>=4',
       '你拍卖过自己吗？',
       say('拍过自己的生日。起拍价，一碗长寿面。'),
@@ -527,12 +588,14 @@ export const townNews: Partial<Record<ResidentName, News[]>> = {
       ),
     ),
     news(
+      7,
       'day>=11',
       '空箱子也有人要？',
       say('有。他打开看了看，说：“我正缺个空的。”'),
       say('抱走的时候，走得特别稳，怕把里面的空洒了。'),
     ),
     news(
+      8,
       'isRain==1',
       '下雨也开拍吗？',
       say('开。雨声一次，雨声两次……'),
@@ -540,6 +603,7 @@ export const townNews: Partial<Record<ResidentName, News[]>> = {
       say('成交。归你了，自己找个盆接。'),
     ),
     news(
+      9,
       'PLOTMAINSTATE(501)==4',
       '我看箱子什么样？',
       say('别人看箱子，像看钱。你看箱子，像看一个还没起床的人。'),
@@ -550,6 +614,7 @@ export const townNews: Partial<Record<ResidentName, News[]>> = {
       ),
     ),
     news(
+      10,
       'day>=22',
       '锤子能摸一下吗？',
       say('别人不行。你可以摸一下，两下……好了。'),
@@ -558,6 +623,7 @@ export const townNews: Partial<Record<ResidentName, News[]>> = {
   ],
   梅老师: [
     news(
+      4,
       'day>=2',
       '鸽子也来上课？',
       say('点名呢。二十四只，少一只不开课。'),
@@ -568,6 +634,7 @@ export const townNews: Partial<Record<ResidentName, News[]>> = {
       ),
     ),
     news(
+      5,
       'day>=9',
       '广场舞吵不吵？',
       say('她们抢拍。昨晚我实在坐不住，过去说了两句。'),
@@ -575,6 +642,7 @@ export const townNews: Partial<Record<ResidentName, News[]>> = {
       say('全体及格。领舞那位，坐下。'),
     ),
     news(
+      6,
       'isRain==1',
       '这场雨打几分？',
       say('节奏八十五，感情九十。就是从来不看指挥。'),
@@ -585,6 +653,7 @@ export const townNews: Partial<Record<ResidentName, News[]>> = {
       ),
     ),
     news(
+      7,
       'ISHAVESOMEBODYWECHAT(1)==1&&NPCSTAGE(1)<4&&PLOTMAINSTATE(2524)<4',
       '晚晴唱得怎么样？',
       say('会呼吸，会跑调，会自己跑回来。就是到了最高那个音，老看门。'),
@@ -595,6 +664,7 @@ export const townNews: Partial<Record<ResidentName, News[]>> = {
       ),
     ),
     news(
+      8,
       'day>=30',
       '期末谁考第一？',
       say('全体进步，河水第一。'),
@@ -607,6 +677,7 @@ export const townNews: Partial<Record<ResidentName, News[]>> = {
   ],
   陈棋王: [
     news(
+      5,
       'day>=3',
       '您在跟自己下棋？',
       say('一个人下，也有输赢。输的，去倒茶。'),
@@ -617,12 +688,14 @@ export const townNews: Partial<Record<ResidentName, News[]>> = {
       ),
     ),
     news(
+      6,
       'day>=11',
       '有小孩来踢馆？',
       say('来了。我让他一个车，一个马，一个下午。'),
       say('下到一半，他说作业没写，走了。这算不算我赢？我想了三天。'),
     ),
     news(
+      7,
       'isRain==1',
       '下雨还不回家？',
       say('雨天，要长考。'),
@@ -630,6 +703,7 @@ export const townNews: Partial<Record<ResidentName, News[]>> = {
       say('……这步，它下得比我好。'),
     ),
     news(
+      8,
       'PLOTMAINSTATE(302)==4',
       '瓶盖最近怎么样？',
       say('升了。见了我，要我先打招呼。'),
@@ -640,6 +714,7 @@ export const townNews: Partial<Record<ResidentName, News[]>> = {
       ),
     ),
     news(
+      9,
       'day>=17&&PLOTMAINSTATE(2733)<4',
       '一步要想三天？',
       say('下快了会输。下慢了也会输，可是能多坐三天。'),
@@ -652,6 +727,7 @@ export const townNews: Partial<Record<ResidentName, News[]>> = {
   ],
   小凯: [
     news(
+      4,
       'day>=2&&PLOTMAINSTATE(2913)<4',
       '膝盖又怎么了？',
       say('创可贴！我贴成了北斗七星！'),
@@ -662,12 +738,14 @@ export const townNews: Partial<Record<ResidentName, News[]>> = {
       ),
     ),
     news(
+      5,
       'day>=8',
       '作文写了什么？',
       say('《我的理想》！六百字，写的全是刹车！'),
       say('老师批了两个字：跑题。我说对，没刹住！'),
     ),
     news(
+      6,
       'isRain==1',
       '今天练什么？',
       say('水上漂移！看好了！'),
@@ -675,6 +753,7 @@ export const townNews: Partial<Record<ResidentName, News[]>> = {
       say('水坑十分！我九分！'),
     ),
     news(
+      7,
       CAT_IS_BACK,
       '煤球会滑板了？',
       say('我教了它一个星期！它学会了！'),
@@ -685,6 +764,7 @@ export const townNews: Partial<Record<ResidentName, News[]>> = {
       ),
     ),
     news(
+      8,
       'day>=21',
       '什么都能当轮子？',
       say('圆的就是我的事！井盖，烙饼，月亮！'),

@@ -591,6 +591,7 @@ export const places: Talk[] = [
     actions: { dog: tale('摸摸狗', 'dog'), hungry: tale('它在闻什么？', 'hungry') },
     wishes: [
       {
+        number: 4,
         item: 1001, // 肉包子
         gives: 1121,
         title: '喂它一个肉包子',
@@ -616,6 +617,7 @@ export const places: Talk[] = [
     actions: { far: tale('还有多远？', 'far'), thirsty: tale('你要喝水吗？', 'thirsty') },
     wishes: [
       {
+        number: 4,
         item: 1042, // 运动饮料
         gives: 1111,
         title: '给你，运动饮料',

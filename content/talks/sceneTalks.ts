@@ -21,6 +21,7 @@ export const sceneTalks: Partial<Record<ResidentName, Beginning>> = {
     },
     news: [
       news(
+        6,
         'mainTaskProgress>60&&hr<10',
         '我来接个人',
         ask(
@@ -30,6 +31,7 @@ export const sceneTalks: Partial<Record<ResidentName, Beginning>> = {
         ),
       ),
       news(
+        7,
         'mainTaskProgress>1&&mainTaskProgress<8',
         '怎么了？',
         ask('您站过来一点。……往上看。', act('看什么？', '看什么？', 'newBulb')),
@@ -40,6 +42,7 @@ export const sceneTalks: Partial<Record<ResidentName, Beginning>> = {
     actions: { ownWindow: scene(3) },
     news: [
       news(
+        8,
         `GETITEMAMOUNT(2008)>0&&${NOBODY_AT_302}`,
         '上去看看？',
         ask('走。我让你听听，这楼有多安静。', act('听听', '我听听。', 'ownWindow')),
@@ -50,6 +53,7 @@ export const sceneTalks: Partial<Record<ResidentName, Beginning>> = {
     actions: { eightThings: scene(4) },
     news: [
       news(
+        5,
         'day==10&&hr>=15',
         '排队吗？',
         ask('都说在排，就是没有队。你站直了，他们就有得排了。', act('我排着', '那我排着。', 'eightThings')),
@@ -60,6 +64,7 @@ export const sceneTalks: Partial<Record<ResidentName, Beginning>> = {
     actions: { firstPage: scene(5) },
     news: [
       news(
+        14,
         `mainTaskProgress>20&&${NOBODY_AT_302}`,
         '又看了眼手机',
         tell('你第三次看手机。他把一本蓝本子放在吧台上。'),
@@ -74,6 +79,7 @@ export const sceneTalks: Partial<Record<ResidentName, Beginning>> = {
     actions: { lastNote: scene(6) },
     news: [
       news(
+        40,
         'NPCSTAGE(1)>=4',
         '今天唱哪首？',
         ask('就一个音，最高的那个。你站那儿，别站门那边。', act('站好了', '我站好了。', 'lastNote')),
@@ -84,6 +90,7 @@ export const sceneTalks: Partial<Record<ResidentName, Beginning>> = {
     actions: { lastPicture: scene(7) },
     news: [
       news(
+        41,
         'NPCSTAGE(2)>=4',
         '胶卷还有吗？',
         ask('最后一张。三天没舍得按。……你别动。', act('我不动', '我不动。', 'lastPicture')),
@@ -94,6 +101,7 @@ export const sceneTalks: Partial<Record<ResidentName, Beginning>> = {
     actions: { oneSeed: scene(8) },
     news: [
       news(
+        46,
         'NPCSTAGE(3)>=4',
         '手里是什么？',
         ask('一颗种子。小声点，它还没决定醒不醒。', act('种哪儿？', '种哪儿？', 'oneSeed')),
@@ -104,11 +112,13 @@ export const sceneTalks: Partial<Record<ResidentName, Beginning>> = {
     actions: { tightKnot: scene(9), allOnBoard: scene(10) },
     news: [
       news(
+        44,
         'day>=48&&PLOTMAINSTATE(1422)==4&&PLOTMAINSTATE(2731)<2',
         '东西都到了？',
         ask('到了！人也到了！都站在我家门口不敢脱鞋！', act('搬上来吧', '搬上来吧。', 'allOnBoard')),
       ),
       news(
+        45,
         'NPCSTAGE(4)>=4',
         '这是什么绳子？',
         ask('这叫解不开的结！我爸教的！手给我！', act('给你', '给你。', 'tightKnot')),

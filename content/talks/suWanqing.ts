@@ -52,6 +52,7 @@ export default companion('苏晚晴', {
   dear: [[say('你走过来，一共四十二步。我数着唱的。')], [say('先别鼓掌，让我看看你。……好了，鼓吧。')]],
   chats: [
     chat(
+      19,
       1,
       '再唱一遍吧',
       tell('她拍了拍第一排靠左的椅子。椅子没摇。'),
@@ -64,6 +65,7 @@ export default companion('苏晚晴', {
       ),
     ),
     chat(
+      20,
       1,
       '你怎么开始唱歌的？',
       say('小时候停电，奶奶就唱歌给我听。后来我发现，唱歌的时候，天是不会黑的。'),
@@ -74,6 +76,7 @@ export default companion('苏晚晴', {
       ),
     ),
     chat(
+      21,
       1,
       '鸽子怎么胖了？',
       say('它们只在我唱对的时候飞。最近胖了。'),
@@ -88,6 +91,7 @@ export default companion('苏晚晴', {
       ),
     ),
     chat(
+      22,
       1,
       '今天几个听众？',
       say('三个人，一只狗，半个小凯。'),
@@ -99,6 +103,7 @@ export default companion('苏晚晴', {
       ),
     ),
     chat(
+      23,
       1,
       '我能帮什么忙？',
       say('帮我当一下掌声。不用多，一百个人就行。'),
@@ -114,6 +119,7 @@ export default companion('苏晚晴', {
     before(
       2732,
       chat(
+        24,
         2,
         '对岸那盏灯是谁的？',
         say('我奶奶的。她晚上等船，给船留的。'),
@@ -126,6 +132,7 @@ export default companion('苏晚晴', {
       ),
     ),
     chat(
+      25,
       2,
       '你怕高音吗？',
       say('高音不可怕。可怕的是唱完以后那一秒。'),
@@ -141,6 +148,7 @@ export default companion('苏晚晴', {
       ),
     ),
     chat(
+      26,
       2,
       '你忘过词吗？',
       say('忘过。站在第二段门口，脑子里只有罗大姐。'),
@@ -154,6 +162,7 @@ export default companion('苏晚晴', {
       ]),
     ),
     chat(
+      27,
       3,
       '歌词写到哪儿了？',
       say('卡在“船”字上。你说，它押什么韵？'),
@@ -165,6 +174,7 @@ export default companion('苏晚晴', {
       ),
     ),
     chat(
+      28,
       3,
       '谁给你写的信？',
       say('唱片公司。喜欢我的声音，问能不能去掉河。'),
@@ -176,6 +186,7 @@ export default companion('苏晚晴', {
       ),
     ),
     chat(
+      29,
       3,
       '这把椅子怎么不摇？',
       tell('你们趴到地上去看。椅子底下刻着三个字：3 号座。'),
@@ -188,6 +199,7 @@ export default companion('苏晚晴', {
       ]),
     ),
     chat(
+      30,
       4,
       '我家冰箱吵不吵？',
       say('不吵。它是 F，偏低。我每晚给它起个音。'),
@@ -202,6 +214,7 @@ export default companion('苏晚晴', {
       ),
     ),
     chat(
+      31,
       4,
       '今天我坐哪儿？',
       say('今天第一排空着。我想试试，没有你，我会不会看门。'),
@@ -215,6 +228,7 @@ export default companion('苏晚晴', {
     once(
       'PLOTMAINSTATE(2733)==4',
       chat(
+        32,
         3,
         '昨晚对岸怎么了？',
         say('我把最后那个音唱完了。门在哪儿，我忘了看。'),

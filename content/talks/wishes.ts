@@ -5,6 +5,7 @@ import { say, tell, type Wish } from './Talk';
 export const wishes: Partial<Record<ResidentName, Wish[]>> = {
   苏晚晴: [
     {
+      number: 42,
       item: 7001, // 麦克风套
       gives: 1041,
       title: '这是你的星星？',
@@ -17,6 +18,7 @@ export const wishes: Partial<Record<ResidentName, Wish[]>> = {
   ],
   方敬明: [
     {
+      number: 10,
       item: 1012, // 热咖啡
       gives: 1119,
       mumbles: '热咖啡，不加糖。加了要记账。',
@@ -28,6 +30,7 @@ export const wishes: Partial<Record<ResidentName, Wish[]>> = {
       ],
     },
     {
+      number: 12,
       item: 1044, // 煎饼
       gives: 1129,
       mumbles: '煎饼，加蛋，加肠，请列明细。',
@@ -39,6 +42,7 @@ export const wishes: Partial<Record<ResidentName, Wish[]>> = {
       ],
     },
     {
+      number: 14,
       item: 1045, // 玉米
       gives: 1128,
       mumbles: '玉米一排一排的，像同行。',
@@ -52,6 +56,7 @@ export const wishes: Partial<Record<ResidentName, Wish[]>> = {
   ],
   罗大姐: [
     {
+      number: 24,
       item: 1043, // 热汤
       gives: 1113,
       mumbles: '晚饭？打完烊再吃！凉的更快！',
@@ -63,6 +68,7 @@ export const wishes: Partial<Record<ResidentName, Wish[]>> = {
       ],
     },
     {
+      number: 26,
       item: 1030, // 曲奇
       gives: 1106,
       mumbles: '梅老师的曲奇！焦的那面归我！',
@@ -76,6 +82,7 @@ export const wishes: Partial<Record<ResidentName, Wish[]>> = {
   ],
   韩伯: [
     {
+      number: 12,
       item: 1034, // 爆米花
       gives: 1125,
       mumbles: '爆米花好，每一颗都说不定。',
@@ -87,6 +94,7 @@ export const wishes: Partial<Record<ResidentName, Wish[]>> = {
       ],
     },
     {
+      number: 14,
       item: 1047, // 炒栗子
       gives: 2010,
       mumbles: '栗子要热的。我捂手，她吃。',
@@ -98,6 +106,7 @@ export const wishes: Partial<Record<ResidentName, Wish[]>> = {
       ],
     },
     {
+      number: 16,
       item: 1038, // 比萨
       gives: 1048,
       mumbles: '老太婆说，中了奖，吃一回比萨。',
@@ -111,6 +120,7 @@ export const wishes: Partial<Record<ResidentName, Wish[]>> = {
   ],
   阿树: [
     {
+      number: 22,
       item: 1021, // 水蜜桃
       gives: 1105,
       mumbles: '有杯酒叫“夏天”，一直断货。',
@@ -122,6 +132,7 @@ export const wishes: Partial<Record<ResidentName, Wish[]>> = {
       ],
     },
     {
+      number: 24,
       item: 1033, // 汤圆
       gives: 1002,
       mumbles: '角落那桌，差一碗圆的。',
@@ -133,6 +144,7 @@ export const wishes: Partial<Record<ResidentName, Wish[]>> = {
       ],
     },
     {
+      number: 26,
       item: 1046, // 花生
       gives: 1014,
       mumbles: '等人的那碟花生，见底了。',
@@ -146,6 +158,7 @@ export const wishes: Partial<Record<ResidentName, Wish[]>> = {
   ],
   沈曼: [
     {
+      number: 13,
       item: 1025, // 樱桃
       gives: 1123,
       mumbles: '樱桃一次，樱桃两次……第三颗呢？',
@@ -157,6 +170,7 @@ export const wishes: Partial<Record<ResidentName, Wish[]>> = {
       ],
     },
     {
+      number: 15,
       item: 1024, // 芒果
       gives: 1124,
       mumbles: '打开一个，里面还有一个，最值钱。',
@@ -170,6 +184,7 @@ export const wishes: Partial<Record<ResidentName, Wish[]>> = {
   ],
   石三爷: [
     {
+      number: 11,
       item: 1017, // 香梨
       gives: 1107,
       mumbles: '谁有梨？我想切个准的。',
@@ -181,6 +196,7 @@ export const wishes: Partial<Record<ResidentName, Wish[]>> = {
       ],
     },
     {
+      number: 13,
       item: 1018, // 西瓜
       gives: 1112,
       mumbles: '拍瓜，拍石头，是同一只手。',
@@ -192,6 +208,7 @@ export const wishes: Partial<Record<ResidentName, Wish[]>> = {
       ],
     },
     {
+      number: 15,
       item: 1031, // 月饼
       gives: 1134,
       mumbles: '没切开的月饼，也算原石。',
@@ -205,6 +222,7 @@ export const wishes: Partial<Record<ResidentName, Wish[]>> = {
   ],
   周大海: [
     {
+      number: 15,
       item: 1039, // 寿司
       gives: 1132,
       mumbles: '寿司？那是鱼盖着被子！谁有？我看看！',
@@ -212,6 +230,7 @@ export const wishes: Partial<Record<ResidentName, Wish[]>> = {
       beats: [say('这么小一条，还盖着米！它冷啊？'), '尝尝吧', say('……从这儿，到这儿，都好吃！小鱼干给你！它不怕冷！')],
     },
     {
+      number: 17,
       item: 1023, // 菠萝
       gives: 1136,
       mumbles: '菠萝那发型，跟我丈母娘一样！',
@@ -219,6 +238,7 @@ export const wishes: Partial<Record<ResidentName, Wish[]>> = {
       beats: [say('它瞪我！我不敢切！'), '转过去切', say('切了！真甜！……贝壳给你，封口费！它自己嘴也严！')],
     },
     {
+      number: 19,
       item: 1006, // 牛肉面
       gives: 3006,
       mumbles: '面里没有葱，那叫洗澡水！',
@@ -228,6 +248,7 @@ export const wishes: Partial<Record<ResidentName, Wish[]>> = {
   ],
   刘工头: [
     {
+      number: 13,
       item: 1014, // 麦芽啤酒
       gives: 1109,
       mumbles: '收工那口，得是冒泡的！',
@@ -239,6 +260,7 @@ export const wishes: Partial<Record<ResidentName, Wish[]>> = {
       ],
     },
     {
+      number: 15,
       item: 1036, // 汉堡
       gives: 1108,
       mumbles: '汉堡码得好！比我的货齐！',
@@ -250,6 +272,7 @@ export const wishes: Partial<Record<ResidentName, Wish[]>> = {
       ],
     },
     {
+      number: 17,
       item: 1015, // 果汁
       gives: 1101,
       mumbles: '吸管插直！说了八百零七遍！',
@@ -257,6 +280,7 @@ export const wishes: Partial<Record<ResidentName, Wish[]>> = {
       beats: [say('歪了！……歪了怎么也好喝？'), '它就这样', say('行！这话别传到仓库里去！伞给你，这个得打直！')],
     },
     {
+      number: 19,
       item: 1032, // 粽子
       gives: 1133,
       mumbles: '谁会打十字结？我给他发奖状！',
@@ -270,6 +294,7 @@ export const wishes: Partial<Record<ResidentName, Wish[]>> = {
   ],
   赵安: [
     {
+      number: 15,
       item: 1003, // 葱油饼
       gives: 105,
       mumbles: '葱油饼。谁的包在香？',
@@ -281,6 +306,7 @@ export const wishes: Partial<Record<ResidentName, Wish[]>> = {
       ],
     },
     {
+      number: 17,
       item: 1035, // 炸鸡腿
       gives: 1115,
       mumbles: '我没收过自己一只鸡腿，还在想它。',
@@ -294,6 +320,7 @@ export const wishes: Partial<Record<ResidentName, Wish[]>> = {
   ],
   梅老师: [
     {
+      number: 12,
       item: 1022, // 橘子
       gives: 1118,
       mumbles: '嗓子干了。哪位同学有橘子？',
@@ -301,6 +328,7 @@ export const wishes: Partial<Record<ResidentName, Wish[]>> = {
       beats: [say('十瓣。八瓣是音阶，两瓣是课间。'), '课间归我', say('坐下吃。口琴借你，吹给鱼听，它们不打分。')],
     },
     {
+      number: 14,
       item: 1009, // 糖葫芦
       gives: 1030,
       mumbles: '糖葫芦七颗，差一颗高音哆。',
@@ -308,6 +336,7 @@ export const wishes: Partial<Record<ResidentName, Wish[]>> = {
       beats: [say('哆来咪发唆拉西。……哆呢？'), '我吃了', say('及格，下次唱完再吃。曲奇拿着，焦的那面，算升半音。')],
     },
     {
+      number: 16,
       item: 1026, // 面包
       gives: 1137,
       mumbles: '今天鸽子缺课。谁有面包？',
@@ -321,6 +350,7 @@ export const wishes: Partial<Record<ResidentName, Wish[]>> = {
   ],
   陈棋王: [
     {
+      number: 13,
       item: 1013, // 绿茶
       gives: 1127,
       mumbles: '茶凉了。凉了三天了。',
@@ -328,6 +358,7 @@ export const wishes: Partial<Record<ResidentName, Wish[]>> = {
       beats: [say('倒两杯。一杯放对面。'), '对面没有人', say('所以烫不着他。地图你拿去，折起来看，对岸就挨着我们。')],
     },
     {
+      number: 15,
       item: 1008, // 烤红薯
       gives: 1130,
       mumbles: '手一冷，马就不爱跳。',
@@ -339,6 +370,7 @@ export const wishes: Partial<Record<ResidentName, Wish[]>> = {
       ],
     },
     {
+      number: 17,
       item: 1027, // 牛角包
       gives: 1140,
       mumbles: '缺一颗小卒。掉渣的东西也行。',
@@ -348,6 +380,7 @@ export const wishes: Partial<Record<ResidentName, Wish[]>> = {
   ],
   老七: [
     {
+      number: 13,
       item: 5022, // 蘑菇汤
       gives: 1131,
       mumbles: '有人在树底下熬汤。我闻见了。',
@@ -359,6 +392,7 @@ export const wishes: Partial<Record<ResidentName, Wish[]>> = {
       ],
     },
     {
+      number: 15,
       item: 1004, // 茶叶蛋
       gives: 1139,
       mumbles: '蛋得裂一裂，才入味。',
@@ -370,6 +404,7 @@ export const wishes: Partial<Record<ResidentName, Wish[]>> = {
       ],
     },
     {
+      number: 17,
       item: 1005, // 盒饭
       gives: 1116,
       mumbles: '听说盒饭里的汤，不要钱？',
@@ -383,6 +418,7 @@ export const wishes: Partial<Record<ResidentName, Wish[]>> = {
   ],
   包阿姨: [
     {
+      number: 16,
       item: 1028, // 甜甜圈
       gives: 1110,
       mumbles: '甜甜圈中间那块谁吃了？我不打听。',
@@ -394,6 +430,7 @@ export const wishes: Partial<Record<ResidentName, Wish[]>> = {
       ],
     },
     {
+      number: 18,
       item: 1007, // 蛋炒饭
       gives: 1135,
       mumbles: '谁家炒蛋没放葱？我闻着呢。',
@@ -405,6 +442,7 @@ export const wishes: Partial<Record<ResidentName, Wish[]>> = {
       ],
     },
     {
+      number: 20,
       item: 1019, // 草莓
       gives: 1022,
       mumbles: '草莓这么贵，谁舍得送？我不打听。',
@@ -418,6 +456,7 @@ export const wishes: Partial<Record<ResidentName, Wish[]>> = {
   ],
   小凯: [
     {
+      number: 11,
       item: 1048, // 棒棒糖
       gives: 1126,
       mumbles: '圆的！带杆的！最好是甜的！',
@@ -425,6 +464,7 @@ export const wishes: Partial<Record<ResidentName, Wish[]>> = {
       beats: [say('单轮车！草莓味的！'), '别骑它', say('晚了！……悠悠球给你！它去了还会回来，比我刹得好！')],
     },
     {
+      number: 13,
       item: 1037, // 薯条
       gives: 1120,
       mumbles: '谁有薯条！我就要最后那根！',
@@ -436,6 +476,7 @@ export const wishes: Partial<Record<ResidentName, Wish[]>> = {
       ],
     },
     {
+      number: 15,
       item: 5024, // 野果
       gives: 1122,
       mumbles: '树上那种小果子，敢吃的都是大侠！',
@@ -449,6 +490,7 @@ export const wishes: Partial<Record<ResidentName, Wish[]>> = {
   ],
   温医生: [
     {
+      number: 14,
       item: 1020, // 葡萄
       gives: 1103,
       mumbles: '薄荷糖快用完了，葡萄也行。',
@@ -460,6 +502,7 @@ export const wishes: Partial<Record<ResidentName, Wish[]>> = {
       ],
     },
     {
+      number: 16,
       item: 1010, // 冰棍
       gives: 1102,
       mumbles: '大冬天吃冰棍的，请来我这儿排队。',
@@ -471,6 +514,7 @@ export const wishes: Partial<Record<ResidentName, Wish[]>> = {
       ],
     },
     {
+      number: 18,
       item: 1016, // 苹果
       gives: 1138,
       mumbles: '一天一个苹果，就没人来看我了。',

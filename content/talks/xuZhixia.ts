@@ -51,6 +51,7 @@ export default companion('许知夏', {
   dear: [[say('天气预报还没写。就等看你穿什么来。')], [say('《他来了》。……今天不用写别的了。')]],
   chats: [
     chat(
+      19,
       1,
       '我有条线索',
       ask(
@@ -73,6 +74,7 @@ export default companion('许知夏', {
       ),
     ),
     chat(
+      20,
       1,
       '你在晒照片？',
       tell('她把照片摊在草地上，用石头压住。石头也想入镜。'),
@@ -93,6 +95,7 @@ export default companion('许知夏', {
       ),
     ),
     chat(
+      21,
       1,
       '今天头条是什么？',
       say('《公园鸭子今日排队》。第三只插队，我给它打了码。'),
@@ -105,6 +108,7 @@ export default companion('许知夏', {
       ]),
     ),
     chat(
+      22,
       1,
       '你在记什么？',
       say('背景调查。你昨晚吃的什么？'),
@@ -115,6 +119,7 @@ export default companion('许知夏', {
       ),
     ),
     chat(
+      23,
       1,
       '主编又退稿了？',
       say('他说没大事就写小事。我写了鞋带，三千字。'),
@@ -125,6 +130,7 @@ export default companion('许知夏', {
       ),
     ),
     chat(
+      24,
       2,
       '有读者来信吗？',
       say('今年两封。一封是我妈，问我吃了没有。'),
@@ -146,6 +152,7 @@ export default companion('许知夏', {
       ]),
     ),
     chat(
+      25,
       2,
       '赵安找你干什么？',
       say('他想把打瞌睡那张修一修。口水那块。'),
@@ -158,6 +165,7 @@ export default companion('许知夏', {
     once(
       CAT_IS_BACK,
       chat(
+        26,
         2,
         '煤球今天上班吗？',
         say('上。我念标题，它打哈欠，我就重写。'),
@@ -172,6 +180,7 @@ export default companion('许知夏', {
     before(
       1222,
       chat(
+        27,
         3,
         '旧报纸里有什么？',
         say('有一句谎话。我们报纸，就撒过这一次。'),
@@ -184,6 +193,7 @@ export default companion('许知夏', {
       ),
     ),
     chat(
+      28,
       3,
       '这一版全是谁？',
       say('你。每张照片的角落里都有你，我裁下来，拼了一版。'),
@@ -195,6 +205,7 @@ export default companion('许知夏', {
       ),
     ),
     chat(
+      29,
       3,
       '怎么不拍了？',
       say('胶卷剩最后一张。我三天没按了。'),
@@ -206,6 +217,7 @@ export default companion('许知夏', {
       ),
     ),
     chat(
+      30,
       4,
       '昨天怎么迟到了？',
       say('登报了。《本报记者迟到》，原因一栏，写着你。'),
@@ -216,6 +228,7 @@ export default companion('许知夏', {
       ),
     ),
     chat(
+      31,
       4,
       '今天谁采访谁？',
       say('换一次。你写稿，我被采访。'),
@@ -227,6 +240,7 @@ export default companion('许知夏', {
       ),
     ),
     chat(
+      32,
       4,
       '你妈说什么了？',
       say('她问，你在我这儿是哪一版的。我说，天天版。'),
@@ -241,6 +255,7 @@ export default companion('许知夏', {
     once(
       'PLOTMAINSTATE(2733)==4',
       chat(
+        33,
         3,
         '今天的报纸真白',
         say('印刷厂打来问，是不是漏印了。我说没漏，字都在河上。'),

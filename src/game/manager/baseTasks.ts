@@ -118,5 +118,20 @@ export function unpackBaseTasks(stored: StoredRecord): Map<number, BaseTask> {
   };
   add(stored.finishedBaseTaskIds, E_TASK_STATE.Finished);
   add(stored.rewardedBaseTaskIds, E_TASK_STATE.GetedReward);
+  renumber(tasks);
   return tasks;
+}
+
+/** What 阿树 tells and trades once went by the number before. Older saves know it by that, and none of the last one. */
+const FORMER = [20565, 20563, 20561, 20559, 20558, 20557, 20556, 20555, 20554, 20553];
+
+function renumber(tasks: Map<number, BaseTask>): void {
+  const [last] = FORMER;
+  if (!tasks.has(last) || tasks.has(last + 1)) return;
+  for (const former of FORMER) {
+    const task = tasks.get(former);
+    const taskId = former + 1;
+    tasks.delete(former);
+    if (task) tasks.set(taskId, { ...task, taskId });
+  }
 }
