@@ -1,12 +1,13 @@
 import { expect, test } from 'vitest';
 import { type City, city } from './rig/city';
-import { answer, type Person, putAway, visit } from './rig/people';
+import { answer, ask, type Person, putAway, visit } from './rig/people';
 import { fond, purse, quietDay } from './rig/records';
 
 /** What takes its time outside of talks: whoever closes the page in its middle loses no half of it, and gains none. */
 
 const SINGER = 1;
 const HERSELF: Person = ['NPCWuChuMan', '苏晚晴'];
+const CHECKER: Person = ['NPCYanShuai', '赵安'];
 const FRUIT = 5024;
 const PAPER = 102;
 
@@ -31,6 +32,25 @@ test('a phone that rings out of the blue rings again until somebody has heard th
   const later = await back.reload();
   await later.run(10);
   expect(later.shown('vMobileDialog')).toBeNull();
+});
+
+test('what is left of a shift at the scanner waits for whoever was called away, with the pay so far', async () => {
+  const game = await city({ record: quietDay(12, purse(60)) });
+  await ask(game, CHECKER, '帮忙看安检机', 'vPackageCheckDialog');
+  await game.tap('CC_buttonYes');
+  const rest = async (from: City) => {
+    const { mgrPackageCheck } = await import('../src/game/manager/mgrPackageCheck');
+    expect(from.shown('vPackageCheckDialog')).not.toBeNull();
+    return mgrPackageCheck.beginShift();
+  };
+  const { left, wages, fine } = await rest(game);
+  const back = await game.reload();
+  await back.until(() => back.shown('vPackageCheckDialog'), 'the belt');
+  expect(await rest(back)).toEqual({ left, wages, fine });
+  await back.tap('CC_buttonYes');
+  const now = await rest(back);
+  expect([now.left, now.wages / 15 + now.fine / 3]).toEqual([left - 1, 2]);
+  expect(back.mgrBag.getItemAmount(2)).toBe(60 + now.wages - now.fine);
 });
 
 test('what falls from a tree lands without the player, and the day is stored again', async () => {

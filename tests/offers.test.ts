@@ -26,6 +26,9 @@ test('parcels wait for the rush hour once somebody has begun a shift, and 韩伯
   await ask(game, CHECKER, '帮忙看安检机', 'vPackageCheckDialog');
   const { mgrPackageCheck } = await import('../src/game/manager/mgrPackageCheck');
   mgrPackageCheck.settleParcel(false);
+  // who leaves has had it
+  await game.tap('CC_LT_nodeMenu/CC_buttonClose');
+  await game.tapText('确定');
   await game.run(2);
   const noon = await game.reload();
   await visit(noon, CHECKER);

@@ -8,7 +8,7 @@ import { mgrGame } from '../manager/mgrGame';
 import { mgrHideAndSeek } from '../manager/mgrHideAndSeek';
 import { mgrPlot } from '../manager/plot/mgrPlot';
 import type { vGameScene } from '../view/scene/vGameScene';
-import { commitTask, takeUpLuck, tryGuide, updateMainTask } from './slowSteps';
+import { commitTask, takeUp, tryGuide, updateMainTask } from './slowSteps';
 
 type Work = (seconds: number) => void;
 
@@ -38,6 +38,6 @@ export function periodicWork(scene: vGameScene): Work[] {
     (seconds) => mgrAccident.updateAccident(seconds),
     (seconds) => mgrEvilEye.updateEvilEye(seconds),
     () => mgrLottery.updateLotteryInfo(),
-    () => takeUpLuck(scene),
+    () => takeUp(scene),
   ];
 }

@@ -12,6 +12,7 @@ import { mgrGarbage } from '../manager/mgrGarbage';
 import { mgrGuide } from '../manager/mgrGuide';
 import { mgrLifeStage } from '../manager/mgrLifeStage';
 import { mgrNpc } from '../manager/mgrNpc';
+import { mgrPackageCheck } from '../manager/mgrPackageCheck';
 import { E_TASK_MESSEGE, MAIN_TASK_STATE, MAIN_TASK_TYPE, mgrTask } from '../manager/mgrTask';
 import { mgrWinnings } from '../manager/mgrWinnings';
 import { mgrPerform } from '../manager/plot/mgrPerform';
@@ -52,19 +53,22 @@ export function updateMainTask({ night }: vGameScene): void {
   if (dream && Condition.tryAnalysisCondition(dream.condition)) night.receiveEvilTask(dream.storyId);
 }
 
-/** A page may have been closed over a game of luck: what was won is handed over, what was paid for goes on. */
-export function takeUpLuck({ night }: vGameScene): void {
+/** what waits for whoever comes back, and the screen where it goes on */
+const UNFINISHED: [isLeft: () => boolean, told: string, view: string][] = [
+  [() => mgrCutStone.getSawnStone() !== null, '石头还在锯子底下，正等你回来', 'vStoneCutDialog'],
+  [() => mgrLottery.isDrawOpen(), '号还没选，三十个球都看着你', 'vLotteryShakeBallDialog'],
+  [() => mgrPackageCheck.isShiftLeft(), '赵安替你按住了传送带，包裹都在等你', 'vPackageCheckDialog'],
+];
+
+/** A page may have been closed over a game or over work: what was won is handed over, what had begun goes on. */
+export function takeUp({ night }: vGameScene): void {
   // the player has to see it
   const bBusy = DialogBase.hasDialogExists() || mgrGuide.isGuiding() || mgrPerform.isPerforming();
   if (bBusy || night.bInLight || mgrDirector.isWarping() || mgrWinnings.handOverAll()) return;
-  const stone = mgrCutStone.getSawnStone();
-  if (stone) {
-    mgrTip.showMsgTip('石头还在锯子底下，正等你回来');
-    openFeature('vStoneCutDialog', { itemId: stone.itemId });
-  } else if (mgrLottery.isDrawOpen()) {
-    mgrTip.showMsgTip('号还没选，三十个球都看着你');
-    openFeature('vLotteryShakeBallDialog');
-  }
+  const [, told, view] = UNFINISHED.find(([isLeft]) => isLeft()) ?? [];
+  if (!told || !view) return;
+  mgrTip.showMsgTip(told);
+  openFeature(view);
 }
 
 export function tryGuide({ target }: vGameScene): void {

@@ -22,7 +22,7 @@ import { E_TASK_MESSEGE } from '../../../manager/E_TASK_MESSEGE';
 import { gameDate } from '../../../manager/gameCalendar';
 import { mgrGameTimer } from '../../../manager/mgrGameTimer';
 import { mgrGuide } from '../../../manager/mgrGuide';
-import { mgrPackageCheck } from '../../../manager/mgrPackageCheck';
+import { mgrPackageCheck, type Shift } from '../../../manager/mgrPackageCheck';
 import { mgrRoleComponent } from '../../../manager/mgrRoleComponent';
 import { mgrTask } from '../../../manager/mgrTask';
 import { ComPackageCheckTransportBelt } from '../../../subwayCheck/ComPackageCheckTransportBelt';
@@ -96,16 +96,24 @@ export class vPackageCheckDialog extends Screen {
   passDisdance = GAP;
   packages: CheckPackage[] = [];
   speed = 100;
-  wages = 0;
-  fine = 0;
+  private shift!: Shift;
   private scanned: CheckPackage | null = null;
+
+  get wages(): number {
+    return this.shift.wages;
+  }
+  get fine(): number {
+    return this.shift.fine;
+  }
 
   override onResourceLoaded(): void {
     super.onResourceLoaded();
     const skeleton = this.nodeRole.getComponentInChildren(Skeleton);
     if (skeleton) mgrRoleComponent.updateRoleComponent(skeleton);
-    const [least, most] = mgrPackageCheck.baseConfig?.originPackageNum ?? [0, 0];
-    this.restPackageNum = Tools.random(least, most);
+    this.shift = mgrPackageCheck.beginShift();
+    this.restPackageNum = this.shift.left;
+    // the night closes it, too
+    this.onPreDestroy(() => mgrPackageCheck.endShift(this.shift));
     this.buttonExplain.node.active = false;
     this.onTap(this.buttonClose, () => this.askToLeave());
     this.onTap(this.buttonExplain, () => mgrDirector.openDialog('vPackageCheckExplainDialog'));
@@ -166,7 +174,6 @@ export class vPackageCheckDialog extends Screen {
 
   private earn(parcel: SceneNode): void {
     const price = mgrPackageCheck.settleParcel(true);
-    this.wages += price;
     mgrTip.showMsgTip('正确!');
     const sum = new SceneNode('sum');
     const look = { fontSize: 40, bold: true, color: 0xffe27a, outline: 0xe2582c, outlineWidth: 8 } as const;
@@ -183,7 +190,6 @@ export class vPackageCheckDialog extends Screen {
 
   private payFine(tell: (fine: number) => string): void {
     const fine = mgrPackageCheck.settleParcel(false);
-    this.fine += fine;
     mgrTip.showMsgTip(tell(fine));
     mgrSound.play(SOUND.wrong);
   }
@@ -270,6 +276,7 @@ export class vPackageCheckDialog extends Screen {
 
   private openResult(): void {
     const { fine, wages } = this;
+    mgrPackageCheck.endShift(this.shift);
     const fOnDialogClose = () => this.closeDialog(true);
     mgrDirector.openDialog('vPackageCheckResultDialog', { fine, wages, fOnDialogClose });
   }
