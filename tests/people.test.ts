@@ -45,6 +45,30 @@ test('who is led to somebody beside them begins to talk', async () => {
   expect(game.shown('vStoryDialog')).not.toBeNull();
 });
 
+test('who leaves while one is on the way is found where they went', async () => {
+  const game = await city({ record: quietDay(12.1) });
+  const { leadTo } = await import('../src/game/hud/leadTo');
+  const { mgrGame, world } = game;
+  const role = world.role!;
+  const isBeside = () => {
+    const { x, y } = person(game, 'NPCYinHangRen');
+    return !role.bOnTheWay && Math.hypot(role.x - x, role.y - y) < 90;
+  };
+  // he is at lunch, and has left when the figure comes through the door
+  world.transmitToFunc('posZhaoDeYi2');
+  leadTo('NPCYinHangRen');
+  await game.until(() => game.shown('vCurrencyLoadingDialog'), 'the door');
+  game.skipTo(13.6);
+  await game.until(isBeside, 'the way to the bank');
+  expect(mgrGame.getCurInArea(role)?.name).toBe('AreaCity');
+  // in the evening he goes to the square before anybody is at the bank
+  world.transmitToFunc('posTask2');
+  leadTo('NPCYinHangRen');
+  await game.run(0.5);
+  game.skipTo(18.1);
+  await game.until(isBeside, 'the way to the square');
+});
+
 test('a car leaves at its hour, its driver runs an errand and rests again at the end of the round', async () => {
   const game = await city({ record: quietDay(6.9) });
   const { DRIVING_CAR_NPC_STATE: STATE } = await import('../src/game/manager/world/WorldRecord');

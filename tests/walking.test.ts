@@ -7,17 +7,23 @@ test('whoever is sent through a door ends up behind it', async () => {
   const { walkTo } = await import('../src/game/manager/walkTo');
   const { mgrGame, world } = game;
   const room = () => mgrGame.getCurInArea(world.role!)?.name;
+  const isAt = (goal: string) => {
+    const { x, y } = mgrGame.getPathPointData(goal);
+    return Math.hypot(world.role!.x - x, world.role!.y - y) < 5;
+  };
   for (const [area, door, goal] of [
     ['AreaPub', 'BuildingPub', 'PerformJiuGuan3'],
     ['AreaClinic', 'BuildingClinic', 'posClinicDoor'],
     ['AreaContainer', 'BuildingContainer', 'posContainerDoor'],
     ['AreaAuction', 'BuildingAuction', 'posAuctionDoor'],
+    // no light lies before this one
+    ['AreaHouse', 'BuildingRiverApartment', 'Bed2'],
   ]) {
     world.transmitToFunc(door);
     await game.run(0.5);
     walkTo(goal);
     await game.until(() => room() === area, `the way into ${area}`);
-    await game.run(3);
+    await game.until(() => isAt(goal), `the way to ${goal}`);
     walkTo('posTask6');
     await game.until(() => room() === 'AreaCity', `the way out of ${area}`);
     await game.run(3);

@@ -1,16 +1,12 @@
 import { vi } from 'vitest';
+import type { Goal } from '../../src/game/manager/meetingPoint';
 import type { City } from './city';
 import { type Offer, type Offers, offersIn } from './offers';
 
 /**
- * Follows arrows without walking: looks up the way on the mesh, asks who can be reached from its end and what they
- * offer, and looks in the end once at each plate that one was led to.
+ * Follows arrows without walking: looks up the way on the mesh, and asks who can be reached from its end and what they
+ * offer. In the end it walks once to each place that one was led to, and taps the arrow again.
  */
-
-interface Point {
-  x: number;
-  y: number;
-}
 
 export type Fits = (offer: Offer) => boolean;
 /** what is known of the state of a step, in a condition */
@@ -20,6 +16,9 @@ type Chance = 'yes' | 'no' | 'maybe';
 /** from the morning until bedtime */
 const HOURS = Array.from({ length: 16 }, (_, i) => 6.7 + i);
 const NOON = 12;
+/** real seconds */
+const LONGEST_WALK = 25;
+const STEP = 0.1;
 
 export class ArrowWalk {
   private hour = NOON;
@@ -29,6 +28,8 @@ export class ArrowWalk {
   readonly forced = new Set<string>();
   private readonly faults = new Map<string, number[]>();
   private readonly looks = new Map<string, () => Promise<void>>();
+  /** whose plate has been tapped last */
+  private answered = '';
 
   private constructor(
     private readonly game: City,
@@ -45,6 +46,18 @@ export class ArrowWalk {
     vi.spyOn(Condition, 'tryAnalysisCondition').mockImplementation(
       (condition, resolver) =>
         this.forced.has(condition ?? '') || tryAnalysisCondition.call(Condition, condition, resolver),
+    );
+    this.listen();
+  }
+
+  /** nobody begins to talk: it is enough to know who would */
+  private listen(): void {
+    const { world } = this.game;
+    const { showNpcTitle } = world;
+    vi.spyOn(world, 'showNpcTitle').mockImplementation((actor, kind, text, x, y) =>
+      showNpcTitle.call(world, actor, kind, text, x, y, () => {
+        this.answered = actor.interactiveName;
+      }),
     );
   }
 
@@ -103,7 +116,7 @@ export class ArrowWalk {
   }
 
   /** Whether the arrow ends where somebody offers what it is about; whoever is named has to be there. */
-  follow(name: string, place: Point | undefined, wanted: string, fits: Fits | null, who = ''): void {
+  follow(name: string, place: Goal | undefined, wanted: string, fits: Fits | null, who = ''): void {
     if (!place) {
       this.blame(`${name}: there is no arrow`);
       return;
@@ -124,22 +137,39 @@ export class ArrowWalk {
   }
 
   /** from the street, or from the room's own door */
-  private hasWayTo(place: Point): boolean {
+  private hasWayTo(place: Goal): boolean {
     const { mgrGame } = this.game;
     const room = mgrGame.isIndoor(place) ? mgrGame.getCurInArea(place) : undefined;
     const door = room && mgrGame.getAreaConfig(room.name)?.indoorPos;
     return mgrGame.findPath(mgrGame.getPathPointData(door ?? 'role'), place).length > 0;
   }
 
-  private remember(name: string, place: Point, tag: string): void {
+  /** from the next corner, by a tap on the arrow */
+  private async walk(place: Goal): Promise<void> {
+    const { game, mgr } = this;
+    const { mgrGame, world } = game;
+    const door = mgrGame.getRealTargetPos(mgrGame.getPathPointData('role'), place);
+    const corners = Array.from({ length: 12 }, (_, i) => mgrGame.getPathPointData(`posTask${i + 1}`));
+    const start = mgr.nearest(corners, door)!;
+    world.transmitToPos(start.x, start.y);
+    await game.run(0.25, STEP);
+    mgr.leadTo(place);
+    const isThere = () => Math.hypot(world.role!.x - place.x, world.role!.y - place.y) < 1;
+    for (let left = LONGEST_WALK; left > 0 && !isThere(); left--) await game.run(1, STEP);
+  }
+
+  private remember(name: string, place: Goal, tag: string): void {
     const { kept, game } = this;
     this.looks.set(`${place.x} ${place.y} ${tag}`, async () => {
       this.kept = kept;
-      game.world.transmitToPos(place.x, place.y);
+      await this.walk(place);
       const plate = this.mgr.cfg.get_fix_NPC_feedback_db(tag)?.npcName ?? '';
       // whoever is elsewhere comes within a moment
       for (let waits = 0; waits < 6 && !game.canTouchPlate(plate); waits++) await game.run(0.25);
       if (!game.canTouchPlate(plate)) this.blame(`${name}: "${plate}" can't be touched from where the arrow ends`);
+      this.answered = '';
+      this.mgr.leadTo(place);
+      if (this.answered !== tag) this.blame(`${name}: not ${tag}, but ${this.answered || 'nobody'} answers there`);
     });
   }
 
@@ -164,6 +194,8 @@ async function managers() {
   const { whereTo, letterFrom } = await import('../../src/game/manager/plot/whereTo');
   const { meetingPoint } = await import('../../src/game/manager/meetingPoint');
   const { isOffered } = await import('../../src/game/manager/isOffered');
-  const ways = { whereTo, letterFrom, meetingPoint, isOffered };
+  const { leadTo } = await import('../../src/game/hud/leadTo');
+  const { nearest } = await import('../../src/game/nearest');
+  const ways = { whereTo, letterFrom, meetingPoint, isOffered, leadTo, nearest };
   return { cfg, Condition, mgrNpc, mgrPlot: mgrPlot as any, mgrTask: mgrTask as any, canHold, ...ways };
 }

@@ -14,6 +14,7 @@ import type { Role } from '../game/Role';
 import { registerActors } from '../game/registerActors';
 import { live } from '../live';
 import { MESSAGE } from '../MESSAGE';
+import type { Goal } from '../manager/meetingPoint';
 import { mgrAccident } from '../manager/mgrAccident';
 import { mgrFollow } from '../manager/mgrFollow';
 import { mgrGame } from '../manager/mgrGame';
@@ -380,9 +381,9 @@ export class GameController extends Component {
   hideNpcTitle(actor: Actor): void {
     this.titles.hide(actor);
   }
-  /** as if the title of whoever is at this place had been tapped; false when there is none */
-  tapTitleAt(place: Vec2): boolean {
-    return this.titles.tapAt(place);
+  /** as if the title of whoever is meant had been tapped; false when it isn't there */
+  tapTitleOf(goal: Goal): boolean {
+    return this.titles.tap(goal);
   }
   hideAllTitle(): void {
     this.titles.hideAll();

@@ -42,7 +42,7 @@ export function buildWorld(world: GameController): void {
 
 /** shows something that lies in the street */
 export function placeGarbage(world: GameController, uuid: number): void {
-  world.addActor(GarbageGeneratePoint.make(`garbage_${uuid}`, uuid, world.node));
+  world.addActor(GarbageGeneratePoint.make(mgrGarbage.nameOf(uuid), uuid, world.node));
 }
 
 function eachPlacement(placements: Placements, visit: (name: string, id: number) => void): void {

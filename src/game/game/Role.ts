@@ -14,10 +14,11 @@ import { mgrGuide } from '../manager/mgrGuide';
 import { mgrPlayerState } from '../manager/mgrPlayerState';
 import { E_TASK_MESSEGE, mgrTask } from '../manager/mgrTask';
 import { mgrPerform } from '../manager/plot/mgrPerform';
-import { type Order, walkTo } from '../manager/walkTo';
+import type { Order } from '../manager/walkTo';
 import { BTPreconditionFun, BTPrioritySelector, BTSequence } from './_BT';
 import { Angler } from './Angler';
 import { CallbackAction } from './action/CallbackAction';
+import { Errand } from './Errand';
 import { fishingTree } from './fishingTree';
 import type { ActorResNode } from './framework/ActorResNode';
 import { fitSteps, playAnimation } from './framework/playAnimation';
@@ -71,8 +72,7 @@ export class Role extends Angler {
   private bFall = false;
   /** what the hands do once they are free */
   private readonly waiting: (() => void)[] = [];
-  /** where a walk goes on behind the next door */
-  private beyond: Vec2 | null = null;
+  private readonly errand = new Errand(this);
   private bLeftFoot = false;
 
   // ---- start
@@ -152,6 +152,7 @@ export class Role extends Angler {
   override updateLazy(): void {
     if (!this.spine) return;
     fitSteps(this.spine, this.moveSpeed);
+    this.errand.update();
     // whoever closes the game in a cut-scene goes on from where the figure really was
     mgrGame.setRolePos(this.home?.pos ?? this.position);
   }
@@ -212,18 +213,16 @@ export class Role extends Angler {
     return !mgrGame.isGround(position) || mgrGame.findPolygon(position)?.bObstacle !== false;
   }
 
-  private obey({ x, y, beyond }: Order): void {
-    this.move2Pos({ x, y });
-    this.beyond = beyond ?? null;
+  private obey(order: Order): void {
+    this.errand.begin(order);
   }
 
-  /** the figure has come through a door: whoever was sent further walks on */
   passDoor(): void {
-    if (this.beyond) walkTo(this.beyond);
+    this.errand.passDoor();
   }
 
   OnMsgMainRoleMove(direction: Vec2): void {
-    this.beyond = null;
+    this.errand.forget();
     this.database.setData('moveDir', direction);
   }
 
@@ -276,7 +275,7 @@ export class Role extends Angler {
   /** ends a walk to wherever it was sent, and whatever else was to be done */
   forgetWay(): void {
     this.waiting.length = 0;
-    this.beyond = null;
+    this.errand.forget();
     this.database.setData('pathFindCallback', null);
     this.database.setData('target', null);
   }

@@ -2,6 +2,11 @@ import type { Vec2 } from '../../engine';
 import { mgrGame } from './mgrGame';
 import { mgrNpc } from './mgrNpc';
 
+/** Somebody or something that one is led to, by the name on the map, and where one stands to begin with them. */
+export interface Goal extends Vec2 {
+  who: string;
+}
+
 /** sides from which one can talk to somebody without hiding behind them, the best first */
 const SIDES = [
   [66, -14],
@@ -9,11 +14,24 @@ const SIDES = [
   [0, -60],
 ];
 
-/** The place that a path point means: of somebody who is elsewhere at this hour, the one beside them. */
-export function meetingPoint(pathPoint: string): Vec2 {
+/** the ways to the piers have names of their own */
+const AT_THE_END: Record<string, string> = {
+  pierUpper: 'FishingPosUpper',
+  pierMiddle: 'FishingPosMiddle',
+  pierDown: 'FishingPosDown',
+};
+
+/** Whom a path point means, and where; of somebody who is elsewhere at this hour, the place beside them. */
+export function meetingPoint(pathPoint: string): Goal {
   const npcId = mgrNpc.getNpcIdByNpcTag(pathPoint);
   const away = npcId && mgrNpc.getNpcTaskPos(npcId);
-  return away ? beside(mgrGame.getPathPointData(away)) : mgrGame.getPathPointData(pathPoint);
+  const { x, y } = away ? beside(mgrGame.getPathPointData(away)) : mgrGame.getPathPointData(pathPoint);
+  return { x, y, who: AT_THE_END[pathPoint] ?? pathPoint };
+}
+
+/** the same goal, where it is by now */
+export function whereNow(goal: Vec2 | Goal): Vec2 | Goal {
+  return 'who' in goal && mgrNpc.getNpcIdByNpcTag(goal.who) ? meetingPoint(goal.who) : goal;
 }
 
 function beside(place: Vec2): Vec2 {

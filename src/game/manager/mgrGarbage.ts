@@ -75,6 +75,11 @@ export class mgrGarbage {
     return info.uuid;
   }
 
+  /** of the actor that shows it */
+  static nameOf(uuid: number): string {
+    return `garbage_${uuid}`;
+  }
+
   static getGarbageInfo(uuid: number): GarbageInfo | undefined {
     return this.garbages[uuid];
   }

@@ -3,6 +3,7 @@ import { Tools } from '../../../zbframework/utils/Tools';
 import type { LogicNode } from '../../game/_logicNodeTree/LogicNode';
 import type { Actor } from '../../game/framework/Actor';
 import type { TitleKind } from '../../game/framework/interaction';
+import type { Goal } from '../../manager/meetingPoint';
 import { ActorOverlay, type Shown } from './ActorOverlay';
 import { besidePanels, type Panels } from './besidePanels';
 
@@ -27,8 +28,6 @@ const PLATE_HALF = 28;
 
 /** from one plate to the next above it */
 const LINE = 54;
-/** somebody stands at most so far from the place where one meets them */
-const SAME_PLACE = 90;
 /** the most that a plate moves within a frame to make room: nothing may jump away from a finger */
 const GLIDE = 12;
 
@@ -76,12 +75,13 @@ export class ActorTitles extends ActorOverlay<Title, ShownTitle> {
     dress((known ?? (this.shown.get(actor.uuid) as ShownTitle)).element, kind, text);
   }
 
-  tapAt({ x, y }: Vec2): boolean {
-    const distanceOf = ({ parent }: ShownTitle) => Math.hypot(parent.x - x, parent.y - y);
-    const [nearest] = [...this.shown.values()].sort((a, b) => distanceOf(a) - distanceOf(b));
-    if (!nearest || distanceOf(nearest) > SAME_PLACE) return false;
-    nearest.callback();
-    return true;
+  /** of several rickshaws the one at this place is meant */
+  tap({ x, y, who }: Goal): boolean {
+    const far = ({ parent }: ShownTitle) => Math.hypot(parent.x - x, parent.y - y);
+    const meant = [...this.shown.values()].filter(({ parent }) => parent.name === who);
+    const [nearest] = meant.sort((a, b) => far(a) - far(b));
+    nearest?.callback();
+    return !!nearest;
   }
 
   /** Plates that would hide each other stand like a list, and none stays under a panel of the screen. */

@@ -3,6 +3,7 @@ import { cfg } from '../../../cfg';
 import type { Vec2 } from '../../../engine';
 import { nearest } from '../../nearest';
 import { E_TASK_MESSEGE } from '../E_TASK_MESSEGE';
+import type { Goal } from '../meetingPoint';
 import { mgrGame } from '../mgrGame';
 import { FOUND_OFFERS, mgrGarbage } from '../mgrGarbage';
 import { mgrTask } from '../mgrTask';
@@ -45,9 +46,9 @@ export class finds {
   }
 
   /** the nearest place at which a step that names none goes on */
-  static placeOf(step: Step): Vec2 | undefined {
+  static placeOf(step: Step): Goal | undefined {
     const from = mgrGame.getRolePos();
-    const things = Object.values(mgrGarbage.garbages);
+    const things = Object.values(mgrGarbage.garbages).map((info) => ({ ...info, who: mgrGarbage.nameOf(info.uuid) }));
     switch (baseTaskOf(step)?.exeMsg) {
       case E_TASK_MESSEGE.MSG_TAKE_APPOINT_GARBAGE:
         return nearest(
@@ -61,16 +62,15 @@ export class finds {
         );
       case E_TASK_MESSEGE.MSG_TAKE_RICKSHAW_COUNT: {
         const stand = nearest(Object.values(mgrGame.decorateInteractive[RICKSHAW] ?? {}), from);
-        return stand && { x: stand.x + BESIDE, y: stand.y };
+        return stand && { x: stand.x + BESIDE, y: stand.y, who: RICKSHAW };
       }
       case E_TASK_MESSEGE.MSG_FISHING:
       case E_TASK_MESSEGE.MSG_FISHING_WEIGHT: {
         const piers = Object.entries(mgrGame.buildingDatas).filter(([name]) => name.startsWith(PIER));
-        const seat = nearest(
-          piers.flatMap(([, places]) => Object.values(places)),
+        return nearest(
+          piers.flatMap(([who, places]) => Object.values(places).map(({ x, y }) => ({ x: x - BESIDE, y, who }))),
           from,
         );
-        return seat && { x: seat.x - BESIDE, y: seat.y };
       }
     }
   }

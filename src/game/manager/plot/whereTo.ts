@@ -1,9 +1,8 @@
 import type { Tables } from '../../../../content/schema';
 import { cfg } from '../../../cfg';
-import type { Vec2 } from '../../../engine';
 import { Condition } from '../Condition';
 import { E_TASK_MESSEGE } from '../E_TASK_MESSEGE';
-import { meetingPoint } from '../meetingPoint';
+import { type Goal, meetingPoint } from '../meetingPoint';
 import { mgrBag } from '../mgrBag';
 import { E_TASK_STATE } from '../mgrTask';
 import { finds } from './finds';
@@ -15,7 +14,7 @@ type Step = Tables['plot_main_task_db'];
 const LATE = 21;
 
 /** Where a task goes on now; nothing for what can be done anywhere, or on another day. */
-export function whereTo(taskId: number): Vec2 | undefined {
+export function whereTo(taskId: number): Goal | undefined {
   const awaited = mgrPlot.getAwaitedStep(taskId);
   if (awaited) return isDueToday(awaited) ? placeNamed(awaited.executeTaskNpcTag) : undefined;
   const step = cfg.get_plot_main_task_db(taskId);
