@@ -1,8 +1,9 @@
 import { chance, circle, ellipse, group, path, range, rect, stroke } from '../draw';
 import { type Picture, picturesIn } from '../Picture';
 import { accents } from '../palette';
+import { cloud } from '../screen';
 
-/** A phone that rings at night: the sky over the city, in which the moon is a coin. */
+/** A phone that rings: the sky over the city, in which sun and moon are a coin. */
 
 const WIDTH = 408;
 const HEIGHT = 892;
@@ -18,33 +19,76 @@ const stars = (() => {
     .join('');
 })();
 
-const roofs = range(12)
-  .map((i) => {
-    const height = 70 + ((i * 53) % 90);
-    const x = i * 36 - 10;
-    const windows = range(Math.floor(height / 24))
-      .filter((row) => (i + row) % 3)
-      .map((row) =>
-        rect(x + 6 + (row % 2) * 12, HEIGHT - 30 - height + row * 24, 7, 9, 1.5, '#ffdd86', 'opacity=".75"'),
-      );
-    return rect(x, HEIGHT - 40 - height, 33, height + 60, 3, '#2a2656') + windows.join('');
-  })
-  .join('');
+interface Sky {
+  stops: [offset: number, colour: string][];
+  /** stars or clouds */
+  lights: string;
+  /** around the coin */
+  glow: [inner: string, outer: string];
+  roof: string;
+  pane: string;
+  hill: string;
+}
 
-const gradients =
-  '<defs><linearGradient id="sky" x2="0" y2="1"><stop offset="0" stop-color="#1c2350"/><stop offset=".45" stop-color="#3a3f86"/><stop offset=".75" stop-color="#6a579c"/><stop offset="1" stop-color="#3c3566"/></linearGradient>' +
-  `<radialGradient id="glow"><stop offset="0" stop-color="${LIGHT}" stop-opacity=".75"/><stop offset=".45" stop-color="#ffd27a" stop-opacity=".25"/><stop offset="1" stop-color="#ffd27a" stop-opacity="0"/></radialGradient>` +
-  `<clipPath id="screen">${rect(0, 0, WIDTH, HEIGHT, 40, '#fff')}</clipPath></defs>`;
+const roofsIn = ({ roof, pane }: Sky) =>
+  range(12)
+    .map((i) => {
+      const height = 70 + ((i * 53) % 90);
+      const x = i * 36 - 10;
+      const windows = range(Math.floor(height / 24))
+        .filter((row) => (i + row) % 3)
+        .map((row) => rect(x + 6 + (row % 2) * 12, HEIGHT - 30 - height + row * 24, 7, 9, 1.5, pane, 'opacity=".75"'));
+      return rect(x, HEIGHT - 40 - height, 33, height + 60, 3, roof) + windows.join('');
+    })
+    .join('');
 
-const night =
-  gradients +
-  `<g clip-path="url(#screen)">${
-    rect(0, 0, WIDTH, HEIGHT, 0, 'url(#sky)') +
-    stars +
-    circle(204, 286, 270, 'url(#glow)') +
-    roofs +
-    path(`M0 ${HEIGHT - 66}Q110 ${HEIGHT - 100} 204 ${HEIGHT - 74}T${WIDTH} ${HEIGHT - 84}V${HEIGHT}H0z`, '#1d1a40')
-  }</g>`;
+function screen(sky: Sky): string {
+  const [inner, outer] = sky.glow;
+  const stops = sky.stops.map(([offset, colour]) => `<stop offset="${offset}" stop-color="${colour}"/>`).join('');
+  return (
+    `<defs><linearGradient id="sky" x2="0" y2="1">${stops}</linearGradient>` +
+    `<radialGradient id="glow"><stop offset="0" stop-color="${inner}" stop-opacity=".75"/><stop offset=".45" stop-color="${outer}" stop-opacity=".25"/><stop offset="1" stop-color="${outer}" stop-opacity="0"/></radialGradient>` +
+    `<clipPath id="screen">${rect(0, 0, WIDTH, HEIGHT, 40, '#fff')}</clipPath></defs>` +
+    `<g clip-path="url(#screen)">${
+      rect(0, 0, WIDTH, HEIGHT, 0, 'url(#sky)') +
+      sky.lights +
+      circle(204, 286, 270, 'url(#glow)') +
+      roofsIn(sky) +
+      path(`M0 ${HEIGHT - 66}Q110 ${HEIGHT - 100} 204 ${HEIGHT - 74}T${WIDTH} ${HEIGHT - 84}V${HEIGHT}H0z`, sky.hill)
+    }</g>`
+  );
+}
+
+const night = screen({
+  stops: [
+    [0, '#1c2350'],
+    [0.45, '#3a3f86'],
+    [0.75, '#6a579c'],
+    [1, '#3c3566'],
+  ],
+  lights: stars,
+  glow: [LIGHT, '#ffd27a'],
+  roof: '#2a2656',
+  pane: '#ffdd86',
+  hill: '#1d1a40',
+});
+
+const day = screen({
+  stops: [
+    [0, '#2f86cf'],
+    [0.45, '#6cb9ea'],
+    [0.78, '#bfe3f2'],
+    [1, '#ffe9c4'],
+  ],
+  lights:
+    group(76, 150, cloud, 0.62, 0, 'opacity=".85"') +
+    group(340, 468, cloud, 0.78, 0, 'opacity=".8"') +
+    group(62, 560, cloud, 0.5, 0, 'opacity=".7"'),
+  glow: ['#fffbe0', '#fff'],
+  roof: '#8f9cc4',
+  pane: '#f3f8ff',
+  hill: '#5fae5a',
+});
 
 const handset = path(
   'M-27-9C-27-20 27-20 27-9V2Q27 7 22 7H14Q10 7 10 3V-3Q0-6-10-3V3Q-10 7-14 7H-22Q-27 7-27 2z',
@@ -71,6 +115,7 @@ const call = picturesIn('2d/ui/mobile', 'call');
 const pictures: Picture[] = [
   // soft light needs few pixels
   { ...call('bg', WIDTH, HEIGHT, night), scale: 1.25 },
+  { ...picturesIn('2d/ui/mobile', 'callDay')('bgDay', WIDTH, HEIGHT, day), scale: 1.25 },
   call('ring', 312, 312, circle(156, 156, 152, 'none', `stroke="${LIGHT}" stroke-width="5"`)),
   call(
     'coin',

@@ -20,7 +20,9 @@ import { TouchTracking } from '../../../../zbframework/utils/TouchTracking';
 import { DialogBase } from '../../../../zbframework/view/DialogBase';
 import type { ViewContext } from '../../../../zbframework/view/ViewBase';
 import { withNodes } from '../../../../zbframework/view/withNodes';
+import { isNight } from '../../../manager/gameCalendar';
 import { mgrSdk } from '../../../manager/host/mgrSdk';
+import { mgrGameTimer } from '../../../manager/mgrGameTimer';
 import { type CallContext, callerOf } from './caller';
 import { TalkDialog } from './TalkDialog';
 
@@ -62,6 +64,7 @@ export class vMobileDialog extends Screen {
   override onResourceLoaded(): void {
     super.onResourceLoaded();
     if (mgrSdk.getCopNumberValueByKey('b_xiaomi') === 1) this.spriteBody.frame = '2d/ui/mobile/bgMi';
+    else if (!isNight(mgrGameTimer.getHour())) this.spriteBody.frame = '2d/ui/mobile/bgDay';
     this.showCaller();
     const { x, y } = this.nodePhone;
     this.nodePhone.y = HIDDEN;
