@@ -1,43 +1,18 @@
 import { beforeAll, expect, test, vi } from 'vitest';
 import type { Tables } from '../content/schema';
-import { ArrowWalk, type Fits } from './rig/arrows';
+import { ArrowWalk } from './rig/arrows';
 import { type City, city } from './rig/city';
-import { CATCHES, type Offer } from './rig/offers';
+import { EXECUTING, FINISHED, type Fits, goalOf, REWARDED, sourceOf } from './rig/goals';
 import { quietDay } from './rig/records';
 
 /** Whoever follows an arrow finds there what it promises: at each hour at which it can be seen, wherever people are. */
 
 type Step = Tables['plot_main_task_db'];
 
-const EXECUTING = 2;
-const FINISHED = 3;
-const REWARDED = 4;
 /** from here on base tasks remember what has been chosen once */
 const HEARD_FROM = 20000;
 const COMPANIONS = [1, 2, 3, 4];
 
-/** codes of the effects that lead to each report */
-const DONE_BY: Record<string, number[]> = {
-  MSG_FINISH_PACKAGE_CHECK: [308],
-  MSG_PLAY_CHORUS: [312],
-  MSG_PLAY_BLIND_CONTAINER: [315],
-  MSG_SELL_FISH: [88],
-  MSG_FINISH_QUARREL: [309],
-  MSG_CHESS: [212, 4, 16],
-  MSG_CHESS_WIN: [212, 4, 16],
-  MSG_PLAY_STONE_CUT: [319],
-  MSG_PLAY_LOTTERY: [317],
-  MSG_OPEN_GARBAGE_COUNT: [39],
-  MSG_GIVE_DOCTOR_MONEY: [304],
-  MSG_SUPERMARKET_BUY_ANY_MATERIAL: [322],
-  MSG_FINISH_LOVE_FOLLOW: [326],
-  MSG_TAKE_RICKSHAW_COUNT: [9],
-  MSG_FISHING: [CATCHES],
-  MSG_FISHING_WEIGHT: [CATCHES],
-};
-const GETS = 18;
-const LENDS = 207;
-const SUPERMARKET = 322;
 /** done wherever something lies, or wherever one is */
 const NO_PLACE = /^MSG_(TAKE_(APPOINT_)?GARBAGE|MONEY_NUM|CHAT_WITH_PLOT_NPC)$/;
 
@@ -64,27 +39,6 @@ function begin(step: Step, state: number): void {
   mgrTask.setBaseTaskState(step.baseTaskId, state);
 }
 
-/** whoever sells, gives or lends one of these things */
-function sourceOf(itemIds: readonly number[]): [wanted: string, fits: Fits] {
-  const isWanted = (id: unknown) => itemIds.includes(Number(id));
-  const shop = Object.values(walk.mgr.cfg.get_supermarket_shop_db_map());
-  const bOnShelf = shop.some((row) => row.itemIds.some(([id]) => isWanted(id)));
-  const isGiven = ([type, param]: ReturnType<Offer['outcomes']>[number]) =>
-    (type === GETS && param.some(([id, amount]) => isWanted(id) && Number(amount) < 0)) ||
-    ([LENDS, CATCHES].includes(type) && isWanted(param[0][0])) ||
-    (type === SUPERMARKET && bOnShelf);
-  return [`thing ${itemIds}`, ({ outcomes }) => outcomes().some(isGiven)];
-}
-
-/** the talk that a step names, or an option that the game reports as done */
-function goalOf(step: Step, state: number): [wanted: string, fits: Fits] {
-  const title = (state === FINISHED ? step.finishTitle : step.executeTitle) || step.title;
-  if (state === FINISHED || step.executeTaskNpcTag) return [title, (one) => one.title === title];
-  const { exeMsg, param } = walk.mgr.cfg.get_base_task_db(step.baseTaskId)!;
-  if (exeMsg === 'MSG_GOT_ITEM') return sourceOf([Number(param)]);
-  return [exeMsg, ({ outcomes }) => outcomes().some(([type]) => DONE_BY[exeMsg]?.includes(type))];
-}
-
 function followStep(step: Step, state: number): void {
   const { cfg, mgrPlot, whereTo, letterFrom } = walk.mgr;
   const { id, shortDesc, condition, openCondition, bringItemIds } = step;
@@ -105,7 +59,7 @@ function followStep(step: Step, state: number): void {
   const lacks = () => bringItemIds.length > 0 && !bringItemIds.some((one) => game.mgrBag.getItemAmount(one));
   walk.forced.add(condition).add(openCondition);
   for (const _ of walk.occasions(tag, when, stateOf)) {
-    const goal = state === EXECUTING && lacks() ? sourceOf(bringItemIds) : goalOf(step, state);
+    const goal = state === EXECUTING && lacks() ? sourceOf(cfg, bringItemIds) : goalOf(cfg, step, state);
     walk.follow(name, whereTo(id), ...goal);
   }
   walk.forced.clear();

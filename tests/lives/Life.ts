@@ -140,6 +140,12 @@ export class Life {
     live.world = null;
   }
 
+  /** the saved game, as another page would find it */
+  get record(): string {
+    this.host.advance(1000);
+    return this.host.storage.getItem(mgrRecord.storageKey()) ?? '';
+  }
+
   private blame(text: string): void {
     this.chronicle.faults.push(`life ${this.seed}, day ${mgrGameTimer.getCurDayIndex()}: ${text}`);
   }

@@ -1,14 +1,14 @@
 import { vi } from 'vitest';
 import type { Goal } from '../../src/game/manager/meetingPoint';
 import type { City } from './city';
-import { type Offer, type Offers, offersIn } from './offers';
+import type { Fits } from './goals';
+import { type Offers, offersIn } from './offers';
 
 /**
  * Follows arrows without walking: looks up the way on the mesh, and asks who can be reached from its end and what they
  * offer. In the end it walks once to each place that one was led to, and taps the arrow again.
  */
 
-export type Fits = (offer: Offer) => boolean;
 /** what is known of the state of a step, in a condition */
 type StateOf = (stepId: number) => number | undefined;
 type Chance = 'yes' | 'no' | 'maybe';

@@ -15,6 +15,8 @@ export interface Offer {
   /** 0 for what belongs to a task */
   id: number;
   title: string;
+  /** lets the hour of a task come */
+  bWaits: boolean;
   /** whichever answers are given */
   outcomes(): Outcome[];
 }
@@ -52,18 +54,20 @@ export async function offersIn(game: City) {
 
   /** the buttons under each of the greetings with which somebody may answer a tap now */
   const offersOf = (tag: string): Offer[][] => {
-    if (tag.startsWith(PIER)) return [[{ id: 0, title: '开始钓鱼', outcomes: () => catchesAt(tag) }]];
+    if (tag.startsWith(PIER)) return [[{ id: 0, title: '开始钓鱼', bWaits: false, outcomes: () => catchesAt(tag) }]];
     return greetingsOf(tag).map(({ option }) => {
       const tasks: { content: string }[] = [];
       addOptions(tag, [], tasks as never);
       const fixed = option.flatMap((id): Offer[] => {
         const row = cfg.get_fix_NPC_option_db(id);
-        return row && holds(row.Condition) ? [{ id, title: row.name, outcomes: () => outcomesOf(id) }] : [];
+        return row && holds(row.Condition)
+          ? [{ id, title: row.name, bWaits: row.bTask === true, outcomes: () => outcomesOf(id) }]
+          : [];
       });
-      return [...tasks.map(({ content }) => ({ id: 0, title: content, outcomes: () => [] })), ...fixed].slice(
-        0,
-        MOST_OFFERS,
-      );
+      return [
+        ...tasks.map(({ content }) => ({ id: 0, title: content, bWaits: false, outcomes: () => [] })),
+        ...fixed,
+      ].slice(0, MOST_OFFERS);
     });
   };
 

@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest';
+import { MsgHandler } from '../../zbframework/manager/MsgHandler';
 import { mgrTip } from '../../zbframework/manager/mgrTip';
 import { startTestGame } from '../test/startTestGame';
 import { Condition } from './Condition';
@@ -55,4 +56,34 @@ test('advice names the goal first, and keeps a place for what is new', () => {
   expect(advised()).toEqual(['work', 'look', 'sing']);
   mgrGameTimer.setDayAndTime(9, 0);
   expect(advised()).toEqual(['over', 'gossip']);
+});
+
+test('what has been done today is not advised again before tomorrow; a talk may have ended with "not today"', () => {
+  const SELLS = 1;
+  const HIRES = 2;
+  const TALK = 97;
+  const option = (id: number, type: number) => ({ id, type, name: String(id), Condition: '', param: [] });
+  startTestGame({
+    fix_NPC_option_db: { [SELLS]: option(SELLS, 0), [HIRES]: option(HIRES, TALK) },
+    fix_NPC_option_condition_db: { 1: { id: 1, npcTag: 'shop', Condition: '', option: [SELLS, HIRES] } },
+    life_target_db: {
+      1: {
+        id: 1,
+        condition: '',
+        title: 'goal',
+        advices: [
+          ['sell', 'shop', SELLS],
+          ['work', 'shop', HIRES],
+        ],
+      },
+    },
+  });
+  const advised = () => mgrLifeStage.getAdvices().map(([text]) => text);
+  mgrGameTimer.setDayAndTime(1, 0);
+  expect(advised()).toEqual(['sell']);
+  for (const id of [SELLS, HIRES]) MsgHandler.sendMsg('MSG_SELECT_OPTION', id);
+  expect(advised()).toEqual(['work']);
+  mgrGameTimer.setDayAndTime(2, 0);
+  mgrTask.commitData('MSG_SURVIVAL_DAYS', 2);
+  expect(advised()).toEqual(['sell']);
 });

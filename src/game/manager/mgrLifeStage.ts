@@ -1,5 +1,6 @@
 import type { Advice, Tables } from '../../../content/schema';
 import { cfg } from '../../cfg';
+import { MsgHandler } from '../../zbframework/manager/MsgHandler';
 import { mgrTip } from '../../zbframework/manager/mgrTip';
 import { Condition } from './Condition';
 import { isOffered } from './isOffered';
@@ -10,18 +11,24 @@ import { asRecord, toNumber } from './storedData';
 
 /** as many places has the panel over the city */
 const MOST_ADVICES = 3;
+/** options that begin a talk: it tells by itself when it is over, and may end with "not today" */
+const TALKS = [35, 97, 139];
 
 /** The stages of the player's life, one after the other, and what they aim at today. */
 export class mgrLifeStage {
   /** where the player stands: one more than there are rewards taken */
   private static lifeStage = 1;
   private static rewardedLifeStageIds: number[] = [];
+  private static bListening = false;
 
   static onLoad(): void {
     Condition.registerAttributes({ ISLIFESTAGEREWARDED: (id) => Number(this.isLifeStageRewarded(id)) });
     this.loadRecord();
     // all stages count from the first day on
     cfg.forDb_life_stage_db((_id, { id }) => this.tryUnlockLifeStageTask(id));
+    if (this.bListening) return;
+    this.bListening = true;
+    MsgHandler.registerListeners(this, { MSG_SELECT_OPTION: (optionId: number) => this.noteFollowed(optionId) });
   }
 
   static loadRecord(): void {
@@ -94,6 +101,14 @@ export class mgrLifeStage {
     return [...found.values()];
   }
 
+  /** what has been done is not advised again before tomorrow, however often it can be done */
+  private static noteFollowed(optionId: number): void {
+    if (TALKS.includes(cfg.get_fix_NPC_option_db(optionId)?.type ?? 0)) return;
+    const isMeant = ([, , advised]: Advice) => advised === optionId;
+    if (Object.values(cfg.get_life_target_db_map()).some(({ advices }) => advices.some(isMeant)))
+      mgrTask.commitData(followed(optionId), 1);
+  }
+
   static getCurTarget(): Tables['life_target_db'] | undefined {
     return Object.values(cfg.get_life_target_db_map()).find(({ condition }) =>
       Condition.tryAnalysisCondition(condition),
@@ -101,5 +116,9 @@ export class mgrLifeStage {
   }
 }
 
+/** as a report, of which the tasks know whether it has come today */
+const followed = (optionId: number) => `ADVICE_${optionId}`;
+
 const fits = ([, pathPoint, optionId, condition]: Advice) =>
-  Condition.tryAnalysisCondition(condition) && (!optionId || isOffered(pathPoint, optionId));
+  Condition.tryAnalysisCondition(condition) &&
+  (!optionId || (!mgrTask.isTodyOccurEvent(followed(optionId)) && isOffered(pathPoint, optionId)));

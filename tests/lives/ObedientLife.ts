@@ -1,0 +1,351 @@
+import type { Advice, Tables } from '../../content/schema';
+import type { City } from '../rig/city';
+import { EXECUTING, FINISHED, type Fits, goalOf, sourceOf } from '../rig/goals';
+import { type Offers, offersIn } from '../rig/offers';
+import { Fingers, type Managers, managers, type Wish } from './Fingers';
+
+type Step = Tables['plot_main_task_db'];
+
+interface Suggestion extends Wish {
+  /** as it stands on the screen */
+  text: string;
+  /** how far it is; another one after it has been followed */
+  state: string;
+  button: string;
+  /** things that are to be picked up */
+  finds: number[];
+}
+
+const GOLD = 2;
+/** told with a complaint */
+const MOST_SCREENS = 12;
+const MOST_LETTERS = 200;
+const BIG_FISH = 6;
+const EVENING = 21.8;
+/** seconds in which the longest way through the city is walked */
+const LONGEST_WAY = 150;
+/** seconds without a step after which somebody has arrived */
+const STANDING = 1;
+/** until the panels have looked again */
+const MOMENT = 1.5;
+const BARS = [1, 2, 3];
+
+const isSame = (one: Suggestion, other: Suggestion) => one.text === other.text && one.state === other.state;
+
+/**
+ * A player in the whole game who does only what the screen says: taps what is recommended, the arrows of tasks and the
+ * finger of a lesson, takes the answer that was spoken of, pays and goes to bed. Complains when that leads to nothing.
+ */
+export class ObedientLife {
+  readonly complaints: string[] = [];
+  private readonly fingers: Fingers;
+  /** what has been followed today, and how far it was then */
+  private readonly followed = new Set<string>();
+  private lesson = -1;
+  private bDisturbed = false;
+
+  private constructor(
+    private readonly game: City,
+    private readonly mgr: Managers,
+    private readonly offers: Offers,
+    private readonly tell: (line: string) => void,
+  ) {
+    this.fingers = new Fingers(
+      game,
+      mgr,
+      offers,
+      (text) => this.complain(text),
+      (seconds) => this.pass(seconds),
+    );
+  }
+
+  static async begin(game: City, tell: (line: string) => void = () => {}): Promise<ObedientLife> {
+    return new ObedientLife(game, await managers(), await offersIn(game), tell);
+  }
+
+  private get when(): string {
+    const { mgrGameTimer } = this.game;
+    const hour = mgrGameTimer.getHour();
+    const minutes = String(Math.floor((hour % 1) * 60)).padStart(2, '0');
+    return `day ${mgrGameTimer.getCurDayIndex()}, ${Math.floor(hour)}:${minutes}`;
+  }
+
+  private complain(text: string): void {
+    const line = `${this.when}: ${text}`;
+    this.complaints.push(line);
+    this.tell(`! ${line}`);
+    for (const screen of this.fingers.seen.splice(0).slice(-MOST_SCREENS))
+      this.tell(`      ${screen.slice(0, MOST_LETTERS)}`);
+  }
+
+  /** unless the evening has come in between, or the finger of a lesson has led elsewhere */
+  private miss(text: string): void {
+    if (!this.bDisturbed) this.complain(text);
+  }
+
+  /** lets time pass, and sees when a lesson begins */
+  private async pass(seconds: number): Promise<void> {
+    for (let left = seconds; left > 1e-6; left -= 0.5) {
+      await this.game.run(Math.min(left, 0.5));
+      this.bDisturbed ||= this.game.mgrGameTimer.getHour() > EVENING;
+      this.watchLessons();
+    }
+  }
+
+  private watchLessons(): void {
+    const { mgrGuide, mgrFollow, DialogBase } = this.mgr;
+    const { activeGuideId } = mgrGuide;
+    if (activeGuideId === this.lesson) return;
+    this.lesson = activeGuideId;
+    if (activeGuideId < 0) return;
+    const busy = [mgrFollow.isInFollow() && 'a walk', DialogBase.CUR_VIEWS.vStoryDialog && 'a talk'].find(Boolean);
+    if (busy) this.complain(`lesson ${activeGuideId} begins in the middle of ${busy}`);
+  }
+
+  // ---- days
+
+  /** until the night after that day, or until an hour of it */
+  async live(lastDay: number, lastHour = 24): Promise<void> {
+    const { mgrGameTimer } = this.game;
+    const isOver = () => {
+      const day = mgrGameTimer.getCurDayIndex();
+      return day > lastDay || (day === lastDay && mgrGameTimer.getHour() >= lastHour);
+    };
+    while (!isOver()) await this.liveDay(isOver);
+  }
+
+  private async liveDay(isOver: () => boolean): Promise<void> {
+    const { mgrGameTimer, mgrBag } = this.game;
+    const today = mgrGameTimer.getCurDayIndex();
+    this.followed.clear();
+    this.tell(`--- ${this.when}, ${mgrBag.getItemAmount(GOLD)} gold, ${this.goal()}`);
+    while (mgrGameTimer.getCurDayIndex() === today && !isOver()) {
+      await this.settle();
+      const next = mgrGameTimer.getHour() < EVENING ? (await this.look()).find((one) => this.isNew(one)) : undefined;
+      if (next) await this.follow(next);
+      else await this.waitForMore();
+    }
+  }
+
+  private readonly isNew = ({ text, state }: Suggestion) => !this.followed.has(`${text} ${state}`);
+
+  /** at some hours there is more to do; in the evening one pays */
+  private async waitForMore(): Promise<void> {
+    const hour = this.game.mgrGameTimer.getHour();
+    if (hour >= EVENING) this.findMoney();
+    this.game.skipTo(hour >= EVENING ? 21.9 : Math.min(EVENING, Math.floor(hour) + 1.02));
+    await this.pass(MOMENT);
+  }
+
+  /** nobody who works by chance earns as much as the economy's own lives: they have a bench of their own */
+  private findMoney(): void {
+    const { mgrBag } = this.game;
+    const lacking = this.mgr.mgrTask.getDebtOfTonight() - mgrBag.getItemAmount(GOLD);
+    if (lacking <= 0) return;
+    this.tell(`  lacks ${lacking}`);
+    mgrBag.addItemAmount(GOLD, lacking, '');
+  }
+
+  private async settle(): Promise<void> {
+    const { mgrGuide, mgrPerform, mgrFollow, mgrHideAndSeek } = this.mgr;
+    for (;;) {
+      await this.fingers.settle();
+      if (mgrGuide.isGuiding()) await this.learn();
+      else if (mgrPerform.isPerforming() || mgrFollow.isInFollow()) await this.pass(1);
+      else if (mgrHideAndSeek.isInHideGame()) mgrHideAndSeek.finishGame(true);
+      else if (this.game.world.role?.isFishing()) await this.fish();
+      else return;
+    }
+  }
+
+  /** a heavy one bites at once, and what is asked for hangs on the next hook */
+  private async fish(): Promise<void> {
+    const { mgrPlot, cfg, missingFor } = this.mgr;
+    for (const { curTaskId } of mgrPlot.getAllNeedShowTaskIds()) {
+      const step = cfg.get_plot_main_task_db(curTaskId);
+      if (step?.bringPathPoint.startsWith('pier')) this.game.mgrBag.addItemAmount(missingFor(step), 1, '');
+    }
+    this.fingers.report(1, 'MSG_FISHING');
+    this.fingers.report(BIG_FISH, 'MSG_FISHING_WEIGHT');
+    await this.pass(1);
+    this.fingers.press('CC_LRT_buttonEndtFish');
+    await this.pass(2);
+  }
+
+  /** follows the finger */
+  private async learn(): Promise<void> {
+    this.bDisturbed = true;
+    const { mgrGuide } = this.mgr;
+    const step = mgrGuide.guideConfigs[mgrGuide.activeGuideId]?.[mgrGuide.activeGuideStep];
+    const node = mgrGuide.getGuideNode(step?.nodeNames[0] ?? '');
+    if (node?.activeInTree && step?.completeTrigger.includes('operateRocker')) await this.game.steer(1, 0, 0.2);
+    else if (node?.activeInTree) this.game.stage.tapNode(node);
+    await this.pass(0.5);
+  }
+
+  // ---- what the screen suggests
+
+  private goal(): string {
+    return this.mgr.mgrLifeStage.getCurTarget()?.title ?? '';
+  }
+
+  private async look(): Promise<Suggestion[]> {
+    const { game } = this;
+    if (game.shown('CC_buttonShowTaget')) this.fingers.press('CC_buttonShowTaget');
+    await this.pass(MOMENT);
+    return [...this.advices(), ...this.tasks()];
+  }
+
+  private advices(): Suggestion[] {
+    const { game, mgr } = this;
+    const known = mgr.mgrLifeStage.getAdvices();
+    return BARS.flatMap((number) => {
+      const button = `CC_buttonTargetAdvice${number}`;
+      const node = game.shown(button);
+      const shown = node ? game.stage.texts(node).join('') : '';
+      const advice = known.find(([text]) => shown === `推荐：${text}`);
+      return advice ? [this.read(advice, button)] : [];
+    });
+  }
+
+  /** whether it would still be suggested: on the way the panel is folded */
+  private stands(wish: Suggestion): boolean {
+    const { mgrLifeStage, mgrPlot, cfg } = this.mgr;
+    const tasks = mgrPlot
+      .getAllNeedShowTaskIds()
+      .flatMap(({ curTaskId }) => cfg.get_plot_main_task_db(curTaskId) ?? []);
+    return (
+      mgrLifeStage.getAdvices().some(([text]) => text === wish.text) ||
+      tasks.some((step) => isSame(this.readTask(step, ''), wish))
+    );
+  }
+
+  private read([text, tag, optionId = 0, when = '']: Advice, button: string): Suggestion {
+    const { cfg } = this.mgr;
+    const chain = cfg.get_plot_main_task_db(Number(/SERIES_TASK_TRIGGER_ABLE\((\d+)\)/.exec(when)?.[1] ?? 0));
+    const step = cfg.get_plot_main_task_db(Number(/PLOTMAINSTATE\((\d+)\)==2/.exec(when)?.[1] ?? 0));
+    const title = chain ? chain.firstReceiveTitle || chain.title : '';
+    const fits: Fits | null = optionId
+      ? ({ id }) => id === optionId
+      : title
+        ? (one) => one.title === title
+        : step
+          ? goalOf(cfg, step, EXECUTING)[1]
+          : null;
+    return { text, state: '', button, who: tag.startsWith('pier') ? '' : tag, fits, finds: [] };
+  }
+
+  private tasks(): Suggestion[] {
+    const { game, mgr } = this;
+    const open = mgr.mgrPlot.getAllNeedShowTaskIds();
+    return BARS.flatMap((number, i) => {
+      const button = `CC_nodeMainTask${number}`;
+      const step = mgr.cfg.get_plot_main_task_db(open[i]?.curTaskId ?? 0);
+      const bLeads = step && (mgr.whereTo(step.id) || mgr.letterFrom(step.id));
+      return game.shown(button) && bLeads ? [this.readTask(step, button)] : [];
+    });
+  }
+
+  private readTask(step: Step, button: string): Suggestion {
+    const { cfg, mgrPlot, describeTask, missingFor } = this.mgr;
+    const state = mgrPlot.getTaskState(step.id);
+    const about = mgrPlot.getAwaitedStep(step.id) ?? step;
+    const suggestion = { text: about.title, state: `${describeTask(about)} ${about.id} ${state}`, button, finds: [] };
+    const missing = state === EXECUTING && missingFor(step) ? step.bringItemIds : [];
+    if (missing.length) return { ...suggestion, who: step.bringPathPoint, fits: sourceOf(cfg, missing)[1] };
+    const task = cfg.get_base_task_db(step.baseTaskId)!;
+    if (state === EXECUTING && /GARBAGE$/.test(task.exeMsg)) {
+      const finds = task.param
+        ? [Number(task.param)]
+        : Object.values(this.mgr.mgrGarbage.garbages).map((one) => one.itemId);
+      return { ...suggestion, who: '', fits: null, finds };
+    }
+    const who = state === FINISHED ? step.finisTaskNpcTag : about.executeTaskNpcTag || step.receiveTaskPathPointId;
+    const [, fits] = goalOf(cfg, about, state === FINISHED ? FINISHED : EXECUTING);
+    // one can also wait there for its hour
+    return { ...suggestion, who, fits: about === step ? fits : (one) => fits(one) || one.bWaits };
+  }
+
+  // ---- doing it
+
+  private async follow(wish: Suggestion): Promise<void> {
+    const { fingers } = this;
+    this.followed.add(`${wish.text} ${wish.state}`);
+    this.tell(`  ${this.when}: ${wish.text} ${wish.state}`);
+    const before = this.complaints.length;
+    this.bDisturbed = false;
+    fingers.want(wish);
+    fingers.press(wish.button);
+    await this.pass(0.5);
+    await this.settle();
+    // whoever is near begins at once
+    if (!fingers.bMet && this.stands(wish)) {
+      await this.walk(wish);
+      if (!fingers.bMet) await this.meet(wish);
+    }
+    await this.pass(MOMENT);
+    await this.settle();
+    fingers.want(null);
+    if (this.complaints.length === before && (await this.look()).some((one) => isSame(one, wish)))
+      this.miss(`"${wish.text}" has been followed and still stands there`);
+    if (this.bDisturbed) this.followed.delete(`${wish.text} ${wish.state}`);
+    this.bDisturbed = false;
+  }
+
+  /** until the figure stands still, or something happens */
+  private async walk({ text }: Suggestion): Promise<void> {
+    const { world } = this.game;
+    let still = 0;
+    for (let left = LONGEST_WAY; left > 0; left -= 0.5) {
+      const { x = 0, y = 0 } = world.role ?? {};
+      await this.pass(0.5);
+      if (this.mgr.DialogBase.hasDialogExists()) {
+        await this.settle();
+        continue;
+      }
+      still = world.role?.x === x && world.role?.y === y ? still + 0.5 : 0;
+      if (still > STANDING) return;
+    }
+    this.miss(`"${text}": the way doesn't end`);
+  }
+
+  private async meet(wish: Suggestion): Promise<void> {
+    const { game, offers } = this;
+    if (wish.finds.length) {
+      await this.pickUp(wish);
+      return;
+    }
+    const near = offers.inReachOf(game.world.role!.position);
+    const { text, who, fits } = wish;
+    const isMeant = (tag: string) => !fits || offers.offersOf(tag).some((greeting) => greeting.some(fits));
+    const met = near.includes(who) ? who : near.find(isMeant);
+    if (met) await this.talkTo(met, wish);
+    else this.miss(`"${text}": nobody belongs to it where it leads; near: ${near.join(', ') || 'nobody'}`);
+  }
+
+  private async talkTo(tag: string, { text }: Suggestion): Promise<void> {
+    const { game, fingers } = this;
+    const plate = this.mgr.cfg.get_fix_NPC_feedback_db(tag)?.npcName ?? '';
+    for (let waits = 0; waits < 12 && !game.canTouchPlate(plate); waits++) await this.pass(0.25);
+    if (!game.canTouchPlate(plate)) {
+      this.miss(`"${text}": "${plate}" can't be touched`);
+      return;
+    }
+    fingers.pressText(plate);
+    await this.pass(0.5);
+    await this.settle();
+    if (!fingers.bMet) this.miss(`"${text}": ${fingers.offered[0] ?? `${plate} says nothing`}`);
+  }
+
+  private async pickUp(wish: Suggestion): Promise<void> {
+    const { text, finds } = wish;
+    const names = finds.map((id) => this.mgr.cfg.get_item_template_db(id)?.name ?? '');
+    const found = () => names.find((name) => this.game.canTouchPlate(name));
+    for (let waits = 0; waits < 12 && !found(); waits++) await this.pass(0.25);
+    const name = found();
+    if (name) this.fingers.pressText(name);
+    else if (this.stands(wish)) this.miss(`"${text}": nothing lies there`);
+    // it has to be picked up
+    for (let waits = 0; waits < 20 && this.stands(wish); waits++) await this.pass(0.25);
+  }
+}
