@@ -10,11 +10,14 @@ const CHECKER: Person = ['NPCYanShuai', '赵安'];
 const KIOSK: Person = ['NPCZhaoDeYi', '韩伯'];
 const withGold = (amount: number) => ({ mgrBag: { itemData_general: { 2: [{ amount }] } } });
 
-test('one container a day, also for those who close the page over the auction', async () => {
-  const game = await city({ record: quietDay(12, withGold(9000)) });
-  await ask(game, HOST, '参加集装箱拍卖', 'vContainerDialog');
+test('one container a day, also for those who close the page over the auction once they have seen into it', async () => {
+  const early = await city({ record: quietDay(12, withGold(9000)) });
+  await ask(early, HOST, '参加集装箱拍卖', 'vContainerDialog');
   // the talk before it has ended
-  await game.run(2);
+  await early.run(2);
+  const game = await early.reload();
+  await ask(game, HOST, '参加集装箱拍卖', 'vContainerDialog');
+  await game.until(() => game.stage.findText('结束扫描'), 'the torch');
   const back = await game.reload();
   await visit(back, HOST);
   await back.until(() => back.stage.findText('和她比比口才'));

@@ -127,7 +127,6 @@ export class vContainerDialog extends Screen implements AuctionHall {
   override onResourceLoaded(): void {
     super.onResourceLoaded();
     MsgHandler.registerListeners(this, { MSG_AD_EVENT_SUCCESSD: this.onAdSuccess });
-    mgrTask.commitData(E_TASK_MESSEGE.MSG_PLAY_BLIND_CONTAINER, 1);
     this.prepareStage();
     this.bindButtons();
     this.buttonAdRefresh.node.active = false;
@@ -325,6 +324,8 @@ export class vContainerDialog extends Screen implements AuctionHall {
   // ---- 2: a look inside
 
   private enterFlashlight(): void {
+    // whoever has seen nothing yet has had no auction
+    mgrTask.commitData(E_TASK_MESSEGE.MSG_PLAY_BLIND_CONTAINER, 1);
     mgrTip.showMsgTip('现在可以滑动手电观察集装箱内部!');
     this.nodeScan.active = true;
     this.nodeFlashlight.active = true;
