@@ -328,6 +328,9 @@ it('goes to bed at once at home', () => {
   mgrGame.setRolePos({ x: -9100, y: 0 });
   fallNight();
   expect(opened()).toEqual(['vLightEventContainerDialog']);
+  // the day's last words can be read to their end
+  stage.run(5);
+  expect(stage.root.findDeep('CC_nodePaopao')?.scale).toBe(1);
   sleepIn();
   expect([mgrGameTimer.getCurDayIndex(), scene.gameController.role?.x]).toEqual([2, -9000]);
   expect([scene.labelDay.text, scene.labelHour.text]).toEqual(['第2天', '06']);

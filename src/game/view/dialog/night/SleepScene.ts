@@ -45,6 +45,9 @@ enum STATE {
 
 /** seconds of the way to bed, and of a look at the sleeper */
 const SPAN = 3;
+/** seconds in which the last words of the day come, can be read and go */
+const WORDS = { after: 1, grow: 0.3, stay: 4 };
+const ALL_WORDS = WORDS.after + WORDS.grow + WORDS.stay + WORDS.grow;
 /** units of the room on the screen: all of it, or the bed and what is around it */
 const WHOLE = { x: 384, width: 720, height: 1384 };
 const NEAR = { width: 480, height: 1384 };
@@ -127,7 +130,8 @@ export abstract class SleepScene extends FSMDialogBase {
     const { nodePaopao: bubble, nodeRole: role } = this;
     this.labelPaoao.text = Tools.randomOne(cfg.get_live_pos_db(this.livePos)?.words ?? []) ?? '';
     bubble.scale = 0;
-    bubble.run(sequence(delay(1), scaleTo(0.3, 1, 1, ease.backOut), delay(4), scaleTo(0.3, 0)));
+    const { after, grow, stay } = WORDS;
+    bubble.run(sequence(delay(after), scaleTo(grow, 1, 1, ease.backOut), delay(stay), scaleTo(grow, 0)));
     const near = { x: this.nodeNear.x, ...NEAR };
     if (this.context.bQuickSleep) {
       this.look(near);
@@ -170,7 +174,9 @@ export abstract class SleepScene extends FSMDialogBase {
     this.nodeMask.opacity = 0;
     this.nodeMask.run(fadeTo(1, 255));
     Timer.callLater(LAMP_OUT, () => this.putLampOut(), this);
-    Timer.callLater(SPAN, () => this.goOn(STATE.ST_SLEEP_PEACE_FULLY, STATE.ST_SETTLEMENT), this);
+    // whoever has walked to bed has been read on the way
+    const span = this.context.bQuickSleep ? ALL_WORDS : SPAN;
+    Timer.callLater(span, () => this.goOn(STATE.ST_SLEEP_PEACE_FULLY, STATE.ST_SETTLEMENT), this);
   }
 
   private putLampOut(): void {
