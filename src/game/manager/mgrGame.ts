@@ -11,15 +11,17 @@ import { mgrAd } from './host/mgrAd';
 import { mgrSdk } from './host/mgrSdk';
 import { mgrBag } from './mgrBag';
 import { mgrGameTimer } from './mgrGameTimer';
-import { keepPlaced, restore, toNumbers } from './storedData';
+import { withParts } from './withParts';
 import { ChessTurns } from './world/ChessTurns';
-import { VEHICLE_ID } from './world/Outfit';
+import { Outfit, VEHICLE_ID } from './world/Outfit';
+import { Passes } from './world/Passes';
+import { WorldMap } from './world/WorldMap';
 import {
   type DRIVING_CAR_NPC_STATE,
   type DrivingCarNpcInfo,
   type NpcState,
-  newState,
   type PedestrainInfo,
+  WorldRecord,
 } from './world/WorldRecord';
 
 const MAP_VERSION = 'map3.0';
@@ -29,11 +31,8 @@ const NEAR = 100;
 /** the tea money that was staked, and four times as much */
 const TEA_PRIZE = 100;
 
-/**
- * Where everyone stands in the city. What else the day keeps of the world is told in world/. Changes request no flush of
- * their own.
- */
-export class mgrGame extends ChessTurns {
+/** Where everyone stands in the city, and what goes on there. Its parts are told in world/. */
+export class mgrGame extends withParts(WorldRecord, WorldMap, Outfit, Passes, ChessTurns) {
   private static lastGridAdTime = 0;
   /** the area whose sound was played last */
   private static lastAreaName = '';
@@ -50,32 +49,6 @@ export class mgrGame extends ChessTurns {
     this.inercialClickStartTime = Tools.time();
     this.lastInercialClickTime = 0;
     this.initTableLookups();
-  }
-
-  static loadRecord(): void {
-    const state = restore(newState(), mgrGameTimer.getData('mgrGame'));
-    this.state = state;
-    if (!Number.isFinite(state.rolePos.x) || !Number.isFinite(state.rolePos.y)) state.rolePos = newState().rolePos;
-    state.chessUsedIndex = toNumbers(state.chessUsedIndex);
-    state.punishedNpcs = toNumbers(state.punishedNpcs);
-    state.pedestrainInfos = keepPlaced(state.pedestrainInfos, 'posX', 'posY');
-    for (const tag in state.npcPoss) state.npcPoss[tag] = keepPlaced(state.npcPoss[tag], 'x', 'y');
-    state.drivingCarNpcInfos = keepPlaced(state.drivingCarNpcInfos, 'x', 'y');
-    for (const [id, { index }] of Object.entries(state.drivingCarNpcInfos)) {
-      // the round may have lost the stop since: whoever has no place on it rests until the next departure
-      if (!cfg.get_driven_car_npc_db(id)?.pathPoints[index]) delete state.drivingCarNpcInfos[id];
-    }
-  }
-
-  static override saveRecord(): void {
-    mgrGameTimer.setData('mgrGame', this.state);
-  }
-
-  protected static override now(): number {
-    return mgrGameTimer.getCurTime();
-  }
-  protected static override today(): number {
-    return mgrGameTimer.getCurDayIndex();
   }
 
   /** when a new day opens, what is no longer owned is neither worn nor ridden */

@@ -28,7 +28,7 @@ export class SdkRequests {
   }
 
   /** False when nobody took the request: then nobody will answer it either. */
-  protected static send(cmd: string, data?: unknown, force = false): boolean {
+  static send(cmd: string, data?: unknown, force = false): boolean {
     const reply = this.sendMsgToSdk({ cmd, data }, force);
     return !!reply && !reply.error && reply.ret !== false;
   }

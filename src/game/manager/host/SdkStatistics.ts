@@ -10,7 +10,7 @@ type Field = string | number | null | undefined;
 const orZero = (field: Field) => field || '0';
 
 /** Tells the statistics what the player does. Each report is a list of texts with its kind in front. */
-export class SdkStatistics extends SdkRequests {
+export class SdkStatistics {
   /** logs every report */
   static DEBUG = true;
 
@@ -64,7 +64,7 @@ export class SdkStatistics extends SdkRequests {
 
   static postMegadata(fields: Field[]): void {
     if (this.DEBUG) host.log('postMegadata', fields);
-    this.sendMsgToSdk({ cmd: ZBConsts.CMD_POST_MEGADATA, data: fields }, true);
+    SdkRequests.sendMsgToSdk({ cmd: ZBConsts.CMD_POST_MEGADATA, data: fields }, true);
   }
 
   private static reportAndTell(fields: Field[], message: string): void {

@@ -8,6 +8,7 @@ import { mgrChannel } from './mgrChannel';
 import { mgrCop } from './mgrCop';
 import { mgrNative } from './mgrNative';
 import { mgrSdk } from './mgrSdk';
+import { SdkStatistics } from './SdkStatistics';
 
 let bridge: ReturnType<typeof startBridge>;
 
@@ -179,7 +180,7 @@ it('asks before the back key of a phone ends the game', () => {
 describe('reports', () => {
   it('are lists of texts in a fixed order', () => {
     const posted: unknown[] = [];
-    const post = vi.spyOn(mgrSdk, 'postMegadata').mockImplementation((fields) => void posted.push(fields));
+    const post = vi.spyOn(SdkStatistics, 'postMegadata').mockImplementation((fields) => void posted.push(fields));
     bridge.hear('MSG_STATIS_ITEM');
     mgrSdk.statisCommonEvent(99998, '1');
     mgrSdk.statisVideoPointEvent('nobody', 2);

@@ -8,8 +8,10 @@ import { Tools } from '../../../zbframework/utils/Tools';
 import type { DialogBase } from '../../../zbframework/view/DialogBase';
 import { ZBConsts } from '../../../zbsdk/ZBConsts';
 import { Const, FOLLOW_STATE } from '../../Const';
+import { withParts } from '../withParts';
 import { mgrCop } from './mgrCop';
 import { mgrNative, type NativeRecord } from './mgrNative';
+import { SdkRequests } from './SdkRequests';
 import { SdkStatistics } from './SdkStatistics';
 import { parseResponseToZbsdk6 } from './sdk5Protocol';
 import type { SdkResultHandler } from './sdkResults';
@@ -20,7 +22,7 @@ const PLAYER_NAME = 'player_name';
  * The game's door to its host. Every request goes out through a function of this class; every result comes back as a
  * message of the game.
  */
-export class mgrSdk extends SdkStatistics {
+export class mgrSdk extends withParts(SdkRequests, SdkStatistics) {
   static baseChannelInfo = {
     gameName: '河畔小日子',
     gameLanguage: 'zh-cn',

@@ -1,22 +1,23 @@
 import { Tools } from '../../../zbframework/utils/Tools';
 import { isOneGameDay } from '../gameCalendar';
-import { Passes } from './Passes';
+import { mgrGameTimer } from '../mgrGameTimer';
+import { WorldRecord } from './WorldRecord';
 
 const CHESS_PER_DAY = 3;
 
 /** How often a day one may win at chess, and which endgame comes next. */
-export class ChessTurns extends Passes {
+export class ChessTurns {
   static getTodayChessCount(): number {
-    const now = this.now();
-    if (!isOneGameDay(this.state.lastChessRefreshTime, now)) {
-      this.state.todayChessCount = 0;
-      this.set('lastChessRefreshTime', now);
+    const now = mgrGameTimer.getCurTime();
+    if (!isOneGameDay(WorldRecord.state.lastChessRefreshTime, now)) {
+      WorldRecord.state.todayChessCount = 0;
+      WorldRecord.set('lastChessRefreshTime', now);
     }
-    return this.state.todayChessCount;
+    return WorldRecord.state.todayChessCount;
   }
 
   static addTodayChessCount(): void {
-    this.set('todayChessCount', this.getTodayChessCount() + 1);
+    WorldRecord.set('todayChessCount', this.getTodayChessCount() + 1);
   }
 
   static canChess(): boolean {
@@ -24,12 +25,12 @@ export class ChessTurns extends Passes {
   }
 
   static getChessUsedCount(index: number): number {
-    return this.state.chessUsedIndex[index] ?? 0;
+    return WorldRecord.state.chessUsedIndex[index] ?? 0;
   }
 
   static addChessUsedCount(index: number): void {
-    this.state.chessUsedIndex[index] = this.getChessUsedCount(index) + 1;
-    this.saveRecord();
+    WorldRecord.state.chessUsedIndex[index] = this.getChessUsedCount(index) + 1;
+    WorldRecord.saveRecord();
   }
 
   /** one of those dealt least often so far */

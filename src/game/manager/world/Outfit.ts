@@ -57,16 +57,16 @@ const YGBC_LEVELS = [
 const YGBC_STEP = 0.2;
 
 /** What the figure rides and wears. */
-export class Outfit extends WorldRecord {
+export class Outfit {
   private static readonly vehicleNoneTags: Partial<Record<VEHICLE_NONE_TAG, boolean>> = {};
 
   static setVehicleId(id: number): void {
-    this.set('vehicleId', id);
+    WorldRecord.set('vehicleId', id);
   }
 
   /** 0 while something hides the vehicle */
   static getCurVehicleId(): number {
-    return Object.values(this.vehicleNoneTags).some(Boolean) ? 0 : this.state.vehicleId;
+    return Object.values(this.vehicleNoneTags).some(Boolean) ? 0 : WorldRecord.state.vehicleId;
   }
 
   static setVehicleNoneTag(tag: VEHICLE_NONE_TAG, flag: boolean): void {
@@ -74,31 +74,31 @@ export class Outfit extends WorldRecord {
   }
 
   static setHeadwearId(id: number): void {
-    this.set('headwearId', id);
+    WorldRecord.set('headwearId', id);
   }
 
   static getCurHeadwearId(): number {
-    return this.state.headwearId;
+    return WorldRecord.state.headwearId;
   }
 
   static setCloakId(id: number): void {
-    this.set('cloakId', id);
+    WorldRecord.set('cloakId', id);
   }
 
   static getCurCloakId(): number {
-    return this.state.cloakId;
+    return WorldRecord.state.cloakId;
   }
 
   static setClothId(id: number): void {
-    this.set('clothId', id);
+    WorldRecord.set('clothId', id);
   }
 
   static getCurClothId(): number {
-    return this.state.clothId;
+    return WorldRecord.state.clothId;
   }
 
   static getVehicleInfo(id: number): { lv: number; dis: number } | undefined {
-    return this.state.vehicleInfos[id];
+    return WorldRecord.state.vehicleInfos[id];
   }
 
   static getVehicleLv(id: number): number {
@@ -109,7 +109,7 @@ export class Outfit extends WorldRecord {
     const info = this.getVehicleInfo(this.getCurVehicleId());
     if (!info) return;
     info.dis += distance;
-    this.saveRecord();
+    WorldRecord.saveRecord();
   }
 
   private static ygbcLevel = 0;

@@ -1,42 +1,45 @@
 import { isOneGameDay, SECONDS_OF_DAY } from '../gameCalendar';
-import { Outfit } from './Outfit';
+import { mgrGameTimer } from '../mgrGameTimer';
+import { WorldRecord } from './WorldRecord';
 
 const PASS_SECONDS = 7 * SECONDS_OF_DAY;
 
 /** Passes that hold for some days, and what is shown once a day. */
-export class Passes extends Outfit {
+export class Passes {
   static isBycycleVip(): boolean {
-    const { bycycleVip } = this.state;
-    return Boolean(bycycleVip) && this.today() - bycycleVip!.startDayIndex < bycycleVip!.totalDayAmount;
+    const { bycycleVip } = WorldRecord.state;
+    return (
+      Boolean(bycycleVip) && mgrGameTimer.getCurDayIndex() - bycycleVip!.startDayIndex < bycycleVip!.totalDayAmount
+    );
   }
 
   static setBycycleVip(days: number): void {
-    const { bycycleVip } = this.state;
+    const { bycycleVip } = WorldRecord.state;
     if (bycycleVip && this.isBycycleVip()) bycycleVip.totalDayAmount += days;
-    else this.state.bycycleVip = { startDayIndex: this.today(), totalDayAmount: days };
-    this.saveRecord();
+    else WorldRecord.state.bycycleVip = { startDayIndex: mgrGameTimer.getCurDayIndex(), totalDayAmount: days };
+    WorldRecord.saveRecord();
   }
 
   static unlockMeituanVip(): void {
-    this.set('meituanVipStartTime', this.now());
+    WorldRecord.set('meituanVipStartTime', mgrGameTimer.getCurTime());
   }
 
   static getMeituanVipLeftTime(): number {
-    return Math.max(0, PASS_SECONDS - (this.now() - this.state.meituanVipStartTime));
+    return Math.max(0, PASS_SECONDS - (mgrGameTimer.getCurTime() - WorldRecord.state.meituanVipStartTime));
   }
 
   static unlockPaotuiVip(): void {
-    this.set('paotuiVipStartTime', this.now());
+    WorldRecord.set('paotuiVipStartTime', mgrGameTimer.getCurTime());
   }
 
   static getPaotuiVipLeftTime(): number {
-    return Math.max(0, PASS_SECONDS - (this.now() - this.state.paotuiVipStartTime));
+    return Math.max(0, PASS_SECONDS - (mgrGameTimer.getCurTime() - WorldRecord.state.paotuiVipStartTime));
   }
 
   static isCanShowSpecialDiversion(): boolean {
-    const now = this.now();
-    if (isOneGameDay(this.state.lastSpecialDiversionTime, now)) return false;
-    this.set('lastSpecialDiversionTime', now);
+    const now = mgrGameTimer.getCurTime();
+    if (isOneGameDay(WorldRecord.state.lastSpecialDiversionTime, now)) return false;
+    WorldRecord.set('lastSpecialDiversionTime', now);
     return true;
   }
 }

@@ -90,7 +90,7 @@ export class WorldMap {
   }
 
   /** lookups over tables that the characters need often */
-  protected static initTableLookups(): void {
+  static initTableLookups(): void {
     this.npcConfigs = {};
     cfg.forDb_fix_NPC_feedback_db((_id, row) => {
       this.npcConfigs[row.npcTag] = row;

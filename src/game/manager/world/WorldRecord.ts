@@ -1,5 +1,9 @@
+import { cfg } from '../../../cfg';
 import type { Vec2 } from '../../../engine';
-import { WorldMap } from './WorldMap';
+import { mgrGameTimer } from '../mgrGameTimer';
+import { keepPlaced, restore, toNumbers } from '../storedData';
+
+const KEY = 'mgrGame';
 
 /** what a car driver is doing */
 export enum DRIVING_CAR_NPC_STATE {
@@ -30,8 +34,8 @@ export interface DrivingCarNpcInfo extends Vec2 {
   index: number;
 }
 
-/** What the day record keeps under "mgrGame", with the values of a new game. */
-export const newState = () => ({
+/** the values of a new game */
+const newState = () => ({
   todayChessCount: 0,
   lastChessRefreshTime: 0,
   /** far outside the map: the figure then starts at the path point "role" */
@@ -57,24 +61,30 @@ export const newState = () => ({
 
 type WorldState = ReturnType<typeof newState>;
 
-/**
- * What the day record keeps of the world. The manager itself saves it and tells the time: whoever it inherits from must
- * load before any manager.
- */
-export class WorldRecord extends WorldMap {
-  protected static state: WorldState = newState();
+/** What the day record keeps of the city and of the player in it. Changes request no flush of their own. */
+export class WorldRecord {
+  static state = newState();
 
-  static saveRecord(): void {}
-
-  /** seconds of the game's clock */
-  protected static now(): number {
-    return 0;
+  static loadRecord(): void {
+    const state = restore(newState(), mgrGameTimer.getData(KEY));
+    this.state = state;
+    if (!Number.isFinite(state.rolePos.x) || !Number.isFinite(state.rolePos.y)) state.rolePos = newState().rolePos;
+    state.chessUsedIndex = toNumbers(state.chessUsedIndex);
+    state.punishedNpcs = toNumbers(state.punishedNpcs);
+    state.pedestrainInfos = keepPlaced(state.pedestrainInfos, 'posX', 'posY');
+    for (const tag in state.npcPoss) state.npcPoss[tag] = keepPlaced(state.npcPoss[tag], 'x', 'y');
+    state.drivingCarNpcInfos = keepPlaced(state.drivingCarNpcInfos, 'x', 'y');
+    for (const [id, { index }] of Object.entries(state.drivingCarNpcInfos)) {
+      // the round may have lost the stop since: whoever has no place on it rests until the next departure
+      if (!cfg.get_driven_car_npc_db(id)?.pathPoints[index]) delete state.drivingCarNpcInfos[id];
+    }
   }
-  protected static today(): number {
-    return 0;
+
+  static saveRecord(): void {
+    mgrGameTimer.setData(KEY, this.state);
   }
 
-  protected static set<K extends keyof WorldState>(key: K, value: WorldState[K]): void {
+  static set<K extends keyof WorldState>(key: K, value: WorldState[K]): void {
     this.state[key] = value;
     this.saveRecord();
   }
