@@ -2,5 +2,5 @@
 import { buildGame, preparePackages } from './prepare.mjs';
 
 preparePackages();
-buildGame();
+buildGame('--release');
 console.log('The game is in dist/.');

@@ -63,7 +63,7 @@ function sameVersions(installed, wanted) {
 }
 
 /** Makes pictures, tables, map and fonts from content/, then the page in dist/. */
-export function buildGame() {
-  if (!runTool('tools/content/build.ts')) stop('The content could not be built: see the lines above.');
+export function buildGame(...args) {
+  if (!runTool('tools/content/build.ts', ...args)) stop('The content could not be built: see the lines above.');
   if (!runLocal('vite', ['build', '--logLevel', 'warn'])) stop('The game could not be built: see the lines above.');
 }

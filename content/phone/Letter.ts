@@ -21,10 +21,15 @@ export interface Letter {
   lines: Line[];
 }
 
+interface Numbered {
+  /** within the letter; the others count on without it */
+  number?: number;
+}
+
 /** What one of them writes; in a group it begins with the name: "罗大姐：还挺像我。" */
 export type Line = string | Message | Answers;
 
-interface Message {
+interface Message extends Numbered {
   say: string;
   /** seconds of typing before it comes */
   typing?: number;
@@ -38,7 +43,7 @@ interface Answers {
   answers: Answer[];
 }
 
-interface Answer {
+interface Answer extends Numbered {
   title: string;
   say: string;
   likes: number;
@@ -54,6 +59,15 @@ export const we = (title: string, say: string, ...next: Line[]): Answer => me(0,
 /** in a group somebody has to send it */
 export const photo = (name: string, by?: string): Message => ({ say: by ? `${by}：` : '', photo: name, typing: 4 });
 export const slowly = (say: string, typing = 7): Message => ({ say, typing });
+/**
+ * Saved games remember what has been written by its number. A line or an answer that comes to a letter which players have
+ * read already takes one that none of the others has had, so that these keep theirs.
+ */
+export function numbered(number: number, one: string | Message): Message;
+export function numbered(number: number, one: Answer): Answer;
+export function numbered(number: number, one: string | Message | Answer): Message | Answer {
+  return typeof one === 'string' ? { say: one, number } : { ...one, number };
+}
 
 /** One of the talks of the days: its numbers go by its own. */
 export const talk = (number: number, when: Condition, ...lines: Line[]): Letter => ({
@@ -140,15 +154,26 @@ const NAMED = /^([^：]+)：(.*)$/s;
 const LONGEST_TYPING = 4;
 const LETTERS_A_SECOND = 8;
 
+/** The numbers that lines and answers have of their own. */
+const numbersIn = (lines: readonly Line[]): number[] =>
+  lines.flatMap((line) => {
+    if (typeof line === 'string') return [];
+    if ('say' in line) return line.number ?? [];
+    return line.answers.flatMap(({ number, next }) => [number ?? [], numbersIn(next)].flat());
+  });
+
 /** Numbers the messages and lets each name those that may follow. */
 class LetterWriter {
   readonly rows: PlotChatRow[] = [];
+  private readonly taken: number[];
+  private counted = 0;
 
   constructor(
     private readonly letter: Letter,
     private readonly chat: { npcId: number } | { groupId: number },
   ) {
     const { id, when = '', atOnce } = letter;
+    this.taken = numbersIn(letter.lines);
     const begin = this.write(letter.lines, []);
     const condition = [when, !atOnce && LEISURE].filter(Boolean).join('&&');
     for (const row of this.rows) {
@@ -180,23 +205,28 @@ class LetterWriter {
   private rowsOf(line: Line): PlotChatRow[] {
     if (typeof line === 'string') return [this.theirs({ say: line })];
     if ('say' in line) return [this.theirs(line)];
-    return line.answers.map(({ title, say: content, likes, does }) =>
-      this.add({ bPlayer: true, inputDelay: 0, title, content, addFavorability: likes }, does),
+    return line.answers.map(({ title, say: content, likes, does, number }) =>
+      this.add({ bPlayer: true, inputDelay: 0, title, content, addFavorability: likes }, does, number),
     );
   }
 
-  private theirs({ say, typing, photo: name, does }: Message): PlotChatRow {
+  private theirs({ say, typing, photo: name, does, number }: Message): PlotChatRow {
     const speaker = 'groupId' in this.chat ? speakerOf(say, this.letter.id) : { content: say };
     const inputDelay = typing ?? Math.min(LONGEST_TYPING, 1 + Math.round(speaker.content.length / LETTERS_A_SECOND));
     const picture = name && { picture: `2d/ui/phone/photo/${name}`, pictureSize: [200, 130] as [number, number] };
-    return this.add({ inputDelay, ...speaker, ...picture }, does);
+    return this.add({ inputDelay, ...speaker, ...picture }, does, number);
   }
 
-  private add(more: Partial<PlotChatRow>, does?: Effect): PlotChatRow {
-    const id = this.letter.id + this.rows.length;
+  private add(more: Partial<PlotChatRow>, does?: Effect, number = this.count()): PlotChatRow {
+    const id = this.letter.id + number;
     const row = message(id, { ...this.chat, ...more, ...(does && { effectOptionId: optionOf(id, '', does) }) });
     this.rows.push(row);
     return row;
+  }
+
+  private count(): number {
+    while (this.taken.includes(this.counted)) this.counted++;
+    return this.counted++;
   }
 }
 

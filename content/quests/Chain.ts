@@ -9,6 +9,11 @@ export const LOVE_LINE = 2;
 export const SIDE_LINE = 3;
 
 interface Step extends Partial<Omit<PlotMainTaskRow, 'baseTaskId'>> {
+  /**
+   * For a step that comes to a chain which players have begun already. Saved games remember by number where they stand, so
+   * that the others keep theirs: it takes one that none of them has had.
+   */
+  number?: number;
   /** what has to be reported; none: it is done at a person, by `executeTaskNpcTag` */
   task: Partial<BaseTaskRow> & Pick<BaseTaskRow, 'exeMsg' | 'symbol' | 'exeValue'>;
   /** stories by name: when the chain begins, when the step is done, when it is rewarded */
@@ -27,6 +32,18 @@ export interface Chain {
   line: number;
   trigger?: Omit<TaskTriggerRow, 'id'>;
   steps: Step[];
+}
+
+/** The numbers of its steps, in their order. */
+export function stepIds({ id: first, steps }: Chain): number[] {
+  const own = steps.flatMap(({ number }) => number ?? []);
+  if (steps[0]?.number) throw new Error(`tasks ${first}: the chain goes by its first step, nothing can come before it`);
+  let next = first;
+  return steps.map(({ number }) => {
+    if (number) return number;
+    while (own.includes(next)) next++;
+    return next++;
+  });
 }
 
 /** offered by a person */

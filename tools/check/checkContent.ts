@@ -13,6 +13,7 @@ import { CONTENT_CHECKS, type MapPlaces, mapChecks } from '../../src/game/manage
 import { REACH_CHECKS } from '../../src/game/manager/configCheck/reachChecks';
 import { TABLE_CHECKS } from '../../src/game/manager/configCheck/tableChecks';
 import { emptyDays } from './newEveryDay';
+import { readMarks, tellMoved } from './savedNumbers';
 
 export interface CheckInput {
   tables: TableSet;
@@ -21,6 +22,8 @@ export interface CheckInput {
   map?: MapPlaces;
   /** paths of the templates that are written by hand: "view/dialog/vBagDialog", "game/role" */
   templates: readonly string[];
+  /** the numbers that saved games hold: content/released.txt */
+  released?: string;
 }
 
 const FILE_TYPES: Record<Exclude<AssetKind, 'picture' | 'template'>, FileType> = {
@@ -58,6 +61,7 @@ export function checkContent(input: CheckInput): Finding[] {
   };
   const checks = [...TABLE_CHECKS, ...CONTENT_CHECKS, ...REACH_CHECKS, ...(input.map ? mapChecks(input.map) : [])];
   runChecks(checks, world, add);
+  for (const moved of tellMoved(readMarks(input.released ?? ''), input.tables)) add(moved);
   for (const text of emptyDays(input.tables)) add({ check: '每天都有新鲜事', table: 'main_task_db', row: '', text });
   for (const [i, { board, moves }] of puzzles.entries()) {
     if (new ChessProof(board).redWinsWithin(moves)) continue;

@@ -1,6 +1,7 @@
 /**
  * Turns content/ into the files that the page loads: npm run content [-- --all | --quick | --verbose]
- * Only what changed is made anew. `--all` forgets what earlier runs made, `--quick` leaves new fonts unpacked.
+ * Only what changed is made anew. `--all` forgets what earlier runs made, `--quick` leaves new fonts unpacked, `--release`
+ * notes the numbers that players' saved games will hold.
  */
 import path from 'node:path';
 import { createRunnableDevEnvironment, resolveConfig } from 'vite';
@@ -16,10 +17,11 @@ export async function main(args: string[]): Promise<number> {
     everything: args.includes('--all'),
     quick: args.includes('--quick'),
     verbose: args.includes('--verbose'),
+    release: args.includes('--release'),
   };
   const sources = readStamp(options.root);
   const stamp = options.quick ? `${sources} quick` : sources;
-  if (!options.everything && isUpToDate(options, sources, stamp)) {
+  if (!options.everything && !options.release && isUpToDate(options, sources, stamp)) {
     console.log('content: nothing changed');
     return 0;
   }

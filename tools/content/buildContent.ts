@@ -7,7 +7,7 @@ import type { FileType } from '../../src/engine/assets/AssetList';
 import type { MapData } from '../../src/game/MeshPathFind/builder/mapData';
 import { nodePaNames, type PlacementRecord } from '../../src/game/MeshPathFind/builder/placements';
 import type { PlacedFile } from '../map/tellLostPlaces';
-import { Cache, hashOf } from './Cache';
+import { Cache, hashOf, writeWhole } from './Cache';
 import { Output } from './Output';
 import { inTurns, joinPages, packAtlas, splitPages } from './packAtlas';
 import { completeRows, packTables } from './packTables';
@@ -23,6 +23,8 @@ export interface BuildOptions {
   /** leave out the slow packing that only a download needs */
   quick?: boolean;
   verbose?: boolean;
+  /** players get it: their saved games will hold its numbers */
+  release?: boolean;
 }
 
 /** What one run knows; the steps add to its output and its errors. */
@@ -270,20 +272,37 @@ async function buildFonts(build: Build): Promise<void> {
 
 // ---- the check
 
+const RELEASED = 'content/released.txt';
+
 /** What the tables, stories and the map name has to exist. */
 async function checkEverything(build: Build): Promise<void> {
-  const { sources, cache, tables, output, map } = build;
+  const { sources, cache, tables, output, map, options } = build;
   const tool = 'tools/check/checkContent.ts';
   const templates = [
     ...sources.list('content/views', '.tsx').map((file) => sources.name(file).replace('content/views/', 'view/')),
     ...sources.list('content/prefabs', '.tsx').map((file) => sources.name(file).replace('content/prefabs/', '')),
   ].map((file) => file.slice(0, -'.tsx'.length));
   const assets = output.list;
-  const input = { tables, assets, map: map ?? undefined, templates };
-  const names = JSON.stringify([tables, Object.keys(assets.frames), Object.keys(assets.files), map, templates]);
+  const file = path.resolve(sources.root, RELEASED);
+  const released = existsSync(file) ? readFileSync(file, 'utf8') : '';
+  const input = { tables, assets, map: map ?? undefined, templates, released };
+  const names = JSON.stringify([
+    tables,
+    Object.keys(assets.frames),
+    Object.keys(assets.files),
+    map,
+    templates,
+    released,
+  ]);
   const faults = await cache.json('check', hashOf(sources.key(tool), names), async () => {
     const { checkContent, describe } = await import('../check/checkContent');
     return checkContent(input).map(describe);
   });
   build.errors.push(...faults);
+  if (!options.release || build.errors.length) return;
+  const { addMarks, marksOf, readMarks, writeMarks } = await import('../check/savedNumbers');
+  const now = writeMarks(addMarks(readMarks(released), marksOf(tables)));
+  if (now === released) return;
+  writeWhole(file, now);
+  console.log(`content: ${RELEASED} tells what saved games will remember of this release; keep it with the sources`);
 }

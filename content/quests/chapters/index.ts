@@ -2,7 +2,7 @@ import type { PersonName } from '../../cast';
 import { PEOPLE } from '../../cast';
 import type { BaseTaskRow, PlotMainTaskRow, TaskTriggerRow } from '../../schema';
 import type { Talk, Wait } from '../../talks/Talk';
-import type { Chapter } from '../Chain';
+import { type Chapter, stepIds } from '../Chain';
 import { watch } from '../watch';
 import { aFei } from './aFei';
 import { aShu } from './aShu';
@@ -119,14 +119,15 @@ const baseTaskOf = (stepId: number) => 3000 + stepId;
 export function chainRows(storyId: (name: string) => number): PlotMainTaskRow[] {
   return chapters.flatMap(({ chains, talk }) => {
     const optional = (name?: string) => (name ? storyId(`${talk.tag}.${name}`) : 0);
-    return chains.flatMap(({ id: first, line, steps }) =>
-      steps.map(({ task: _, begin, doing, done, until, wait, ...row }, index) => {
-        const id = first + index;
+    return chains.flatMap((chain) => {
+      const ids = stepIds(chain);
+      return chain.steps.map(({ task: _, number, begin, doing, done, until, wait, ...row }, index) => {
+        const id = ids[index];
         return {
           ...empty,
           id,
-          nextId: index + 1 < steps.length ? id + 1 : 0,
-          taskLine: line,
+          nextId: ids[index + 1] ?? 0,
+          taskLine: chain.line,
           baseTaskId: baseTaskOf(id),
           statisId: id,
           firstReceiveStoryId: optional(begin),
@@ -136,8 +137,8 @@ export function chainRows(storyId: (name: string) => number): PlotMainTaskRow[] 
           finishTaskStoryEndId: done ? optional(until) : 0,
           ...row,
         };
-      }),
-    );
+      });
+    });
   });
 }
 
@@ -153,21 +154,23 @@ export const chainTriggers: TaskTriggerRow[] = allChains.flatMap(({ id, trigger 
   trigger ? [{ id, ...trigger }] : [],
 );
 
-export const chainTasks: BaseTaskRow[] = allChains.flatMap(({ id, steps }) =>
-  steps.map(({ task: { exeMsg, symbol, exeValue, ...more }, title }, index) =>
-    watch(baseTaskOf(id + index), exeMsg, symbol, exeValue, { desc: title, ...more }),
-  ),
-);
+export const chainTasks: BaseTaskRow[] = allChains.flatMap((chain) => {
+  const ids = stepIds(chain);
+  return chain.steps.map(({ task: { exeMsg, symbol, exeValue, ...more }, title }, index) =>
+    watch(baseTaskOf(ids[index]), exeMsg, symbol, exeValue, { desc: title, ...more }),
+  );
+});
 
 /** Nobody has to stand about until the hour of a step: the time can be spent where it goes on. */
-export const waits: (Wait & { tag: string })[] = allChains.flatMap(({ id, steps }) =>
-  steps.flatMap(({ wait, condition = '', executeTaskNpcTag: tag = '' }, index) => {
+export const waits: (Wait & { tag: string })[] = allChains.flatMap((chain) => {
+  const ids = stepIds(chain);
+  return chain.steps.flatMap(({ wait, condition = '', executeTaskNpcTag: tag = '' }, index) => {
     const hour = Number(/hr>=([\d.]+)/.exec(condition)?.[1]);
     if (!wait || !hour) return [];
     // a step begins with its hour: until then the one before it is over, and that is all
-    const named = steps.findIndex(({ nextId }) => nextId === id + index);
-    const before = id + (named < 0 ? index - 1 : named);
-    const when = `PLOTMAINSTATE(${before})==4&&PLOTMAINSTATE(${id + index})<3`;
+    const named = chain.steps.findIndex(({ nextId }) => nextId === ids[index]);
+    const before = ids[named < 0 ? index - 1 : named];
+    const when = `PLOTMAINSTATE(${before})==4&&PLOTMAINSTATE(${ids[index]})<3`;
     return { tag, when, hour, waiting: wait };
-  }),
-);
+  });
+});

@@ -1,0 +1,68 @@
+import { readFileSync } from 'node:fs';
+import { expect, test } from 'vitest';
+import { type Letter, type Line, lettersOf, me, numbered, pick } from '../../content/phone/Letter';
+import { type Chain, SIDE_LINE, stepIds } from '../../content/quests/Chain';
+import baseTasks from '../../content/tables/base_task_db';
+import items from '../../content/tables/item_template_db';
+import messages from '../../content/tables/plot_chat_db';
+import steps from '../../content/tables/plot_main_task_db';
+import events from '../../content/tables/special_event_db';
+import { addMarks, marksOf, readMarks, tellMoved, writeMarks } from './savedNumbers';
+
+const byId = <Row extends { id: number }>(rows: Row[]) => Object.fromEntries(rows.map((row) => [row.id, row]));
+const task = { exeMsg: 'MSG_FISHING', symbol: 'NONE', exeValue: 1 } as const;
+
+const letter = (...lines: Line[]) => {
+  const written: Letter = { id: 900100, lines };
+  return { plot_chat_db: byId(lettersOf('苏晚晴', [written])) };
+};
+const chain = (...titles: (string | [number, string])[]) => {
+  const written: Chain['steps'] = titles.map((title) =>
+    typeof title === 'string' ? { task, title } : { task, number: title[0], title: title[1] },
+  );
+  const ids = stepIds({ id: 9011, line: SIDE_LINE, steps: written });
+  return { plot_main_task_db: byId(written.map(({ title }, index) => ({ id: ids[index], title }))) };
+};
+
+const answers = pick(me(1, '嗯', '嗯。', '好。'), me(1, '不', '不。'));
+const LETTER = letter('早。', answers, '走吧。');
+const CHAIN = chain('找猫', '喂猫', '还猫');
+
+test.each<[string, object, object, string[]]>([
+  [
+    'a line in the middle',
+    LETTER,
+    letter('早。', '冷吗？', answers, '走吧。'),
+    ['900102', ' 900101 ', 'numbered(5, …)'],
+  ],
+  ['… with a number of its own', LETTER, letter('早。', numbered(5, '冷吗？'), answers, '走吧。'), []],
+  ['one more answer', LETTER, letter('早。', pick(...answers.answers, numbered(5, me(0, '啊', '啊？'))), '走吧。'), []],
+  ['other words', LETTER, letter('早上好。', answers, '走了。'), []],
+  ['a line less', LETTER, letter('早。', answers), ['900103', ' 900104 ', 'numbered(4, …)']],
+  ['… and the others as they were', LETTER, letter('早。', pick(me(1, '嗯', '嗯。', numbered(4, '好。')))), []],
+  ['a step in the middle', CHAIN, chain('找猫', '买鱼', '喂猫', '还猫'), ['9013', ' 9012 ', 'number: 9014']],
+  ['… with a number of its own', CHAIN, chain('找猫', [9014, '买鱼'], '喂猫', '还猫'), []],
+])('what players have read and done keeps its number, or its new one is named: %s', (_name, before, now, told) => {
+  const released = readMarks(writeMarks(marksOf(before as never)));
+  const [finding, ...more] = tellMoved(released, now as never).map(({ row, text }) => `${row}: ${text}`);
+  expect([Boolean(finding), more]).toEqual([told.length > 0, []]);
+  for (const words of told) expect(finding).toContain(words);
+});
+
+test('a number that has left the game is given to nobody else', () => {
+  const all = addMarks(marksOf(LETTER), marksOf(letter('早。')));
+  expect([...all.plot_chat_db.keys()]).toEqual([900100, 900101, 900102, 900103, 900104]);
+});
+
+test('the numbers in the saves of released games still mean the same', () => {
+  const tables = {
+    base_task_db: baseTasks,
+    item_template_db: items,
+    plot_chat_db: messages,
+    plot_main_task_db: steps,
+    special_event_db: events,
+  };
+  const released = readMarks(readFileSync('content/released.txt', 'utf8'));
+  for (const name of Object.keys(tables)) expect(released[name].size, name).toBeGreaterThan(50);
+  expect(tellMoved(released, tables as never)).toEqual([]);
+});
