@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { renderSound, type SoundScore } from '../../src/engine/audio/synth';
 import { frequencyOf, readTrack } from '../../src/engine/audio/synth/notes';
+import { levelOnPhone } from './phoneSpeaker';
 
 const files = import.meta.glob<Record<string, SoundScore>>('../../content/sounds/music/*.sounds.ts', {
   eager: true,
@@ -44,4 +45,7 @@ test('all pieces are equally loud', () => {
     return Math.sqrt(samples.reduce((sum, sample) => sum + sample * sample, 0) / samples.length);
   });
   expect(Math.max(...loudness) / Math.min(...loudness)).toBeLessThan(1.2);
+  // a phone leaves out the low notes: no piece may live from them alone
+  const onPhones = pieces.map(([, score]) => levelOnPhone(renderSound(score, RATE), RATE));
+  expect(Math.max(...onPhones) - Math.min(...onPhones)).toBeLessThan(3.5);
 });

@@ -2,6 +2,12 @@
 const LOWEST = 450;
 const MOMENT = 0.05;
 
+/** How loud a long piece is on a phone, in decibels below full scale. */
+export function levelOnPhone(samples: Float32Array, rate: number): number {
+  const heard = highPass(highPass(samples, rate), rate);
+  return 10 * Math.log10(heard.reduce((sum, sample) => sum + sample * sample, 0) / heard.length);
+}
+
 /** How loud the loudest moment of a sound is on a phone. */
 export function loudnessOnPhone(samples: Float32Array, rate: number): number {
   const heard = highPass(highPass(samples, rate), rate);

@@ -58,7 +58,7 @@ export default Object.fromEntries([
   ),
   effect('open', [{ for: 0.09, pitch: 520, to: 780, decay: 0.08, room: 0.2 }], { level: 0.22 }),
   effect('close', [{ for: 0.08, pitch: 740, to: 500, decay: 0.07, room: 0.2 }], { level: 0.2 }),
-  effect('ok', run('G5 C6', 0.08, bell), { level: 0.34 }),
+  effect('ok', run('G5 C6', 0.08, bell), { level: 0.22 }),
   effect('wrong', run('C5 B4', 0.11, { wave: 'triangle', decay: 0.12, cutoff: 2800, room: 0.2 }), { level: 0.34 }),
   effect('words', run('G5 E5 A5', 0.07, { ...wood, gain: 0.8 }, 0.03), { level: 0.12 }),
   effect('tip', [{ ...bell, for: 0.08, pitch: 'E5' }], { level: 0.24 }),
@@ -66,11 +66,15 @@ export default Object.fromEntries([
   // what one gets
   effect('coin', run('A5 E6', 0.07, { ...bell, decay: 0.16 }, 0.12), { level: 0.32 }),
   effect('coins', run('A5 E6 D6 E6 G6', 0.055, { ...bell, decay: 0.14 }, 0.1), { level: 0.32 }),
-  effect('gotItem', run('C5 E5 G5 C6', 0.075, { ...bell, decay: 0.3 }, 0.16), { level: 0.36 }),
-  effect('levelUp', [
-    ...run('G4 C5 E5 G5', 0.1, { ...bell, decay: 0.35 }, 0.2),
-    ...['C5', 'E5', 'G5', 'C6'].map((pitch) => ({ ...bell, at: 0.42, for: 0.5, pitch, decay: 0.5, gain: 0.6 })),
-  ]),
+  effect('gotItem', run('C5 E5 G5 C6', 0.075, { ...bell, decay: 0.3 }, 0.16), { level: 0.4 }),
+  effect(
+    'levelUp',
+    [
+      ...run('G4 C5 E5 G5', 0.1, { ...bell, decay: 0.35 }, 0.2),
+      ...['C5', 'E5', 'G5', 'C6'].map((pitch) => ({ ...bell, at: 0.42, for: 0.5, pitch, decay: 0.5, gain: 0.6 })),
+    ],
+    { level: 0.46 },
+  ),
   effect('task', run('E5 G5 A5 D6', 0.09, { ...bell, decay: 0.3 }, 0.2)),
   effect(
     'heart',
@@ -182,7 +186,7 @@ export default Object.fromEntries([
     { ...wood, at: 0.045, for: 0.05, pitch: 980, gain: 0.9 },
     { ...thud, at: 0.045, for: 0.08, pitch: 110, gain: 0.5 },
   ]),
-  effect('chessMove', [{ ...wood, for: 0.05, pitch: 640 }]),
+  effect('chessMove', [{ ...wood, for: 0.05, pitch: 640 }], { level: 0.3 }),
   effect(
     'scratch',
     [0, 0.11, 0.23, 0.33, 0.45].map((at) => ({
@@ -294,10 +298,14 @@ export default Object.fromEntries([
       level: 0.34,
     },
   ),
-  effect('cast', [
-    { wave: 'noise', for: 0.26, attack: 0.12, cutoff: 700, cutoffTo: 2600, release: 0.05, gain: 0.6 },
-    { ...splash, at: 0.48, for: 0.05, cutoff: 1900 },
-  ]),
+  effect(
+    'cast',
+    [
+      { wave: 'noise', for: 0.26, attack: 0.12, cutoff: 700, cutoffTo: 2600, release: 0.05, gain: 0.6 },
+      { ...splash, at: 0.48, for: 0.05, cutoff: 1900 },
+    ],
+    { level: 0.28 },
+  ),
 
   // the chorus
   ...SCALE.map((pitch, index) =>

@@ -20,7 +20,7 @@ const room: SoundScore = {
   instruments: players('piano', 'musicBox', 'marimba', 'strings', 'bass', 'kick', 'brush', 'shaker'),
   tracks: [
     { play: 'piano', notes: strum(whole, 'x/1.5 x/.5*0.5 _/1 x/1*0.6', 53), gain: 0.55 },
-    { play: 'bass', notes: bass(whole, 'r/1.5 _/.5 5/1*0.7 r/1*0.6'), gain: 0.65 },
+    { play: 'bass', notes: bass(whole, 'r/1.5 _/.5 5/1*0.7 r/1*0.6'), gain: 0.5 },
     { play: 'marimba', notes: answer, gain: 0.95 },
     { play: 'musicBox', notes: tune, from: 32, gain: 1.2 },
     { play: 'strings', notes: strum(rest, 'x/4', 53), from: 64, gain: 0.6 },
