@@ -15,57 +15,30 @@ import { mgrGameTimer } from '../mgrGameTimer';
 import { mgrGuide } from '../mgrGuide';
 import { mgrRecord } from '../mgrRecord';
 import { E_TASK_MESSEGE, E_TASK_STATE, mgrTask } from '../mgrTask';
-import { asRecord, toNumber } from '../storedData';
-import { addMissing, type ChatInfos, dropUnknown, eraseConversation, readChatInfos, repairChats } from './chatRecords';
+import { withParts } from '../withParts';
+import { addMissing, dropUnknown, eraseConversation, repairChats } from './chatRecords';
 import { finds } from './finds';
 import { mgrPerform } from './mgrPerform';
+import { PlotRecord } from './PlotRecord';
 import { plotChats } from './plotChats';
+import { TaskChains } from './TaskChains';
+import { TaskList } from './TaskList';
 
 type Step = Tables['plot_main_task_db'];
-
-/** A chain of tasks that has begun; it goes by the number of its first step. */
-export interface ShownTask {
-  /** the step that it stands at */
-  curTaskId: number;
-  /** game time at which that step began, in seconds */
-  taskStartTime: number;
-  /** 2 for the chain that the player has put on top, 1 for the one before it */
-  sortOrder: number;
-}
 
 const OFFERED_BY_PERSON = 1;
 const OFFERED_BY_PROMPT = 2;
 const BEGINS_NEAR_PERSON = 3;
-const PINNED = 2;
-const PINNED_BEFORE = 1;
-/** as many tasks has the bar over the city */
-const PLACES_OF_BAR = 3;
 const REWARD_REASON = '94';
 const REWARD_EVENT = 61000;
 const PROMPT = 'vSeriesTaskReceiveDialog';
 
-/**
- * Chains of tasks that people offer, and the chats on the phone (`plotChats`). Of a chain only the current step is
- * kept: those before it are done, whatever their own tasks say, and those after it are still to come.
- */
-export class mgrPlot {
-  private static taskInfos: Record<string, ShownTask> = {};
-  /** what has been written with each person, and in each group */
-  static npcInfos: ChatInfos = {};
-  static groupChatInfos: ChatInfos = {};
-
-  private static cur2Next: Record<number, number> = {};
-  private static cur2Pre: Record<number, number> = {};
-  /** every step → the first one of its chain */
-  static map2Start: Record<number, number> = {};
+/** Chains of tasks that people offer: how they begin, go on, and what they bring. The chats on the phone belong to them. */
+export class mgrPlot extends withParts(PlotRecord, TaskChains, TaskList, plotChats) {
   /** NPC tag → the chains that a talk with them, or their nearness, may start */
   static npcTag2SeriesTaskIds: Record<string, number[]> = {};
   /** NPC tag → the `param` lists of the steps that are waiting there */
   static npcParams: Record<string, string[][][]> = {};
-  static executingTaskIds = new Set<number>();
-  static rewardTaskIds = new Set<number>();
-  /** chains that the player has not looked at */
-  static newTaskIds: number[] = [];
 
   // ---- loading and saving
 
@@ -76,63 +49,22 @@ export class mgrPlot {
       ISHAVESOMEBODYWECHAT: (npcId) => Number(plotChats.isHaveWeChat(npcId)),
     });
     this.loadRecord();
+    this.newTaskIds = [];
+    this.npcParams = {};
     this.loadConfig();
     this.loadDefaultInfo();
     this.unlockAllTaskTriggerBaseTask();
     this.sendOnceTaskMsg();
   }
 
-  static loadRecord(): void {
-    const { taskInfos, npcInfos, groupChatInfos } = asRecord(mgrGameTimer.getData('mgrPlot'));
-    this.npcInfos = readChatInfos(npcInfos);
-    this.groupChatInfos = readChatInfos(groupChatInfos);
-    this.taskInfos = {};
-    for (const [chainId, info] of Object.entries(asRecord(taskInfos))) {
-      const { curTaskId, taskStartTime, sortOrder } = asRecord(info);
-      this.taskInfos[chainId] = {
-        curTaskId: toNumber(curTaskId),
-        taskStartTime: toNumber(taskStartTime),
-        sortOrder: toNumber(sortOrder),
-      };
-    }
-    this.newTaskIds = [];
-    this.npcParams = {};
-  }
-
-  /** in the day record; the next flush that anybody asks for stores it */
-  static saveRecord(): void {
-    const { taskInfos, npcInfos, groupChatInfos } = this;
-    mgrGameTimer.setData('mgrPlot', { taskInfos, npcInfos, groupChatInfos });
-  }
-
   private static loadConfig(): void {
-    plotChats.loadConfig();
-    this.cur2Next = {};
-    this.cur2Pre = {};
-    cfg.forDb_plot_main_task_db((_id, { id, nextId }) => {
-      this.cur2Next[id] = nextId;
-      if (nextId) this.cur2Pre[nextId] = id;
-    });
-    this.buildMap2Start();
+    this.loadConversations();
+    this.loadSteps();
     this.npcTag2SeriesTaskIds = {};
     cfg.forDb_task_trigger_condition_db((_id, { id, type, param1 }) => {
       if (type === OFFERED_BY_PERSON || type === BEGINS_NEAR_PERSON)
         (this.npcTag2SeriesTaskIds[param1] ??= []).push(id);
     });
-  }
-
-  private static buildMap2Start(): void {
-    this.map2Start = {};
-    for (const id of Object.keys(this.cur2Next).map(Number)) {
-      if (!this.cur2Pre[id]) for (const step of this.stepsFrom(id)) this.map2Start[step] = id;
-    }
-  }
-
-  /** the steps of a chain from this one on */
-  private static stepsFrom(taskId: number): number[] {
-    const steps: number[] = [];
-    for (let id = taskId; id && !steps.includes(id); id = this.cur2Next[id]) steps.push(id);
-    return steps;
   }
 
   private static loadDefaultInfo(): void {
@@ -189,61 +121,6 @@ export class mgrPlot {
     });
   }
 
-  // ---- how far things are
-
-  private static updateTaskState(): void {
-    this.executingTaskIds.clear();
-    this.rewardTaskIds.clear();
-    for (const { curTaskId } of Object.values(this.taskInfos)) {
-      if (!curTaskId) continue;
-      this.executingTaskIds.add(curTaskId);
-      for (const id of this.stepsFrom(this.map2Start[curTaskId])) {
-        if (id === curTaskId) break;
-        this.rewardTaskIds.add(id);
-      }
-    }
-  }
-
-  static getTaskState(taskId: number): E_TASK_STATE {
-    if (this.executingTaskIds.has(taskId)) {
-      const state = mgrTask.getBaseTaskState(cfg.get_plot_main_task_db(taskId)?.baseTaskId ?? 0);
-      return Math.max(state, E_TASK_STATE.Executing);
-    }
-    return this.rewardTaskIds.has(taskId) ? E_TASK_STATE.GetedReward : E_TASK_STATE.locked;
-  }
-
-  static isTaskFinished(taskId: number): boolean {
-    return !taskId || this.getTaskState(taskId) >= E_TASK_STATE.Finished;
-  }
-
-  static isTaskObtain(taskId: number): boolean {
-    return !taskId || this.getTaskState(taskId) === E_TASK_STATE.GetedReward;
-  }
-
-  static isTaskExecuting(taskId: number): boolean {
-    return !!taskId && this.getTaskState(taskId) === E_TASK_STATE.Executing;
-  }
-
-  /** the step whose time a chain waits for, when it stands at this one */
-  static getAwaitedStep(taskId: number): Step | undefined {
-    if (!this.executingTaskIds.has(taskId) || !this.isTaskObtain(taskId)) return undefined;
-    return cfg.get_plot_main_task_db(this.cur2Next[taskId]);
-  }
-
-  static getTaskInfo(taskId: number): ShownTask | undefined {
-    return this.taskInfos[this.map2Start[taskId]];
-  }
-
-  /** 1 main line, 2 romance, 3 side line */
-  static getTaskType(taskId: number): number | undefined {
-    const head = cfg.get_plot_main_task_db(this.map2Start[taskId]);
-    return head && cfg.get_task_line_db(head.taskLine)?.taskType;
-  }
-
-  private static isHead(taskId: number): boolean {
-    return this.map2Start[taskId] === taskId;
-  }
-
   // ---- chains go on
 
   /** Makes a step the current one of its chain, which may begin with it. */
@@ -263,13 +140,6 @@ export class mgrPlot {
     }
     this.saveRecord();
     mgrRecord._requestFlush();
-  }
-
-  /** unless the bar over the city shows it anyway */
-  private static markAsNew(chainId: number): void {
-    const shown = this.getAllNeedShowTaskIds().slice(0, PLACES_OF_BAR);
-    if (!shown.some(({ curTaskId }) => curTaskId === chainId) && !this.isNewTask(chainId))
-      this.newTaskIds.push(chainId);
   }
 
   /** Gives what a finished step brings; returns the next step of the chain, or 0. */
@@ -361,14 +231,6 @@ export class mgrPlot {
 
   // ---- what people have to do with it
 
-  /** everybody in the city asks several times a second: who is meant is found out before what it takes to know the state */
-  private static currentSteps(state: E_TASK_STATE, isMeant = (_step: Step) => true): Step[] {
-    return Object.values(this.taskInfos).flatMap(({ curTaskId }) => {
-      const step = cfg.get_plot_main_task_db(curTaskId);
-      return step && isMeant(step) && this.getTaskState(curTaskId) === state ? [step] : [];
-    });
-  }
-
   static getNeedNpcExecuteTasks(npcTag: string): number[] {
     return this.currentSteps(E_TASK_STATE.Executing, ({ executeTaskNpcTag }) => executeTaskNpcTag === npcTag)
       .filter(({ condition }) => Condition.tryAnalysisCondition(condition))
@@ -415,57 +277,6 @@ export class mgrPlot {
       if (tag && param.length) (this.npcParams[tag] ??= []).push(param);
   }
 
-  // ---- what the player sees of it
-
-  /** the most urgent first; those that are over come last, if wanted */
-  static getAllNeedShowTaskIds(bWithRewarded = false): ShownTask[] {
-    const shown = Object.values(this.taskInfos).filter((info) => cfg.get_plot_main_task_db(info.curTaskId)?.title);
-    const isOver = ({ curTaskId }: ShownTask) => this.isTaskObtain(curTaskId) && !this.getAwaitedStep(curTaskId);
-    const open = shown
-      .filter((info) => !isOver(info))
-      .map((info) => ({
-        info,
-        type: this.getTaskType(info.curTaskId) ?? 0,
-        bFinished: this.getTaskState(info.curTaskId) === E_TASK_STATE.Finished,
-      }))
-      .sort(
-        (a, b) =>
-          b.info.sortOrder - a.info.sortOrder ||
-          a.type - b.type ||
-          Number(b.bFinished) - Number(a.bFinished) ||
-          b.info.taskStartTime - a.info.taskStartTime,
-      )
-      .map(({ info }) => info);
-    return bWithRewarded ? [...open, ...shown.filter(isOver)] : open;
-  }
-
-  /** puts a chain on top of the list */
-  static topTask(chainId: number): boolean {
-    const info = this.taskInfos[chainId];
-    if (!info || !this.isHead(chainId)) return false;
-    if (info.sortOrder === PINNED) return true;
-    for (const other of Object.values(this.taskInfos)) {
-      if (other.sortOrder === PINNED) other.sortOrder = PINNED_BEFORE;
-      else if (other.sortOrder === PINNED_BEFORE) other.sortOrder = 0;
-    }
-    info.sortOrder = PINNED;
-    return true;
-  }
-
-  static isTop(taskId: number): boolean {
-    return this.getTaskInfo(taskId)?.sortOrder === PINNED;
-  }
-
-  static isNewTask(chainId: number): boolean {
-    return this.newTaskIds.includes(chainId);
-  }
-
-  static taskBecomeOld(chainId: number): void {
-    if (!this.isNewTask(chainId)) return;
-    this.newTaskIds = this.newTaskIds.filter((id) => id !== chainId);
-    MsgHandler.sendMsg(MESSAGE.MSG_TASK_BECOME_OLD);
-  }
-
   /** As if a chain had never begun. */
   static resetTask(chainId: number): void {
     if (!this.isHead(chainId)) {
@@ -476,37 +287,6 @@ export class mgrPlot {
     for (const id of this.stepsFrom(chainId)) mgrTask.resetBaseTaskId(cfg.get_plot_main_task_db(id)?.baseTaskId ?? 0);
     this.updateTaskState();
     this.saveRecord();
-  }
-
-  // ---- the phone
-
-  /** characters with whom there is a chat */
-  static getHaveChatNpcIds(): number[] {
-    return plotChats.getHaveChatNpcIds();
-  }
-
-  static isHaveWeChat(npcId: number): boolean {
-    return plotChats.isHaveWeChat(npcId);
-  }
-
-  static addWechat(npcId: number): void {
-    plotChats.addWechat(npcId);
-  }
-
-  static addGroupChat(groupId: number): void {
-    plotChats.addGroupChat(groupId);
-  }
-
-  static addNewChat(npcId: number, chatId: number): void {
-    plotChats.addNewChat(npcId, chatId);
-  }
-
-  static addNewGroupChat(groupId: number, chatId: number): void {
-    plotChats.addNewGroupChat(groupId, chatId);
-  }
-
-  static getMessageAmount(): number {
-    return plotChats.getMessageAmount();
   }
 }
 

@@ -11,7 +11,8 @@ import { mgrNpc } from '../mgrNpc';
 import { mgrRecord } from '../mgrRecord';
 import { E_TASK_MESSEGE, mgrTask } from '../mgrTask';
 import { type ChatEntry, type ChatInfo, type ChatInfos, roundDelay } from './chatRecords';
-import { mgrPlot } from './mgrPlot';
+import { PlotRecord } from './PlotRecord';
+import { TaskChains } from './TaskChains';
 
 export enum CHAT_TYPE {
   singleChat = 1,
@@ -51,7 +52,7 @@ const missing = (id: number) => host.error(`${id} 不存在, 这个问题必须�
 
 /**
  * The conversations on the phone: who writes when, and what the player may answer. Each follows messages that name
- * those that may come next. What has been written stands in `mgrPlot.npcInfos` and `mgrPlot.groupChatInfos`.
+ * those that may come next. What has been written stands in `PlotRecord.npcInfos` and `PlotRecord.groupChatInfos`.
  */
 export class plotChats {
   private static chatCfgs: Record<number, ChatCfg> = {};
@@ -60,7 +61,7 @@ export class plotChats {
   private static usedDuration = 0;
 
   /** Runs with every load of the day, before the records are repaired. */
-  static loadConfig(): void {
+  static loadConversations(): void {
     this.chatCfgs = {};
     this.groupChatCfgs = {};
     this.cur2PreChat = {};
@@ -73,14 +74,14 @@ export class plotChats {
   }
 
   private static withPerson(id: number): Chat {
-    return { id, bGroup: false, info: mgrPlot.npcInfos[id], starts: this.chatCfgs[id] };
+    return { id, bGroup: false, info: PlotRecord.npcInfos[id], starts: this.chatCfgs[id] };
   }
   private static withGroup(id: number): Chat {
-    return { id, bGroup: true, info: mgrPlot.groupChatInfos[id], starts: this.groupChatCfgs[id] };
+    return { id, bGroup: true, info: PlotRecord.groupChatInfos[id], starts: this.groupChatCfgs[id] };
   }
   private static allChats(): Chat[] {
-    const people = Object.keys(mgrPlot.npcInfos).map((id) => this.withPerson(Number(id)));
-    return [...people, ...Object.keys(mgrPlot.groupChatInfos).map((id) => this.withGroup(Number(id)))];
+    const people = Object.keys(PlotRecord.npcInfos).map((id) => this.withPerson(Number(id)));
+    return [...people, ...Object.keys(PlotRecord.groupChatInfos).map((id) => this.withGroup(Number(id)))];
   }
 
   // ---- messages come
@@ -137,7 +138,7 @@ export class plotChats {
 
   /** What has been written stays so: chance doesn't choose other words for the next page. */
   private static tellChange(): void {
-    mgrPlot.saveRecord();
+    PlotRecord.saveRecord();
     mgrRecord._requestFlush();
     MsgHandler.announce('MSG_PLOT_CHAT_CHANGED');
   }
@@ -159,7 +160,7 @@ export class plotChats {
     const last = info.historyChat.at(-1);
     if (!last) {
       info.curStartChatId = 0;
-      mgrPlot.saveRecord();
+      PlotRecord.saveRecord();
       return;
     }
     if (last.bInputing) return;
@@ -232,25 +233,25 @@ export class plotChats {
   }
 
   static getHistoryChats(npcId: number): ChatEntry[] {
-    return rebuild(mgrPlot.npcInfos[npcId]?.historyChat);
+    return rebuild(PlotRecord.npcInfos[npcId]?.historyChat);
   }
   static getHistoryGroupChats(groupId: number): ChatEntry[] {
-    return rebuild(mgrPlot.groupChatInfos[groupId]?.historyChat);
+    return rebuild(PlotRecord.groupChatInfos[groupId]?.historyChat);
   }
 
   // ---- questions
 
   static getLastHistoryChatId(npcId: number): ChatEntry | undefined {
-    return mgrPlot.npcInfos[npcId]?.historyChat.at(-1);
+    return PlotRecord.npcInfos[npcId]?.historyChat.at(-1);
   }
   static getLastHistoryGroupChatId(groupId: number): ChatEntry | undefined {
-    return mgrPlot.groupChatInfos[groupId]?.historyChat.at(-1);
+    return PlotRecord.groupChatInfos[groupId]?.historyChat.at(-1);
   }
   static isHaveWeChat(npcId: number): boolean {
-    return hasMessages(mgrPlot.npcInfos[npcId]);
+    return hasMessages(PlotRecord.npcInfos[npcId]);
   }
   static isHaveGroupChat(groupId: number): boolean {
-    return hasMessages(mgrPlot.groupChatInfos[groupId]);
+    return hasMessages(PlotRecord.groupChatInfos[groupId]);
   }
   static isNPCInputing(npcId: number): boolean {
     return this.getLastHistoryChatId(npcId)?.bInputing === true;
@@ -261,10 +262,10 @@ export class plotChats {
 
   /** people with whom there is a chat */
   static getHaveChatNpcIds(): number[] {
-    return idsOf(mgrPlot.npcInfos);
+    return idsOf(PlotRecord.npcInfos);
   }
   static getHaveChatGroupChatIds(): number[] {
-    return idsOf(mgrPlot.groupChatInfos);
+    return idsOf(PlotRecord.groupChatInfos);
   }
 
   static getLastMessageTime({ type, npcId = 0, groupChatId = 0 }: ChatRef): number {
@@ -307,9 +308,10 @@ function isLikedEnough(npcId: number, { favorabilityRange: [low, high] }: PlotCh
 
 function isItsTime({ preTaskId, intervalAfterTask }: PlotChatRow): boolean {
   if (!preTaskId) return true;
-  const begun = mgrPlot.getTaskInfo(preTaskId)?.taskStartTime ?? 0;
+  const begun = TaskChains.getTaskInfo(preTaskId)?.taskStartTime ?? 0;
   return (
-    mgrPlot.executingTaskIds.has(preTaskId) && mgrGameTimer.getCurTime() - begun >= SECONDS_OF_HOUR * intervalAfterTask
+    TaskChains.executingTaskIds.has(preTaskId) &&
+    mgrGameTimer.getCurTime() - begun >= SECONDS_OF_HOUR * intervalAfterTask
   );
 }
 

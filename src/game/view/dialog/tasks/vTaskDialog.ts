@@ -8,7 +8,8 @@ import { fillWithViews } from '../../../../zbframework/view/fillWithViews';
 import { Tabs } from '../../../../zbframework/view/Tabs';
 import { withNodes } from '../../../../zbframework/view/withNodes';
 import { MESSAGE } from '../../../MESSAGE';
-import { mgrPlot, type ShownTask } from '../../../manager/plot/mgrPlot';
+import { mgrPlot } from '../../../manager/plot/mgrPlot';
+import type { ShownTask } from '../../../manager/plot/PlotRecord';
 import { vTaskItem } from '../../node/tasks/vTaskItem';
 
 const Screen = withNodes(DialogBase, 'dialog/vTaskDialog', {

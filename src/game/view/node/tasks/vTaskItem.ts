@@ -8,7 +8,8 @@ import { withNodes } from '../../../../zbframework/view/withNodes';
 import { describeTask } from '../../../manager/describeTask';
 import { mgrNpc } from '../../../manager/mgrNpc';
 import { E_TASK_STATE, mgrTask } from '../../../manager/mgrTask';
-import { mgrPlot, type ShownTask } from '../../../manager/plot/mgrPlot';
+import { mgrPlot } from '../../../manager/plot/mgrPlot';
+import type { ShownTask } from '../../../manager/plot/PlotRecord';
 import { showRewards } from './showRewards';
 
 const INK = 0x5b3320;
