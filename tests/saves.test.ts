@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { city } from './rig/city';
+import { purse, quietDay } from './rig/records';
 
 /** the day record of a game that has been played for a while */
 const dayRecord = { day: 8, time: 40000, mgrBag: { itemData_general: { 2: [{ amount: 900 }] } } };
@@ -49,6 +50,31 @@ test('numbers that are none cost only themselves', async () => {
   await game.run(1);
   expect(game.record().__age__).toBeLessThan(5000);
   expect(game.record().mgrGameTimer.curRecord.time).toBeGreaterThan(0);
+});
+
+test('a day that tells nothing any more goes back to its morning, and the player hears of it', async () => {
+  const dayStartRecord = { ...dayRecord, time: 24000 };
+  const game = await city({
+    record: { mgrGameTimer: { curRecord: 'x', dayStartRecord } },
+    allowed: [/could not be loaded/],
+    // the title waits until the player has read it
+    before: (stage) =>
+      stage.root.on('beforedraw', () => {
+        const answer = stage.findText('今天的存档已损坏，已回到今天早晨') && stage.findText('确定');
+        if (answer) stage.tapNode(answer);
+      }),
+  });
+  expect([game.mgrGameTimer.getCurDayIndex(), game.mgrBag.getItemAmount(2)]).toEqual([9, 900]);
+});
+
+test('a stone whose cut can no longer be read lies under the saw with another, and is sold', async () => {
+  const mgrCutStone = { sawnStone: { itemId: 501, price: 900, cuts: [{}] }, todayStones: { 0: {} }, lastResetDay: 9 };
+  const game = await city({ record: quietDay(10, { day: 8, ...purse(900), mgrCutStone }) });
+  await game.tapText('直接卖出');
+  await game.until(() => !game.shown('vStoneCutDialog'), 'the street');
+  expect(game.mgrBag.getItemAmount(2)).toBeGreaterThan(900);
+  game.mgrDirector.openDialog('vStoneBuyDialog');
+  await game.tap('CC_LRT_buttonClose');
 });
 
 test('a clock that was ahead closes nothing: the day can still be begun anew for a video', async () => {

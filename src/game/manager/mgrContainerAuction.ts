@@ -8,7 +8,7 @@ import { mgrBag } from './mgrBag';
 import { mgrGameTimer } from './mgrGameTimer';
 import { mgrRecord } from './mgrRecord';
 import { mgrWinnings, type Winnings } from './mgrWinnings';
-import { asRecord, isRecord } from './storedData';
+import { asRecord } from './storedData';
 
 /** a closed container, its goods already inside */
 export interface ContainerInfo {
@@ -37,7 +37,9 @@ export class mgrContainerAuction extends DailyOffer {
 
   static loadRecord(): void {
     const { containerInfo, refreshCountInfo } = asRecord(mgrGameTimer.getData(KEY));
-    const bKnown = isRecord(containerInfo) && cfg.get_container_blind_box_db(containerInfo.boxId) !== undefined;
+    const { boxId, itemIds } = asRecord(containerInfo);
+    const isGood = (itemId: number) => cfg.get_item_template_db(itemId) !== undefined;
+    const bKnown = cfg.get_container_blind_box_db(boxId) && Array.isArray(itemIds) && itemIds.every(isGood);
     this.containerInfo = bKnown ? (containerInfo as ContainerInfo) : null;
     this.refreshCountInfo = refreshCountInfo ?? null;
   }

@@ -8,7 +8,7 @@ import { mgrBag } from './mgrBag';
 import { mgrGameTimer } from './mgrGameTimer';
 import { mgrRecord } from './mgrRecord';
 import { E_TASK_MESSEGE, mgrTask } from './mgrTask';
-import { asRecord, toNumber } from './storedData';
+import { asRecord, type StoredRecord, toNumber } from './storedData';
 
 /** what one cut shows, and what the stone is worth then */
 export interface CutResult {
@@ -54,12 +54,12 @@ export class mgrCutStone extends DailyOffer {
   private static stonePriceConfig: Record<number, Record<number, StonePrice>> = {};
 
   static onLoad(): void {
-    this.loadRecord();
     this.stonePriceConfig = {};
     for (const entry of Object.values(cfg.get_stone_price_db_map())) {
       this.stonePriceConfig[entry.stoneId] ??= {};
       this.stonePriceConfig[entry.stoneId][entry.materialId] = entry;
     }
+    this.loadRecord();
     this.loadDefault();
     publish('mgrCutStone', mgrCutStone);
   }
@@ -67,11 +67,19 @@ export class mgrCutStone extends DailyOffer {
   static loadRecord(): void {
     const stored = asRecord(mgrGameTimer.getData(KEY));
     this.todayStones = asRecord(stored.todayStones);
-    this.lastResetDay = toNumber(stored.lastResetDay);
+    // the stall brings out others for what it can't read
+    const bReadable = Object.values(this.todayStones).every(isOffer);
+    this.lastResetDay = bReadable ? toNumber(stored.lastResetDay) : 0;
     this.refreshCountInfo = stored.refreshCountInfo ?? null;
-    const { sawnStone } = stored;
-    const bKnown = sawnStone?.cuts?.length > 0 && cfg.get_stone_db(sawnStone.itemId) !== undefined;
-    this.sawnStone = bKnown ? sawnStone : null;
+    this.sawnStone = this.readSawnStone(asRecord(stored.sawnStone));
+  }
+
+  /** a cut that can't be read is made anew: nobody loses a stone by it */
+  private static readSawnStone({ itemId, price, resultInfo, cuts }: StoredRecord): SawnStone | null {
+    if (!Array.isArray(cuts) || !cuts.length || !cfg.get_stone_db(itemId)) return null;
+    const hidden = isHidden(resultInfo) ? resultInfo : undefined;
+    const read = (cut: Cut, i: number) => (isCut(cuts[i]) ? cuts[i] : (hidden?.[cut] ?? this.drawCut(itemId, cut)));
+    return { itemId, price: toNumber(price), resultInfo: hidden, cuts: CUTS.slice(0, cuts.length).map(read) };
   }
 
   static override saveRecord(): void {
@@ -201,3 +209,14 @@ export class mgrCutStone extends DailyOffer {
     this.generateDailyStones();
   }
 }
+
+const isCut = (value: unknown): value is CutResult =>
+  Number.isFinite(asRecord(value).materialId) && Number.isFinite(asRecord(value).price);
+
+const isHidden = (value: unknown): value is StoneOffer['resultInfo'] =>
+  CUTS.every((cut) => isCut(asRecord(value)[cut]));
+
+const isOffer = (value: unknown): boolean => {
+  const { itemId, num, price, resultInfo } = asRecord(value);
+  return cfg.get_stone_db(itemId) !== undefined && [num, price].every(Number.isFinite) && isHidden(resultInfo);
+};

@@ -112,6 +112,16 @@ test('restarting the day brings back the morning, again and again', () => {
   }
 });
 
+test('a later day that has lost its hour or its copy of the morning begins with what the player has', () => {
+  const purse = { mgrBag: { itemData_general: { 2: [{ amount: 900 }] } } };
+  const state = () => [mgrGameTimer.getCurDayIndex(), mgrGameTimer.getTodayTime(), mgrBag.getItemAmount(2)];
+  startTestGame(gold, at(7, null as never, purse));
+  expect(state()).toEqual([8, 24000, 900]);
+  startTestGame(gold, at(7, 50000, purse));
+  mgrGameTimer.reStartToday();
+  expect(state()).toEqual([8, 24000, 900]);
+});
+
 test('a new game keeps the count of new games and nothing else', () => {
   startTestGame(gold, at(7, 50000, { gameRestartCount: 2, mgrBag: { itemData_general: { 2: [{ amount: 9 }] } } }));
   mgrGameTimer.reStart();

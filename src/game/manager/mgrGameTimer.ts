@@ -91,6 +91,8 @@ export class mgrGameTimer extends Manager {
     const stored = asRecord(mgrRecord.getData('mgrGameTimer'));
     this.dayStartRecord = asRecord(stored.dayStartRecord);
     this.curRecord = asRecord(stored.curRecord);
+    // a day that has lost its hour begins again with all that it holds
+    if (this.getNumber('day') && !this.getTodayTime()) this.curRecord.time = this.dayStartTime;
   }
 
   static override saveRecord(): void {
@@ -119,11 +121,12 @@ export class mgrGameTimer extends Manager {
   private static loadManagersAtStart(): void {
     const { curRecord } = this;
     try {
+      if (isDay(this.dayStartRecord) && !isDay(curRecord)) throw new Error('it tells of no day');
       this.initAllManager();
     } catch (error) {
       host.error('the day record could not be loaded:', error);
       try {
-        this.curRecord = this.copyMorning();
+        this.curRecord = this.copyOf(this.dayStartRecord);
         this.reload();
       } catch {
         this.curRecord = curRecord;
@@ -276,14 +279,17 @@ export class mgrGameTimer extends Manager {
 
   static reStartToday(): void {
     const gameRestartTodayCount = this.getGameRestartTodayCount() + 1;
-    this.curRecord = { ...this.copyMorning(), gameRestartTodayCount };
+    // on the first day there is no copy yet; a later one whose copy is lost keeps what there is
+    const bLost = this.getNumber('day') > 0 && !isDay(this.dayStartRecord);
+    const morning = bLost ? { ...this.curRecord, time: this.dayStartTime } : this.dayStartRecord;
+    this.curRecord = { ...this.copyOf(morning), gameRestartTodayCount };
     this.reload();
     mgrRecord._requestFlush();
   }
 
-  /** on the first day there is no copy yet, but it must stay known which game this is */
-  private static copyMorning(): StoredRecord {
-    return { ...zb.clone(this.dayStartRecord), gameRestartCount: this.getGameRestartCount() };
+  /** it must stay known which game this is */
+  private static copyOf(morning: StoredRecord): StoredRecord {
+    return { ...zb.clone(morning), gameRestartCount: this.getGameRestartCount() };
   }
 
   static reStart(): void {
@@ -403,3 +409,6 @@ export class mgrGameTimer extends Manager {
     mgrTip.showMsgTip(`当前服务器日期偏移${this.deltaDay}天${this.deltaHour}时\n,时间为${day}${time}`);
   }
 }
+
+/** whether a day record tells when it is; the first day has no number */
+const isDay = ({ day = 0, time }: StoredRecord) => toNumber(time) > 0 && typeof day !== 'object' && Number(day) >= 0;

@@ -101,9 +101,11 @@ export class mgrLottery extends LotteryDraws {
     this.lottery3ShowCountInfo = stored.lottery3ShowCountInfo ?? { ...fresh };
     this.lottery3MedalNums = asRecord(stored.lottery3MedalNums);
     this.todayTickets = asRecord(stored.todayTickets);
-    this.ticketPoolDay = stored.ticketPoolDay ?? 0;
+    // 韩伯 hangs up others for what he can't read
+    const bReadable = Object.values(this.todayTickets).every(isTicket);
+    this.ticketPoolDay = bReadable ? (stored.ticketPoolDay ?? 0) : 0;
     this.refreshCountInfo = stored.refreshCountInfo ?? null;
-    this.shakeBallNumInfo = isRecord(stored.shakeBallNumInfo) ? stored.shakeBallNumInfo : null;
+    this.shakeBallNumInfo = isNote(stored.shakeBallNumInfo) ? stored.shakeBallNumInfo : null;
     this.bDrawOpen = stored.bDrawOpen === true;
     this.loadPatterns();
     this.loadDefault();
@@ -331,6 +333,16 @@ export class mgrLottery extends LotteryDraws {
   static _debugTryStartLottery2AnyTimes = countTickets;
   static _debugLottery4 = countHits;
 }
+
+function isTicket(value: unknown): boolean {
+  const { totalTicketId, lotteryResult } = asRecord(value);
+  const { realAmount, lottery2Infos } = asRecord(lotteryResult);
+  const isDrawn = Number.isFinite(realAmount) && Array.isArray(lottery2Infos) && lottery2Infos.every(isRecord);
+  return cfg.get_lottery_ticket_pool_db(totalTicketId) !== undefined && (isDrawn || lotteryResult === undefined);
+}
+
+const isNote = (value: unknown): value is ShakeBallNote =>
+  isRecord(value) && Object.values(value).every((entry) => BALLS.includes(asRecord(entry).num));
 
 /** balls are drawn for a video only */
 function isScratchTicket(poolId: number, ticketId: number): boolean {
