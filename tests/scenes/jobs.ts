@@ -21,13 +21,13 @@ import {
 import type { Spec } from '../../src/engine/jsx-runtime';
 import { jsx } from '../../src/engine/jsx-runtime';
 import { frameOf, sourceOf } from '../../src/engine/render/textures';
-import { DiversionGoods } from '../../src/game/diversion/DiversionGoods';
-import { DiversionTrack } from '../../src/game/diversion/DiversionTrack';
-import { DrivingTest2Car } from '../../src/game/drivingTest/DrivingTest2Car';
-import { Brick } from '../../src/game/moveBrick/Brick';
-import { HangingBasket } from '../../src/game/moveBrick/HangingBasket';
-import { ProductionLine } from '../../src/game/moveBrick/ProductionLine';
-import { ComSalvageItem } from '../../src/game/salvage/ComSalvageItem';
+import { DiversionGoods } from '../../src/game/spare/diversion/DiversionGoods';
+import { DiversionTrack } from '../../src/game/spare/diversion/DiversionTrack';
+import { DrivingTest2Car } from '../../src/game/spare/drivingTest/DrivingTest2Car';
+import { Brick } from '../../src/game/spare/moveBrick/Brick';
+import { HangingBasket } from '../../src/game/spare/moveBrick/HangingBasket';
+import { ProductionLine } from '../../src/game/spare/moveBrick/ProductionLine';
+import { ComSalvageItem } from '../../src/game/spare/salvage/ComSalvageItem';
 import { mgrDirector } from '../../src/zbframework/manager/mgrDirector';
 import { Tools } from '../../src/zbframework/utils/Tools';
 

@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest';
-import { instantiate, PolygonCollider, RigidBody } from '../../engine';
-import { ref } from '../../engine/template/elements';
-import { registerComponent } from '../../engine/template/instantiate';
-import { TestStage } from '../../engine/test/TestStage';
+import { instantiate, PolygonCollider, RigidBody } from '../../../engine';
+import { ref } from '../../../engine/template/elements';
+import { registerComponent } from '../../../engine/template/instantiate';
+import { TestStage } from '../../../engine/test/TestStage';
 import { CarPhyCollider } from './CarPhyCollider';
 import { DrivingTest2Car } from './DrivingTest2Car';
 

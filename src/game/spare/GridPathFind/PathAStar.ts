@@ -1,5 +1,5 @@
-import { host, type Rect } from '../../engine';
-import { Tools } from '../../zbframework/utils/Tools';
+import { host, type Rect } from '../../../engine';
+import { Tools } from '../../../zbframework/utils/Tools';
 import { type PathGrid, PathGridType } from './PathGrid';
 
 /** row → column → cell; what is missing lies outside */

@@ -1,5 +1,5 @@
 import { beforeEach, describe, expect, it } from 'vitest';
-import { FakeHost } from '../../engine/test/FakeHost';
+import { FakeHost } from '../../../engine/test/FakeHost';
 import { type Grid, PathAStar } from './PathAStar';
 import { PathGrid, PathGridType } from './PathGrid';
 

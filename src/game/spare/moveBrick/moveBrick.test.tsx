@@ -1,8 +1,8 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { instantiate, Label, ProgressBar, SceneNode } from '../../engine';
-import { TestStage } from '../../engine/test/TestStage';
-import { mgrTask } from '../manager/mgrTask';
-import { startTestGame } from '../test/startTestGame';
+import { instantiate, Label, ProgressBar, SceneNode } from '../../../engine';
+import { TestStage } from '../../../engine/test/TestStage';
+import { mgrTask } from '../../manager/mgrTask';
+import { startTestGame } from '../../test/startTestGame';
 import { Brick } from './Brick';
 import { ComTransportBelt } from './ComTransportBelt';
 import { HangingBasket } from './HangingBasket';

@@ -1,4 +1,4 @@
-import { cfg } from '../../cfg';
+import { cfg } from '../../../cfg';
 import {
   animate,
   call,
@@ -11,11 +11,11 @@ import {
   scaleTo,
   sequence,
   type Vec2,
-} from '../../engine';
-import { SFSM } from '../../zbframework/utils/SFSM';
-import { Tools } from '../../zbframework/utils/Tools';
-import { E_TASK_MESSEGE } from '../manager/E_TASK_MESSEGE';
-import { mgrTask } from '../manager/mgrTask';
+} from '../../../engine';
+import { SFSM } from '../../../zbframework/utils/SFSM';
+import { Tools } from '../../../zbframework/utils/Tools';
+import { E_TASK_MESSEGE } from '../../manager/E_TASK_MESSEGE';
+import { mgrTask } from '../../manager/mgrTask';
 import { type Brick, brickRow } from './Brick';
 import { isWithin, switchBody } from './pieces';
 

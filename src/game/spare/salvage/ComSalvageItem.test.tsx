@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
-import { instantiate } from '../../engine';
-import { registerComponent } from '../../engine/template/instantiate';
-import { TestStage } from '../../engine/test/TestStage';
+import { instantiate } from '../../../engine';
+import { registerComponent } from '../../../engine/template/instantiate';
+import { TestStage } from '../../../engine/test/TestStage';
 import { ComSalvageItem } from './ComSalvageItem';
 
 const square = [

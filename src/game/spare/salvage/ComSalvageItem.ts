@@ -1,4 +1,4 @@
-import { type Collider, Component, host, PolygonCollider, type SceneNode } from '../../engine';
+import { type Collider, Component, host, PolygonCollider, type SceneNode } from '../../../engine';
 
 /** the pile that the item lies in */
 export interface SalvagePanel {

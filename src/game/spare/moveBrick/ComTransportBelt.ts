@@ -1,4 +1,4 @@
-import { Component, type SceneNode } from '../../engine';
+import { Component, type SceneNode } from '../../../engine';
 
 const END = 650;
 

@@ -1,6 +1,6 @@
-import { cfg } from '../../cfg';
-import { jumpTo, type SceneNode, type Vec2 } from '../../engine';
-import { SFSM } from '../../zbframework/utils/SFSM';
+import { cfg } from '../../../cfg';
+import { jumpTo, type SceneNode, type Vec2 } from '../../../engine';
+import { SFSM } from '../../../zbframework/utils/SFSM';
 import type { Brick } from './Brick';
 import { isWithin, switchBody } from './pieces';
 

@@ -1,4 +1,4 @@
-import { RigidBody, type SceneNode, type Vec2 } from '../../engine';
+import { RigidBody, type SceneNode, type Vec2 } from '../../../engine';
 
 /** up and down a piece is reached from a little further away */
 const REACH_Y = 10;

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { Label, SceneNode, type Vec2 } from '../../engine';
-import { TestStage } from '../../engine/test/TestStage';
-import { startTestGame } from '../test/startTestGame';
+import { Label, SceneNode, type Vec2 } from '../../../engine';
+import { TestStage } from '../../../engine/test/TestStage';
+import { startTestGame } from '../../test/startTestGame';
 import { type Collision, DiversionGoods, GOODS_STATE } from './DiversionGoods';
 import { DiversionTrack } from './DiversionTrack';
 

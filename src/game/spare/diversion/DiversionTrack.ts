@@ -1,6 +1,6 @@
-import type { SceneNode, Vec2 } from '../../engine';
-import { Tools } from '../../zbframework/utils/Tools';
-import { bezierLerp, lerpAngle } from '../../zbframework/utils/tools/geometry';
+import type { SceneNode, Vec2 } from '../../../engine';
+import { Tools } from '../../../zbframework/utils/Tools';
+import { bezierLerp, lerpAngle } from '../../../zbframework/utils/tools/geometry';
 
 export interface TrackPanel {
   goodsRoot: SceneNode;

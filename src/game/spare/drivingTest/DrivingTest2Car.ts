@@ -1,5 +1,5 @@
-import { type Collider, Component, PhysicsWorld, PolygonCollider, type SceneNode, type Vec2 } from '../../engine';
-import { calcIntersectPointForLine, calcRadian } from '../../zbframework/utils/tools/geometry';
+import { type Collider, Component, PhysicsWorld, PolygonCollider, type SceneNode, type Vec2 } from '../../../engine';
+import { calcIntersectPointForLine, calcRadian } from '../../../zbframework/utils/tools/geometry';
 
 export type Gear = 'P' | 'D' | 'R';
 

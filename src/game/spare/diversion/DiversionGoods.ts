@@ -1,9 +1,9 @@
-import { cfg } from '../../cfg';
-import { call, delay, fadeTo, Label, type Rect, SceneNode, Sprite, sequence, type Vec2 } from '../../engine';
-import '../../zbframework/component/SpriteEx';
-import { SFSM } from '../../zbframework/utils/SFSM';
-import { Tools } from '../../zbframework/utils/Tools';
-import { lerpAngle } from '../../zbframework/utils/tools/geometry';
+import { cfg } from '../../../cfg';
+import { call, delay, fadeTo, Label, type Rect, SceneNode, Sprite, sequence, type Vec2 } from '../../../engine';
+import '../../../zbframework/component/SpriteEx';
+import { SFSM } from '../../../zbframework/utils/SFSM';
+import { Tools } from '../../../zbframework/utils/Tools';
+import { lerpAngle } from '../../../zbframework/utils/tools/geometry';
 import type { DiversionTrack } from './DiversionTrack';
 
 export enum GOODS_STATE {

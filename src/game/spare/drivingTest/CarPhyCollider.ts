@@ -1,4 +1,4 @@
-import { Component } from '../../engine';
+import { Component } from '../../../engine';
 import type { DrivingTest2Car } from './DrivingTest2Car';
 
 /** Tells the car that its body touches something. */

@@ -1,6 +1,6 @@
-import { cfg } from '../../cfg';
-import { SceneNode, Sprite } from '../../engine';
-import '../../zbframework/component/SpriteEx';
+import { cfg } from '../../../cfg';
+import { SceneNode, Sprite } from '../../../engine';
+import '../../../zbframework/component/SpriteEx';
 
 /** A picture that has the size and the icon of its table row. */
 export class TableNode extends SceneNode {
