@@ -1,5 +1,6 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { type City, city } from './rig/city';
+import { fond, purse, quietDay } from './rig/records';
 
 const GUIDE_VIEW = 'vGuideView';
 const MORNING = 24000;
@@ -109,3 +110,51 @@ test('from the first steps to the job at the subway: each lesson comes when its 
   await game.until(() => !game.shown(GUIDE_VIEW));
   expect(learned()).toEqual([101, 102, 103, 104, 111, 112]);
 }, 120_000);
+
+test('nobody sees or learns of the glass eye before it is found; then its first look is there, also in an older save', async () => {
+  // it has been opened at a stall on the first day
+  const useCountInfo = { restCount: 0, lastRecoverTime: Date.UTC(2026, 0, 1) / 1000 };
+  const guide = { completedGuideIds: [101, 104] };
+  const curRecord = { day: 0, time: 24060, guide, mgrEvilEye: { useCountInfo } };
+  const game = await city({ record: { mgrGameTimer: { curRecord } }, time: Date.UTC(2026, 0, 1, 1) });
+  const { mgrEvilEye } = await import('../src/game/manager/mgrEvilEye');
+  for (const name of ['vLotterySelectDialog', 'vStoneBuyDialog', 'vContainerDialog']) {
+    const stall = game.mgrDirector.openDialog(name);
+    await game.run(1);
+    const [eye, hint] = ['buttonEvilEye', 'CC_buttonGuide'].map((button) => stall.findDeep(button)?.activeInTree);
+    expect([name, eye, !!hint, game.shown(GUIDE_VIEW)]).toEqual([name, false, false, null]);
+    stall.closeDialog(true);
+  }
+  game.mgrGameTimer.setDayAndTime(2, 28900);
+  await readStory(game, '好啊');
+  await game.tap('CC_buttonTargetAdvice2');
+  const kiosk = game.mgrDirector.openDialog('vLotterySelectDialog');
+  await game.until(() => game.stage.texts().some((text) => text.includes('哪张票更有希望')));
+  await game.run(1);
+  game.stage.tapNode(kiosk.findDeep('buttonEvilEye')!);
+  await game.until(() => mgrEvilEye.isUsingEvilEye(), 'the first look');
+});
+
+test('the glass eye lets others finish: a walk, and whoever has to go on with the main story', async () => {
+  const game = await city({ record: quietDay(10, { ...fond(2, 30), ...purse(60), day: 4 }) });
+  const { cfg } = await import('../src/cfg');
+  const { mgrEvilEye } = await import('../src/game/manager/mgrEvilEye');
+  const { mgrFollow } = await import('../src/game/manager/mgrFollow');
+  const { mgrPlot } = await import('../src/game/manager/plot/mgrPlot');
+  const { mgrTask } = await import('../src/game/manager/mgrTask');
+  mgrFollow.startFollow(1);
+  expect(mgrFollow.isInFollow()).toBe(true);
+  vi.spyOn(mgrEvilEye, 'getWillExcuteTask').mockReturnValue(cfg.get_evil_eye_task_db(1));
+  await game.run(2);
+  expect(game.shown('vStoryDialog')).toBeNull();
+  // 老七 is next
+  Object.assign(mgrPlot, { taskInfos: { 101: { curTaskId: 102, taskStartTime: 1, sortOrder: 0 } } });
+  (mgrPlot as any).updateTaskState();
+  mgrTask.setBaseTaskState(cfg.get_plot_main_task_db(102)!.baseTaskId, 2);
+  game.world.transmitToFunc('NPCQiGai');
+  mgrFollow.endFollow();
+  await game.run(2);
+  expect(game.shown('vStoryDialog')).toBeNull();
+  game.world.transmitToFunc('role');
+  await game.until(() => game.shown('vStoryDialog'), 'the eye');
+});

@@ -122,11 +122,10 @@ const targets: [when: Condition, title: string, ...Advice[]][] = [
   [
     'day<=3',
     '还债，交朋友',
-    // on the second day the eye's first lesson points at the second place, and means the lottery
     hauling,
     afterWork(litter),
     afterWork(shopping),
-    advice('看看韩伯的彩票', 'NPCZhaoDeYi', '看看彩票', { when: `[day==2||${notYetToday('MSG_OPEN_LOTTERY')}]` }),
+    advice('看看韩伯的彩票', 'NPCZhaoDeYi', '看看彩票', { when: notYetToday('MSG_OPEN_LOTTERY') }),
     advice('去广场听人唱歌', 'NPCWuChuMan', '', unknown(1)),
   ],
   [

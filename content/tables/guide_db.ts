@@ -76,7 +76,7 @@ export default table('guide_db', [
     103,
     'vLotterySelectDialog.buttonAdEvilEye',
     'vLotterySelectDialog.buttonAdEvilEye.click',
-    '恶魔之眼看得出，哪张票更有希望。点一下，让它睁开。',
+    '恶魔之眼看得出，哪张票更有希望。屏幕外面过一天，它睁一次。点一下，让它睁开。',
     {
       tipDir: 'top',
     },

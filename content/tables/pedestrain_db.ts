@@ -1,6 +1,5 @@
-import type { FreeSpine } from '../cast';
 import { WALKS } from '../city/pathPoints';
-import type { PathPointId, PedestrainRow } from '../schema';
+import type { PathPointId, PedestrainRow, SpineId } from '../schema';
 import { table } from '../schema/table';
 
 type Throw = PedestrainRow['throwGarbageItems'][number];
@@ -15,7 +14,7 @@ const tinkering = [one(103), one(118), one(103), one(104), one(101)];
 const lucky = [one(101), one(104), one(2101), one(2102), one(2100)];
 
 interface Walker {
-  spineId: FreeSpine;
+  spineId: SpineId;
   way: keyof typeof WALKS;
   speed: number;
   items: Throw[];

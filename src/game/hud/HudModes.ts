@@ -23,8 +23,6 @@ export enum E_UI_MODE {
 }
 
 const FIRST_GUIDE = 101;
-/** the talk in which the glass eye introduces itself */
-const FOUND = 1;
 
 /** what the modes show and hide; everything else on the screen looks after itself */
 const MANAGED = [
@@ -115,7 +113,7 @@ export class HudModes {
     const shown = this.shownIn(mode);
     for (const [name, node] of this.managed) node.active = shown.has(name);
     // it says nothing to anybody who hasn't found the eye yet
-    this.scene.buttonEvilEff.node.active = mgrEvilEye.isFinishEvilEyeTask(FOUND);
+    this.scene.buttonEvilEff.node.active = mgrEvilEye.isFound();
     this.film.show(mode === E_UI_MODE.bPerforming);
     this.scene.buttons.showWalking(mode === E_UI_MODE.bDefault);
   }

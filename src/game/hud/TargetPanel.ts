@@ -2,6 +2,7 @@ import type { Advice } from '../../../content/schema';
 import { animate, call, ease, Label, type SceneNode, sequence, type Vec2 } from '../../engine';
 import { DialogBase } from '../../zbframework/view/DialogBase';
 import { mgrGameTimer } from '../manager/mgrGameTimer';
+import { mgrGuide } from '../manager/mgrGuide';
 import { mgrLifeStage } from '../manager/mgrLifeStage';
 import { mgrTask } from '../manager/mgrTask';
 import type { vGameScene } from '../view/scene/vGameScene';
@@ -9,6 +10,8 @@ import { leadTo } from './leadTo';
 
 /** frames after which somebody who moves is on the way; being taken somewhere takes one */
 const SETTING_OUT = 10;
+/** its hand points at the second button, and means what the glass eye has asked for */
+const LESSON = 102;
 /** a new look at what fits the moment */
 const FRAMES_OF_ADVICE = 20;
 
@@ -17,7 +20,7 @@ export class TargetPanel {
   private readonly buttons: [button: SceneNode, label: Label | null][];
   /** goal and day for which the panel was last opened by itself */
   private told = '';
-  private advices: Advice[] = [];
+  private advices: (Advice | undefined)[] = [];
   private frames = 0;
   private position: Vec2 = { x: 0, y: 0 };
   private steps = 0;
@@ -40,7 +43,9 @@ export class TargetPanel {
     const debt = mgrTask.getDebtOfTonight();
     const lines = [target.title, debt ? `今晚还上 ${debt} 块` : ''].filter(Boolean);
     this.scene.labelTargetTitle.text = [...new Set(lines)].join('\n');
-    this.advices = mgrLifeStage.getAdvices();
+    this.advices = mgrGuide.isStepGuiding(LESSON, 0)
+      ? [undefined, mgrLifeStage.getWishOfEye()]
+      : mgrLifeStage.getAdvices();
     this.buttons.forEach(([button, label], i) => {
       const advice = this.advices[i];
       button.active = !!advice;
@@ -67,6 +72,12 @@ export class TargetPanel {
   tryToAdvicePoint(index: number): void {
     const pathPoint = this.advices[index]?.[1];
     if (pathPoint) leadTo(pathPoint);
+  }
+
+  /** what the hand points at has to be seen, and at once */
+  teach(): void {
+    this.frames = 0;
+    this.showTarget();
   }
 
   hideTarget(): void {

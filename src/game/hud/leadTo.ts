@@ -1,11 +1,9 @@
 import { mgrTip } from '../../zbframework/manager/mgrTip';
 import { live } from '../live';
-import { type Goal, meetingPoint } from '../manager/meetingPoint';
+import { type Goal, isNearby, meetingPoint } from '../manager/meetingPoint';
 import { mgrGame } from '../manager/mgrGame';
 import { walkTo } from '../manager/walkTo';
 
-/** who is so near and shows a title can be talked to */
-const NEAR = 160;
 const THERE = 60;
 
 /**
@@ -14,9 +12,8 @@ const THERE = 60;
  */
 export function leadTo(to: string | Goal): void {
   const goal = typeof to === 'string' ? meetingPoint(to) : to;
+  if (isNearby(goal) && live.world?.tapTitleOf(goal)) return;
   const { x, y } = mgrGame.getRolePos();
-  const distance = Math.hypot(x - goal.x, y - goal.y);
-  if (distance < NEAR && live.world?.tapTitleOf(goal)) return;
-  if (distance < THERE) mgrTip.showMsgTip('就在你身边！');
+  if (Math.hypot(x - goal.x, y - goal.y) < THERE) mgrTip.showMsgTip('就在你身边！');
   else walkTo(goal);
 }

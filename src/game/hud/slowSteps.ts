@@ -5,20 +5,26 @@ import { DialogBase } from '../../zbframework/view/DialogBase';
 import { Const } from '../Const';
 import { Condition } from '../manager/Condition';
 import { mgrLottery } from '../manager/lottery/mgrLottery';
+import { isNearby } from '../manager/meetingPoint';
 import { mgrBag } from '../manager/mgrBag';
 import { mgrCutStone } from '../manager/mgrCutStone';
 import { mgrEvilEye } from '../manager/mgrEvilEye';
 import { mgrGarbage } from '../manager/mgrGarbage';
 import { mgrGuide } from '../manager/mgrGuide';
 import { mgrLifeStage } from '../manager/mgrLifeStage';
+import { mgrLove } from '../manager/mgrLove';
 import { mgrNpc } from '../manager/mgrNpc';
 import { mgrPackageCheck } from '../manager/mgrPackageCheck';
 import { E_TASK_MESSEGE, MAIN_TASK_STATE, MAIN_TASK_TYPE, mgrTask } from '../manager/mgrTask';
 import { mgrWinnings } from '../manager/mgrWinnings';
 import { mgrPerform } from '../manager/plot/mgrPerform';
 import { mgrPlot } from '../manager/plot/mgrPlot';
+import { whereTo } from '../manager/plot/whereTo';
 import { openFeature } from '../openFeature';
 import type { vGameScene } from '../view/scene/vGameScene';
+
+/** task type */
+const MAIN_LINE = 1;
 
 /** What the game scene looks after a few times a second and that has no panel of its own. */
 
@@ -38,8 +44,9 @@ export function commitTask(): void {
 
 /** calls that come by day, and the dreams about the glass eye */
 export function updateMainTask({ night }: vGameScene): void {
-  // nobody rings while the player is being shown something
-  if (DialogBase.hasDialogExists() || mgrGuide.isGuiding() || night.bReceivingMainTask || night.bInLight) return;
+  // nobody rings while the player is being shown something, or is with somebody
+  if (DialogBase.hasDialogExists() || mgrGuide.isGuiding() || mgrLove.isBusy()) return;
+  if (night.bReceivingMainTask || night.bInLight) return;
   if (mgrTask.getMainTaskRuningState() === MAIN_TASK_STATE.DELAY) return;
   const task = Object.values(cfg.get_main_task_db_map()).find(
     ({ id, type, condition }) =>
@@ -50,7 +57,9 @@ export function updateMainTask({ night }: vGameScene): void {
     return;
   }
   const dream = mgrEvilEye.getWillExcuteTask();
-  if (dream && Condition.tryAnalysisCondition(dream.condition)) night.receiveEvilTask(dream.storyId);
+  if (!dream || !Condition.tryAnalysisCondition(dream.condition) || isStoryHere()) return;
+  if (!mgrEvilEye.isFound()) mgrEvilEye.wakeUp();
+  night.receiveEvilTask(dream.storyId);
 }
 
 /** what waits for whoever comes back, and the screen where it goes on */
@@ -71,18 +80,28 @@ export function takeUp({ night }: vGameScene): void {
   openFeature(view);
 }
 
+/** Somebody beside the player has to go on with the main story. */
+function isStoryHere(): boolean {
+  return mgrPlot.getAllNeedShowTaskIds().some(({ curTaskId }) => {
+    const goal = mgrPlot.getTaskType(curTaskId) === MAIN_LINE ? whereTo(curTaskId) : undefined;
+    return !!goal && !!mgrNpc.getNpcIdByNpcTag(goal.who) && isNearby(goal);
+  });
+}
+
 export function tryGuide({ target }: vGameScene): void {
-  if (DialogBase.isDialogExist()) return;
+  if (DialogBase.isDialogExist() || mgrLove.isBusy()) return;
   const canStart = (guideId: number) => !mgrGuide.isGuideCompleted(guideId) && !mgrGuide.isGuiding();
   if (
     canStart(102) &&
     mgrGuide.isGuideCompleted(101) &&
     mgrLifeStage.getCurTarget() &&
-    mgrEvilEye.isFinishEvilEyeTask(1)
+    mgrEvilEye.isFound() &&
+    mgrLifeStage.getWishOfEye() &&
+    !isStoryHere()
   ) {
     mgrGuide.startGuide(102, 0);
-    // what the hand points at has to be seen
-    if (mgrGuide.isGuiding()) target.showTarget();
+    if (mgrGuide.isGuiding()) target.teach();
   }
-  if (canStart(105) && mgrEvilEye.usingEffCount() > 0 && mgrEvilEye.isFinishEvilEyeTask(3)) mgrGuide.startGuide(105, 0);
+  if (canStart(105) && mgrEvilEye.usingEffCount() > 0 && mgrEvilEye.isFinishEvilEyeTask(3) && !isStoryHere())
+    mgrGuide.startGuide(105, 0);
 }

@@ -16,6 +16,7 @@ import { mgrRecord } from './mgrRecord';
 import { E_TASK_MESSEGE, mgrTask } from './mgrTask';
 import { mgrTrees } from './mgrTrees';
 import { mgrPerform } from './plot/mgrPerform';
+import { mgrPlot } from './plot/mgrPlot';
 
 const MORNING = 64000;
 
@@ -27,6 +28,7 @@ export function connectManagers(): void {
   for (const [path, handler] of sdkResultHandlers()) mgrSdk.registerCmdCallback(path, handler);
   mgrRecord.reloadDay = () => mgrGameTimer.sdkCoverLocalStorage();
   mgrLove.isTogether = () => mgrFollow.isInFollow() || mgrHideAndSeek.isInHideGame();
+  mgrPlot.isTogether = mgrLove.isTogether;
   mgrGameTimer.day = {
     load: () => mgrLoadOrder.onLoad(),
     isInterrupted: () =>

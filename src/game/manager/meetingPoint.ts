@@ -7,6 +7,7 @@ export interface Goal extends Vec2 {
   who: string;
 }
 
+const NEAR = 160;
 /** sides from which one can talk to somebody without hiding behind them, the best first */
 const SIDES = [
   [66, -14],
@@ -32,6 +33,12 @@ export function meetingPoint(pathPoint: string): Goal {
 /** the same goal, where it is by now */
 export function whereNow(goal: Vec2 | Goal): Vec2 | Goal {
   return 'who' in goal && mgrNpc.getNpcIdByNpcTag(goal.who) ? meetingPoint(goal.who) : goal;
+}
+
+/** whether the figure is so near that it could talk to somebody there */
+export function isNearby(place: Vec2): boolean {
+  const { x, y } = mgrGame.getRolePos();
+  return Math.hypot(x - place.x, y - place.y) < NEAR;
 }
 
 function beside(place: Vec2): Vec2 {

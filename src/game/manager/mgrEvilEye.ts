@@ -198,6 +198,13 @@ export class mgrEvilEye {
     this.saveRecord();
   }
 
+  /** Whoever gets to know it finds it awake: in older saves it may have been opened by somebody who didn't know it yet. */
+  static wakeUp(): void {
+    if (this.restCount > 0) return;
+    this.restCount = this.getMaxUseCount();
+    this.saveRecord();
+  }
+
   /** seconds until the next use comes back */
   static getRecoverTime(): number {
     if (this.restCount >= this.getMaxUseCount()) return 0;
@@ -233,8 +240,14 @@ export class mgrEvilEye {
 
   // ---- how the player comes by it
 
+  /** it has introduced itself; nobody knows of it before */
+  static isFound(): boolean {
+    return this.isFinishEvilEyeTask(1);
+  }
+
+  /** whoever has found it opens it first at the tickets */
   static isCanShowGameSceneEvilEye(): boolean {
-    return this.isFinishEvilEyeTask(1) && mgrGuide.isGuideCompleted(103);
+    return this.isFound() && mgrGuide.isGuideCompleted(103);
   }
 
   static isFinishEvilEyeTask(taskId: number): boolean {

@@ -9,6 +9,8 @@ import { mgrRecord } from './mgrRecord';
 import { mgrTask } from './mgrTask';
 import { asRecord, toNumber } from './storedData';
 
+/** option type */
+const OPENS_TICKETS = 317;
 /** as many places has the panel over the city */
 const MOST_ADVICES = 3;
 /** options that begin a talk: it tells by itself when it is over, and may end with "not today" */
@@ -99,6 +101,15 @@ export class mgrLifeStage {
     gather(news, MOST_ADVICES);
     gather(goals, MOST_ADVICES);
     return [...found.values()];
+  }
+
+  /** The tickets, whichever goal names them: the glass eye asks for them as soon as it has been found. */
+  static getWishOfEye(): Advice | undefined {
+    const advices = Object.values(cfg.get_life_target_db_map()).flatMap((target) => target.advices);
+    return advices.find(
+      ([, pathPoint, optionId = 0]) =>
+        cfg.get_fix_NPC_option_db(optionId)?.type === OPENS_TICKETS && isOffered(pathPoint, optionId),
+    );
   }
 
   /** what has been done is not advised again before tomorrow, however often it can be done */

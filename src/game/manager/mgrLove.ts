@@ -131,7 +131,7 @@ export class mgrLove {
   }
 
   /** two scenes at once would speak over each other */
-  private static isBusy(): boolean {
+  static isBusy(): boolean {
     return mgrPerform.isPerforming() || mgrAccident.isInAccident() || this.isTogether();
   }
 

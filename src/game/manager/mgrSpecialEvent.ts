@@ -14,6 +14,7 @@ import { mgrChance } from './mgrChance';
 import { mgrGame } from './mgrGame';
 import { mgrGameTimer } from './mgrGameTimer';
 import { mgrGuide } from './mgrGuide';
+import { mgrLove } from './mgrLove';
 import { mgrPhone } from './mgrPhone';
 import { mgrRecord } from './mgrRecord';
 import { mgrPlot } from './plot/mgrPlot';
@@ -88,8 +89,8 @@ export class mgrSpecialEvent {
 
   /** each once a day */
   private static triggerByTime(): void {
-    // the night's call and its like go first: what is due comes later
-    if (DialogBase.hasDialogExists()) return;
+    // the night's call and its like go first, and nobody breaks into a walk: what is due comes later
+    if (DialogBase.hasDialogExists() || mgrLove.isBusy()) return;
     if (this.openEventId) {
       this.showEvent(this.openEventId);
       return;

@@ -218,11 +218,15 @@ export class mgrPlot extends withParts(PlotRecord, TaskChains, TaskList, plotCha
     }
   }
 
-  /** one at a time, only for what can begin with its button, and never over a scene or a lesson */
+  /** a walk or a game with somebody is under way */
+  static isTogether = (): boolean => false;
+
+  /** one at a time, only for what can begin with its button, and never over a scene, a walk or a lesson */
   private static canPrompt(chainId: number): boolean {
     return (
       !mgrGuide.isGuiding() &&
       !mgrPerform.isPerforming() &&
+      !this.isTogether() &&
       !DialogBase.CUR_VIEWS[PROMPT] &&
       this.isSeriesTaskCanStart(chainId) &&
       Condition.tryAnalysisCondition(cfg.get_plot_main_task_db(chainId)?.condition)

@@ -167,6 +167,7 @@ test('the page of the eye closes wherever a tall phone is tapped', () => {
 });
 
 test('the evil eye opens after its lids have parted, and shows every return', () => {
+  vi.spyOn(mgrEvilEye, 'isFound').mockReturnValue(true);
   const kiosk = openKiosk();
   const rates = () => stage.texts(kiosk.nodeResource ?? undefined).filter((text) => /%$|未知/.test(text));
   expect(rates()).toEqual([]);

@@ -110,7 +110,7 @@ export class vLotterySelectDialog extends Screen {
     super.update(dt);
     if (!this.isResourceLoaded()) return;
     this.labelGoldAmount.text = Tools.convertCoinString(mgrBag.getItemAmount(Const.ITEM_ID_GOLD));
-    this.nodeEvilEye.updateEvilEyeInfo();
+    this.nodeEvilEye.updateEvilEyeInfo(mgrEvilEye.isFound());
     // an open ticket covers the others
     this.nodeTickets.drawn = !DialogBase.CUR_VIEWS.vLottery2Dialog?.bOpenCompleted;
   }
@@ -230,8 +230,11 @@ export class vLotterySelectDialog extends Screen {
   // ---- tutorials
 
   private prepareGuides(): void {
+    this.buttonGuide.node.active = false;
+    if (!mgrEvilEye.isFound()) return;
     const eye = this.nodeEvilEyeBtns.getChildByName('buttonEvilEye');
     if (!mgrGuide.isGuideCompleted(103) && eye) {
+      mgrEvilEye.wakeUp();
       mgrGuide.registerGuideNode('vLotterySelectDialog.buttonAdEvilEye', eye);
       mgrGuide.startGuide(103, 0);
     }
