@@ -53,7 +53,8 @@ const videos: Record<string, [name: string, more?: Partial<AdEventRow>]> = {
   video_ad_event_drink: ['路边的运动饮料'],
   video_ad_event_shake_ball: ['幸运纸条'],
   video_ad_event_lottery: ['街头彩票', sometimes],
-  video_lottery_shake_ball: ['摇球再来一次', seldom],
+  // a new life has one draw to begin with
+  video_lottery_shake_ball: ['摇球再来一次', { remainCountItemId: 16 }],
 };
 
 /** Offered by screens, without a number of their own. */

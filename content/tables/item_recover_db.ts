@@ -27,4 +27,5 @@ export default table('item_recover_db', [
   { id: 13, ...daily, maxAmount: 6, recoverAmount: 6 },
   oneAfter(14, 7),
   oneAfter(15, 30),
+  oneAfter(16, 7),
 ]);

@@ -55,6 +55,7 @@ export default table('item_template_db', [
     [13, '今日视频', 'film-frames', '看一会儿，歇一会儿。明天还有。', { defaultAmount: 1 }],
     [14, '稀罕视频', 'movie-camera', '一周才等来一回，值得坐端正了看。'],
     [15, '韩伯的赠票', 'green-ticket', '韩伯一个月才舍得送一张。'],
+    [16, '摇球的机会', 'game-die', '三十个球，一周等你一回。', { defaultAmount: 1 }],
     [999, '福利盖章', 'check-mark', '盖满一张，心里踏实。'],
   ]),
 
@@ -115,7 +116,7 @@ export default table('item_template_db', [
   ...items(GOODS, { wearingType: CLOAK, quality: 3 }, [[9508, '红披风', 'cape', '跑起来会飘，站着会困。']]),
   ...items(GOODS, { wearingType: EMOTE, quality: 2 }, [
     [9701, '开心表情', 'grinning-face-with-smiling-eyes', '把嘴角借给今天用一用。'],
-    [9702, '墨镜表情', 'smiling-face-with-sunglasses', '阳光太好，只能酷一点。'],
+    [9702, '墨镜', 'sunglasses', '阳光太好，只能酷一点。'],
     [9703, '犯困表情', 'sleeping-face', '不是懒，是在省电。'],
     [9704, '害羞表情', 'smiling-face-with-hearts', '被人夸了一句，脸就自己红了。'],
   ]),

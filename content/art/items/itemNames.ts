@@ -25,8 +25,8 @@ export const ICONS = {
   love-letter luggage magnifying-glass-tilted-left martial-arts-uniform microphone mirror mobile-phone
   money-with-wings motor-scooter musical-note musical-notes musical-score nest-with-eggs newspaper notebook page-facing-up
   pencil pickup-truck puzzle-piece radio receipt red-heart roller-skate rose safety-vest saxophone scarf
-  seedling sewing-needle skateboard sleeping-face smiling-face-with-hearts smiling-face-with-sunglasses soccer-ball
-  sparkling-heart stopwatch sunflower toolbox tulip wheel wind-chime world-map wrench yarn yo-yo
+  seedling sewing-needle skateboard sleeping-face smiling-face-with-hearts soccer-ball
+  sparkling-heart stopwatch sunflower sunglasses toolbox tulip wheel wind-chime world-map wrench yarn yo-yo
   `),
 };
 

@@ -168,6 +168,12 @@ export function playerFace(style: 1 | 2 | 3 | 4, hair: string): Part {
   return style === 3 ? { ...part, svg: part.svg + glasses('round') } : part;
 }
 
+/** in the dark glasses that somebody has lent him */
+export function playerInShades(hair: string): Part {
+  const part = playerFace(1, hair);
+  return { ...part, svg: part.svg + glasses('dark') };
+}
+
 /** brows for the moods of the player */
 export function playerMood(mood: Mood, hair: string): Part {
   const brows = paint(headPaths({ head: 'man', top: '', bottom: '', card: '' }).at(-1)?.svg ?? '', { '#212121': hair });

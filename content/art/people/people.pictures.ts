@@ -3,7 +3,7 @@ import { lettering } from '../lettering';
 import type { Picture } from '../Picture';
 import { arm, cloak, leg, type Part, torso } from './bodyParts';
 import { piecePath, piecesOf } from './figure';
-import { face, hat, head, MOODS, playerFace, playerMood } from './heads';
+import { face, hat, head, MOODS, playerFace, playerInShades, playerMood } from './heads';
 import { HATS, LOOKS, PLAYER_CLOTHES, PLAYER_HAIR, PLAYER_HAIRS, PLAYER_SKINS } from './looks';
 
 /** All pieces of all people, cut out for their skeletons. */
@@ -34,6 +34,7 @@ const player = [
     cutOut(piecePath('face', `wuguan${style}`), playerFace(style, PLAYER_HAIR)),
   ),
   ...MOODS.map((mood) => cutOut(piecePath('face', `player-${mood}`), playerMood(mood, PLAYER_HAIR))),
+  cutOut(piecePath('face', 'player-cool'), playerInShades(PLAYER_HAIR)),
   cutOut(piecePath('cloak', 'pifeng1'), cloak()),
 ];
 

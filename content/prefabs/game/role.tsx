@@ -1,3 +1,5 @@
+import type { Spec } from '../../../src/engine/jsx-runtime';
+
 /** The player's figure, origin at the feet. What hangs on the head follows it through every movement. */
 
 const BODY = {
@@ -27,9 +29,20 @@ const Worn = () => (
   </node>
 );
 
-const Vehicle = ({ name }: { name: string }) => (
+/** behind the cart, the longer the faster it goes */
+const Flames = () => (
+  <node name="nodeFire" x={54} y={30}>
+    {[0.5, 0.65, 0.8, 1.1].map((scale, level) => (
+      <node name={`level${level + 1}`} x={20 * scale} angle={-90} scale={scale} active={false}>
+        <sprite name="flame" frame="2d/effect/fire" use={{ FrameAnimation: { clip: '2d/clip/flicker' } }} />
+      </node>
+    ))}
+  </node>
+);
+
+const Vehicle = ({ name, children }: { name: string; children?: Spec }) => (
   <node name={name} active={false} use={{ Skeleton: {} }}>
-    <node name="nodeFire" />
+    {children ?? <node name="nodeFire" />}
     <node name="nodeHuaBanRun" />
   </node>
 );
@@ -55,7 +68,9 @@ const FishingRod = () => (
 
 export default (
   <node name="role" width={72} height={115} anchorY={0} use={BODY}>
-    <Vehicle name="zaijuBack" />
+    <Vehicle name="zaijuBack">
+      <Flames />
+    </Vehicle>
     <node name="root">
       <skeleton name="skeleton" path="2d/spine/zhujue" animation="idle" width={72} height={115} anchorY={0}>
         <node name="ATTACHED_NODE_TREE">

@@ -12,7 +12,7 @@ const STYLES = [1, 2, 3, 4] as const;
 export const emotes = (face: AttachmentData): Record<string, AttachmentData> => ({
   default: face,
   happy: { ...face, frame: piecePath('face', 'player-happy') },
-  cool: { ...face, frame: piecePath('face', 'wuguan3') },
+  cool: { ...face, frame: piecePath('face', 'player-cool') },
   sleepy: { ...face, frame: piecePath('face', 'player-blink') },
   shy: { ...face, frame: piecePath('face', 'wuguan2') },
 });

@@ -22,7 +22,6 @@ const OFFERS: Record<number, string> = {
 const REACH = { x: 100, y: 25 };
 const TITLE_HEIGHT = 35;
 const REASON = '34';
-const TICKET_OFFER = cfg.AD_EVENT_DB_ID.kvideo_ad_event_lottery;
 
 /** Shows one thing that lies in the street, for as long as it lies there, and lets the figure pick it up. */
 export class GarbageGeneratePoint extends Actor {
@@ -51,10 +50,10 @@ export class GarbageGeneratePoint extends Actor {
       return;
     }
     if (!this.active) return;
-    const bOffered = info.itemId !== STREET_TICKET || mgrAd.preCheckCanTriggerAdEvent(TICKET_OFFER);
-    this.opacity = bOffered ? 255 : 0;
+    const bUseful = mgrGarbage.isUseful(info.itemId);
+    this.opacity = bUseful ? 255 : 0;
     // what a task wants is seen from afar
-    if (bOffered && (finds.wanted.has(info.itemId) || this.isInReach(info))) this.showTitle(info);
+    if (bUseful && (finds.wanted.has(info.itemId) || this.isInReach(info))) this.showTitle(info);
     else live.world?.hideNpcTitle(this);
   }
 

@@ -4,10 +4,9 @@ import { call, jumpTo, SceneNode, Sprite, sequence, type Vec2 } from '../../engi
 import { Tools } from '../../zbframework/utils/Tools';
 import { DialogBase } from '../../zbframework/view/DialogBase';
 import { live } from '../live';
-import { mgrAd } from '../manager/host/mgrAd';
 import { mgrGame } from '../manager/mgrGame';
 import { mgrGameTimer } from '../manager/mgrGameTimer';
-import { mgrGarbage, STREET_TICKET } from '../manager/mgrGarbage';
+import { mgrGarbage } from '../manager/mgrGarbage';
 import { mgrPerform } from '../manager/plot/mgrPerform';
 import { BTPreconditionBool, BTPreconditionFun, BTPrioritySelector, BTSequence } from './_BT';
 import { CallbackAction } from './action/CallbackAction';
@@ -136,14 +135,14 @@ export class Pedestrain extends Walker {
     const [itemId, least, most] = Tools.randomOne(this.roleData.throwGarbageItems) ?? [0, 0, 0];
     const { x, y } = this.position;
     const to = { x: x + (Tools.random() < 0.5 ? THROW : -THROW), y };
-    if (mgrGarbage.isItemMapNumMax(itemId) || mgrGame.findPolygon(to)?.bObstacle !== false) {
+    const bWelcome = mgrGarbage.isUseful(itemId) && !mgrGarbage.isItemMapNumMax(itemId);
+    if (!bWelcome || mgrGame.findPolygon(to)?.bObstacle !== false) {
       this.hesitation = SECOND_THOUGHT;
       this.database.setData('bCanThrowGarbage', false);
       return;
     }
     this.letFly(itemId, to, () => {
-      const bOffered = itemId !== STREET_TICKET || mgrAd.preCheckCanTriggerAdEvent('video_ad_event_lottery');
-      if (bOffered) mgrGarbage.addGarbage(to.x, to.y, itemId, Tools.random(least, most));
+      mgrGarbage.addGarbage(to.x, to.y, itemId, Tools.random(least, most));
       mgrGame.setPedestrainLastThrowGarbageTime(Number(this.id));
       this.database.setData('bCanThrowGarbage', false);
     });

@@ -260,6 +260,28 @@ it('is seen in the clothes, the cloak and the mood that it puts on, and on what 
   expect([seen(), role.parts?.ride?.frame]).toEqual([[], '']);
 });
 
+it('trails flames behind the cart of planks, which grow as it goes on and die when it stops', () => {
+  const flames = () => {
+    play(0.05);
+    const { zaijuBackSkeleton: layer, zaijuBackFire: fire } = role.parts!;
+    return layer?.node.active ? fire?.children.map(({ active }) => active).indexOf(true) : -1;
+  };
+  const ride = (id: number) => {
+    mgrGame.setVehicleId(id);
+    role.OnMsgMainRoleMove({ x: 1, y: 0 });
+    const seen = [flames()];
+    play(1);
+    seen.push(flames());
+    role.OnMsgMainRoleMoveEnd();
+    play(0.1);
+    return [...seen, flames()];
+  };
+  expect([ride(VEHICLE_ID.YGBC), ride(VEHICLE_ID.MOTO)]).toEqual([
+    [0, 3, -1],
+    [-1, -1, -1],
+  ]);
+});
+
 it('wears its torch, whose beam is seen at night, and opens its umbrella in the rain', () => {
   const { parts } = role;
   const lit = () => [parts?.flashLight?.active, parts?.spotLight?.node.active, parts?.spotLight?.dir.x];

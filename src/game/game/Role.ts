@@ -285,9 +285,11 @@ export class Role extends Angler {
   override playMoveAnim(dt: number): void {
     this.setAnimation(this.database.getData('tempMoveAnim') || 'run');
     mgrBuff.addMoveDis(this.moveSpeed * dt);
+    mgrGame.addYGBCSpeed(dt);
   }
   override playIdleAnim(_dt: number): void {
     this.setAnimation('idle');
+    mgrGame.resetYGBCSpeed();
   }
   override playTakeAnim(): void {
     this.setAnimation('baoan_laji');

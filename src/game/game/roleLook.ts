@@ -102,6 +102,7 @@ function updateVehicle({
   }
   if (!zaijuBackFire) return;
   const flame = vehicleId === VEHICLE_ID.YGBC ? mgrGame.getYGBCSpeedLevel() - 1 : -1;
+  show(zaijuBackSkeleton?.node, flame >= 0);
   zaijuBackFire.children.forEach((child, i) => {
     child.active = i === flame;
   });

@@ -7,7 +7,7 @@ import { mgrRecord } from './mgrRecord';
 
 const item = (id: number) => ({ id, name: `item ${id}`, defaultAmount: 0 });
 const tables = {
-  item_template_db: { 101: item(101), 102: item(102), 2102: item(2102) },
+  item_template_db: { 101: item(101), 102: item(102), 2100: item(2100), 2102: item(2102) },
   pedestrain_item_limit_db: { 101: { id: 101, limitNum: 3 } },
 };
 const reload = () => {
@@ -52,12 +52,14 @@ test('full streets and limits by item keep people from dropping more', () => {
   expect(mgrGarbage.getGarbageGenerateRatio(0.5)).toBe(0);
 });
 
-test('a street ticket falls only while its video can be offered', () => {
+test('a street ticket falls only while its video can be offered, and a note with numbers while balls can be drawn', () => {
   startTestGame(tables);
   const offered = vi.spyOn(mgrAd, 'preCheckCanTriggerAdEvent').mockReturnValue(false);
-  expect([mgrGarbage.addGarbage(0, 0, 2102, 1), mgrGarbage.getGarbageAmount()]).toEqual([undefined, 0]);
-  offered.mockReturnValue(true);
-  expect(mgrGarbage.addGarbage(0, 0, 2102, 1)).toBe(0);
+  expect([2102, 2100, 101].map((id) => mgrGarbage.addGarbage(0, 0, id, 1))).toEqual([undefined, undefined, 0]);
+  offered.mockImplementation((id) => id === 'video_lottery_shake_ball');
+  expect([2102, 2100].map((id) => mgrGarbage.addGarbage(0, 0, id, 1))).toEqual([undefined, 1]);
+  offered.mockImplementation((id) => id === 'video_ad_event_lottery');
+  expect(mgrGarbage.addGarbage(0, 0, 2102, 1)).toBe(2);
 });
 
 test('a broken record costs only what is broken', () => {

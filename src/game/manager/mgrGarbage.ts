@@ -29,6 +29,11 @@ export const STREET_TICKET = 2102;
 /** a note, a bottle and a ticket: whoever bends down for them is offered something, and hasn't tidied up */
 export const FOUND_OFFERS: readonly number[] = [2100, 2101, STREET_TICKET];
 const SCRATCH_TICKET = 1;
+/** what a find is good for: without its video nobody can scratch the ticket, or bet on the numbers of the note */
+const GOOD_FOR: Record<number, string | undefined> = {
+  2100: cfg.AD_EVENT_DB_ID.kvideo_lottery_shake_ball,
+  [STREET_TICKET]: cfg.AD_EVENT_DB_ID.kvideo_ad_event_lottery,
+};
 
 /** Things to pick up from the street. This manager only knows what lies where; whoever takes something pays it out. */
 export class mgrGarbage {
@@ -53,7 +58,13 @@ export class mgrGarbage {
     return Object.values(this.garbages);
   }
 
-  /** Returns the number of the new thing; none when a street ticket can't be offered now. */
+  /** whether a find is of any use now */
+  static isUseful(itemId: number): boolean {
+    const adEventId = GOOD_FOR[itemId];
+    return !adEventId || mgrAd.preCheckCanTriggerAdEvent(adEventId);
+  }
+
+  /** Returns the number of the new thing; none when nobody could use it now. */
   static addGarbage(
     x: number,
     y: number,
@@ -63,11 +74,9 @@ export class mgrGarbage {
     disappearDayIndex = 0,
     bTemp = false,
   ): number | undefined {
+    if (!this.isUseful(itemId)) return undefined;
     const info: GarbageInfo = { x, y, itemId, amount, uuid: 0, qualityGuaranteeHour, disappearDayIndex, bTemp };
-    if (itemId === STREET_TICKET) {
-      if (!mgrAd.preCheckCanTriggerAdEvent(cfg.AD_EVENT_DB_ID.kvideo_ad_event_lottery)) return undefined;
-      info.lotteryResult = mgrLottery.tryStartLottery2(SCRATCH_TICKET);
-    }
+    if (itemId === STREET_TICKET) info.lotteryResult = mgrLottery.tryStartLottery2(SCRATCH_TICKET);
     info.uuid = this.UUID++;
     this.garbages[info.uuid] = info;
     this.saveRecord();
