@@ -310,7 +310,7 @@ export const echoes: Partial<Record<PersonName, Letter[]>> & Record<'neighbours'
     ),
     echo(
       701,
-      '包阿姨：202 今晚亮灯了。',
+      '包阿姨：202 昨晚亮灯了。',
       '包阿姨：我不打听。几点关的？',
       pick(we('没关', '没关。第一晚，舍不得。', '302：。'), we('十点', '十点。', '包阿姨：十点零七。我也没看。')),
     ),

@@ -51,10 +51,10 @@ export const firstLetters: PlotChatRow[] = [
   ...conversation(
     11,
     suWanqing,
-    they(110, '睡了吗？我刚想到一句歌词。', [111], { favorabilityRange: [5, 0] }),
+    they(110, '在吗？我刚想到一句歌词。', [111], { favorabilityRange: [5, 0] }),
     they(111, '“河水不说话，是怕吵醒月亮。”', [112, 113]),
     me(112, '很美', '很美。月亮听了会睁开眼睛的。', [114], { addFavorability: 2 }),
-    me(113, '河水打呼噜', '可是我昨晚听见河水打呼噜了。', [115], { addFavorability: 3 }),
+    me(113, '河水打呼噜', '可是我刚才听见河水打呼噜了。', [115], { addFavorability: 3 }),
     they(114, '那下一句给你写。不许偷懒！'),
     they(115, '哈哈哈哈哈，这句也要写进去！'),
   ),
@@ -62,7 +62,7 @@ export const firstLetters: PlotChatRow[] = [
     12,
     suWanqing,
     me(120, '问她嗓子好点没', '嗓子好点了吗？今天风大。', [121]),
-    they(121, '好多了！你怎么知道我昨天喊哑了？', [122]),
+    they(121, '好多了！你怎么知道我喊哑了？', [122]),
     me(122, '全城都听见了', '全城都听见了，鸽子现在还在讨论。', [123]),
     they(123, '啊啊啊丢死人了！……不过，谢谢你问我。', [], { addFavorability: 2 }),
   ),
@@ -88,7 +88,7 @@ export const firstLetters: PlotChatRow[] = [
     they(232, '船上！！是小渔家的船！它最爱吃鱼了！', [233]),
     they(233, '等我，我现在就跑过去！', [234]),
     they(234, '', [235], { picture: '2d/ui/phone/photo/cat', pictureSize: [200, 130], inputDelay: 5 }),
-    they(235, '找到了！它在船头晒太阳，还胖了一圈。谢谢你！明天的头条是你！', [], { addFavorability: 5 }),
+    they(235, '找到了！它在船头打呼噜，还胖了一圈。谢谢你！明天的头条是你！', [], { addFavorability: 5 }),
   ),
 
   // 顾青禾
@@ -96,7 +96,7 @@ export const firstLetters: PlotChatRow[] = [
   ...conversation(
     31,
     guQinghe,
-    they(310, '下班了吗？窗台上的茉莉今天开了第一朵。', [311], { favorabilityRange: [5, 0] }),
+    they(310, '忙吗？窗台上的茉莉今天开了第一朵。', [311], { favorabilityRange: [5, 0] }),
     they(311, '', [312, 313], { picture: '2d/ui/phone/photo/jasmine', pictureSize: [200, 130] }),
     me(312, '隔着屏幕闻到了', '我隔着屏幕都闻到了。', [314], { addFavorability: 3 }),
     me(313, '给它起名了吗', '给它起名字了吗？', [315], { addFavorability: 2 }),

@@ -7,7 +7,7 @@ import { type Letter, me, pick, slowly, talk } from './Letter';
 export const qianYoucai: Letter[] = [
   talk(
     42,
-    `day>=4&&isRain==0&&${OWES}`,
+    `day>=4&&isRain==0&&hr<17&&${OWES}`,
     '今天不下雨。',
     '别以为我就没话说。',
     pick(me(1, '您说', '您说。', '……'), me(2, '太阳也晒人', '太阳也晒人，您戴帽子。', '我戴墨镜。……谁让你管我了！')),

@@ -5,7 +5,7 @@ import { type Letter, me, pick, slowly, talk } from './Letter';
 export const suWanqing: Letter[] = [
   talk(
     1,
-    'day>=5',
+    'day>=5&&hr>=20',
     '楼下水管在滴水，四四拍。',
     '睡不着。',
     pick(

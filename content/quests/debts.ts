@@ -25,7 +25,7 @@ interface Night {
 }
 
 /** both may say this: who asks for a day more repeats it */
-const asks = '说好的事，说到做到。';
+const asks = '今晚不行，就明天？';
 
 const debts: Night[] = [
   {

@@ -78,7 +78,7 @@ const happenings: Happening[] = [
   ),
   after(3, 'NPCQiGai.soup', all(days(2, 7), SOMETIMES), '碗底沉着一颗荷包蛋。老七装作在看天。', [
     '谢谢您',
-    '“谢什么？今天的云多好看。”',
+    '“谢什么？今天的天多好看。”',
   ]),
   some(
     4,
@@ -378,7 +378,7 @@ const happenings: Happening[] = [
   ]),
 
   // ---- evenings
-  some(149, all('day==43', EVENING), '晚霞太好，红绿灯看呆了，一直红着。没人按喇叭。', [
+  some(149, all('day==43', EVENING, 'hr<19'), '晚霞太好，红绿灯看呆了，一直红着。没人按喇叭。', [
     '一起看',
     '天黑了，它才想起自己还会绿。',
   ]),

@@ -26,5 +26,7 @@ export const OTHER_THINGS: Condition = [
   '[day!=51||mainTaskProgress<=50||PLOTMAINSTATE(2722)<4||PLOTMAINSTATE(1422)<4||PLOTMAINSTATE(1524)==4]',
   '[PLOTMAINSTATE(2732)<4||PLOTMAINSTATE(1524)==4||TODAYEVENT(MSG_FINISH_PERFORM)==0]',
 ].join('&&');
+/** people have slept over the voyage, and talk about it */
+export const DAYS_LATER: Condition = 'PLOTMAINSTATE(2733)==4&&TODAYEVENT(MSG_FINISH_PERFORM)==0';
 /** shoes stand on the quay until it is back */
 export const WAITS_FOR_ALL: Condition = `${SAILS_AGAIN}&&PLOTMAINSTATE(2733)<4`;

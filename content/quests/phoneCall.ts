@@ -1,6 +1,7 @@
 import { type PersonName, personNamed } from '../cast';
 import { optionOf } from '../phone/Letter';
 import type { ChatRow } from '../schema';
+import { asSentence } from '../talks/asSentence';
 import { headOf } from '../talks/compile';
 import type { Effect } from '../talks/effects';
 import { readingTime } from '../talks/reading';
@@ -89,7 +90,7 @@ export function conversation(caller: Caller, firstId: number, turns: readonly Tu
     const { id, conversation } = asked;
     const answers = {
       optionTitles: replies.map(([button]) => button),
-      textOptions: replies.map(([button, words]) => words ?? button),
+      textOptions: replies.map(([button, words]) => asSentence(words ?? button)),
       optionEffects: replies.map(([, , ...rest], index) => {
         const does = rest.find(isEffect);
         return does ? optionOf(REPLIES + id * 10 + index, '', does) : 0;

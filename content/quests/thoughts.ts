@@ -1,6 +1,7 @@
 import type { BaseTaskRow, Condition } from '../schema';
 import { darkens, recalls } from '../talks/effects';
 import type { Action } from '../talks/Talk';
+import { BACK_ASHORE, OTHER_THINGS } from './lastFerry';
 import { LOVED } from './love';
 import { BEFORE_THE_VOYAGE, FERRY_IS_SECRET } from './secrets';
 import { paidBy, sumOf } from './sums';
@@ -14,6 +15,7 @@ import { watch } from './watch';
 /** Here the story ends, and life goes on. Whoever doesn't think of it in bed dreams of it. */
 export const THE_END = 13;
 const END_READ = 7301;
+const WALKED_TODAY = 'TODAYEVENT(MSG_FINISH_LOVE_FOLLOW)==1';
 
 const evenings: [number: number, id: number, when: Condition, content: string][] = [
   [2, 1, 'day==1', '天黑了。城市把灯一盏一盏点亮，像在数还没回家的人。'],
@@ -30,7 +32,14 @@ const evenings: [number: number, id: number, when: Condition, content: string][]
     `PLOTMAINSTATE(1524)==4&&BASESTATE(${END_READ})<3`,
     '楼上在洗碗，洗得很慢。一只碗，洗了一首歌那么久。还债的故事，讲到这里就讲完了。欠着的日子，明早六点四十，照常。',
   ],
-  [11, 9, LOVED, '今天回家的路，比平时短。你们又走了一遍。'],
+  // the night after the voyage
+  [
+    15,
+    14,
+    `${BACK_ASHORE}&&TODAYEVENT(MSG_FINISH_PERFORM)==1`,
+    '四十一个人上了船，四十一个人下了船。三十八年前少的那一趟，今晚补上了。',
+  ],
+  [11, 9, `${LOVED}&&${WALKED_TODAY}&&${OTHER_THINGS}`, '今天回家的路，比平时短。你们又走了一遍。'],
 ];
 
 const memories: [number: number, id: number, when: Condition][] = [

@@ -66,9 +66,9 @@ export default table('item_template_db', [
     [5018, '刮刮乐', 'ticket', '韩伯说：刮之前，先洗手。', { useTypes: [THROW_AWAY] }],
     [2020, '公交卡', 'credit-card', '里面还剩两块四，刚好够去一次远方。'],
     [2021, '图书证', 'library-card', '借书不要钱，还书要自觉。'],
-    [2022, '合唱团徽章', 'sports-medal', '梅老师亲手别上的，音准的人才有。', { quality: 3, maxAmount: 1 }],
+    [2022, '合唱团徽章', 'sports-medal', '梅老师亲手别上的。跑调没关系，跑得回来就有。', { quality: 3, maxAmount: 1 }],
     [2023, '棋友会名帖', 'scroll', '陈棋王写的字，一半认得，一半靠猜。', { quality: 3, maxAmount: 1 }],
-    [2024, '鱼市贵宾牌', 'label', '海哥的摊子，报这个牌子，多送一根葱。'],
+    [2024, '鱼市贵宾牌', 'label', '海哥说，报这个牌子，多送一根葱。葱还在路上。'],
   ]),
 
   ...items(LITTER, { useTypes: [THROW_AWAY], scaleForGarbage: 0.6 }, [
@@ -163,7 +163,7 @@ export default table('item_template_db', [
     [1039, '寿司', 'sushi', '海哥说这是浪费鱼。'],
     [1040, '烤鱼串', 'fish-skewer', '河风一吹，香到对岸。'],
     [1041, '蜂蜜', 'honey-pot', '蜜蜂加班做的。'],
-    [1042, '运动饮料', 'sport-drink', '喝一口，腿自己就跑了起来。', { quality: 1 }],
+    [1042, '运动饮料', 'sport-drink', '喝一口，觉得自己很能跑。先坐一会儿。', { quality: 1 }],
     [1043, '热汤', 'bowl-with-spoon', '老七的拿手菜，材料保密。'],
     [1044, '煎饼', 'pancake-roll', '加蛋，加肠，加快乐。'],
     [1045, '玉米', 'ear-of-corn', '一排一排，啃得很整齐。'],
@@ -176,7 +176,7 @@ export default table('item_template_db', [
     [1101, '雨伞', 'red-umbrella', '晴天带着它，就一定不会下雨。', { quality: 1 }],
     [1102, '创可贴', 'adhesive-bandage', '贴在手上，也贴在心上。'],
     [1103, '感冒药', 'pill', '温医生叮嘱：多喝热水。'],
-    [1104, '手电筒', 'flashlight', '拍卖行里找宝贝用的。', { quality: 1 }],
+    [1104, '手电筒', 'flashlight', '照箱子可以，照人，先敲门。', { quality: 1 }],
     [1105, '蜡烛', 'candle', '停电的时候，它最亮。'],
     [1106, '扫帚', 'broom', '扫得掉灰，扫不掉回忆。'],
     [1107, '铁锤', 'hammer', '看什么都像钉子。'],
@@ -308,7 +308,7 @@ export default table('item_template_db', [
   ...items(GOODS, { quality: 1 }, [
     [6001, '龙须竿', 'steel-rod', '一甩三十米，鱼都来看热闹。', { quality: 4 }],
     [6002, '碳素竿', 'fishing-pole', '又轻又韧，像海哥的嘴。', { quality: 3 }],
-    [6003, '竹竿', 'bamboo-rod', '自己削的，钓上来的都是故事。'],
+    [6003, '竹竿', 'bamboo-rod', '小渔自己削的，借你用。钓上来的都是故事。'],
     [6011, '秘制鱼饵', 'red-worm', '海哥祖传配方，闻一口想三天。', { quality: 2 }],
     [6012, '蚯蚓', 'worm', '它不太情愿，但还是来了。', { quality: 0 }],
   ]),

@@ -57,7 +57,7 @@ export const afterwards: Partial<Record<ResidentName, Afterwards>> = {
       news(
         22,
         finished(1921),
-        '那晚停电了？',
+        '听说停过电？',
         say('停了！我喊的！喊完一看，我自己的灯还亮着！'),
         ask(
           '我就把它也关了！不能让人家说我撒谎！',

@@ -10,6 +10,7 @@ import type {
   RoleConversationRow,
   StoryRow,
 } from '../schema';
+import { asSentence } from './asSentence';
 import { type Effect, isQuiet, sceneOf, staysUntil, swaps, toldBy } from './effects';
 import { heardIds } from './heard';
 import { readingTime } from './reading';
@@ -359,7 +360,7 @@ class StoryWriter {
       iconHead: beat.say || beat.by ? portraitOf(speaker) : '',
       conversation: beat.say ?? '',
       narrator: beat.tell ?? '',
-      textOptions: answers.map((one) => one.say ?? one.title),
+      textOptions: answers.map((one) => asSentence(one.say ?? one.title)),
       textOptionTitles: answers.map((one) => one.title),
       optionEffects: answers.map((one) => (one.does ? this.effectId(talk, one.does) : 0)),
       optionJumpId: answers.map((one) => {

@@ -1,4 +1,4 @@
-import { AT_HOME, BEFORE_IT_SAILS, NOT_TODAY } from '../quests/lastFerry';
+import { AT_HOME, BEFORE_IT_SAILS, DAYS_LATER, NOT_TODAY } from '../quests/lastFerry';
 import { jiangXiaoyu } from '../quests/lovers/jiangXiaoyu';
 import { chat, companion, keeping, lingering, once, swapContacts } from './companion';
 import { borrows, gets } from './effects';
@@ -97,7 +97,7 @@ export default companion('江小渔', {
       say('这条叫老大！这条叫老二！这条……它不太想认识你！'),
       ask(
         '你对它笑一下！它怕生！',
-        lingering('笑一下', '（你对着河面，笑了一下。）', say('它躲起来了！它说牙太多！', { likes: 3 })),
+        lingering('笑一下', '（对着河面，笑了一下。）', say('它躲起来了！它说牙太多！', { likes: 3 })),
         lingering('站远一点', '那我站远一点。', say('它出来了！它说，远的你比较好看！', { likes: 4 })),
       ),
     ),
@@ -190,7 +190,7 @@ export default companion('江小渔', {
             ),
             lingering(
               '（踮起脚尖）',
-              '（你踮起脚尖，往后退了一步。）',
+              '（踮起脚尖，往后退了一步。）',
               say('（小声）它们说谢谢。有一条是用尾巴说的。', { likes: 5 }),
             ),
           ),
@@ -243,7 +243,7 @@ export default companion('江小渔', {
       ),
     ),
     once(
-      'PLOTMAINSTATE(2733)==4',
+      DAYS_LATER,
       chat(
         33,
         3,

@@ -7,7 +7,7 @@ import { act, answer, ask, onlyIf, type PersonTalk, sale, say, tale, tell } from
 const aShu: PersonTalk = {
   remarks: [
     '杯子擦干净了，心事才装得下。',
-    '今晚的花生米，炒得有点骄傲。',
+    '今天的花生米，炒得有点骄傲。',
     '这棵树，比酒馆老；酒馆，比我会劝人。',
     ['hr<12', '白天不卖酒，卖安静。'],
     ['isRain==1', '雨声配热酒，不用点歌了。'],
@@ -18,7 +18,7 @@ const aShu: PersonTalk = {
     tea: sale(1011, 10),
     skewer: sale(1040, 18),
     juice: sale(1015, 6),
-    bottle: sale(1014, 12),
+    bottle: sale(1014, 12, { when: 'hr>=17' }),
     drumstick: sale(1035, 16),
     match: { text: '和阿飞斗斗嘴', does: quarrels(3), when: 'PLOTMAINSTATE(3022)==2' },
     rival: {
@@ -33,7 +33,7 @@ const aShu: PersonTalk = {
   meetings: [
     {
       when: 'hr>=17',
-      beats: [say('老位子给你留着呢。今天想喝点什么，还是想说点什么？')],
+      beats: [say('灯下那个位子空着。今天想喝点什么，还是想说点什么？')],
       offers: ['match', 'beer', 'togo', 'rumour', 'listen', 'rival'],
     },
     { beats: [say('这么早？那就先喝口水，酒要等月亮。')], offers: ['match', 'togo', 'rumour', 'listen', 'rival'] },
@@ -66,7 +66,7 @@ const aShu: PersonTalk = {
     ],
     tired: [
       say('累了就坐着，不点东西也行。'),
-      tell('他把灯调暗了一点，放了一首很慢的歌。'),
+      tell('他用手遮了遮灯，放了一首很慢的歌。'),
       say('我从前也在大城市跑过，跑得鞋都丢了。后来发现，想去的地方，走着也能到。'),
     ],
   },
@@ -75,6 +75,9 @@ const aShu: PersonTalk = {
 /** after the longest quarrel of her life */
 const VOICELESS = 'PLOTMAINSTATE(2012)==2';
 const HAS_A_VOICE = 'PLOTMAINSTATE(2012)!=2';
+
+/** a box that nobody wants has its turn, and is waited for */
+const NOTHING_UP = 'PLOTMAINSTATE(2021)!=2&&PLOTMAINSTATE(2022)!=2';
 
 /** one container a day */
 const HAS_BID = 'TODAYEVENT(MSG_PLAY_BLIND_CONTAINER)';
@@ -102,10 +105,10 @@ const shenMan: PersonTalk = {
     {
       when: VOICELESS,
       beats: [tell('她张了张嘴，没有声音，点了三下头。')],
-      offers: ['auction'],
+      offers: [],
     },
     {
-      when: `${HAS_BID}==1&&${HAS_A_VOICE}`,
+      when: `${HAS_BID}==1&&${HAS_A_VOICE}&&${NOTHING_UP}`,
       beats: [say('今天的锤子落过了，再敲就敲到自己。明天有新箱子，带着心跳来。')],
       offers: ['rival', 'yukata', 'rules'],
     },
@@ -120,7 +123,7 @@ const shenMan: PersonTalk = {
     yukata: [
       ask(
         '浴衣一件，一千二。元宵穿。平时穿，会被围观一次、两次……',
-        act('我举手', '（你举了手。）', 'yukataSold', say('三次。成交！袖子里缝着一阵晚风，别洗掉了。')),
+        act('我举手', '（举了手。）', 'yukataSold', say('三次。成交！袖子里缝着一阵晚风，别洗掉了。')),
         answer('我就看看', '我就看看。', say('它也在看你。它说，你肩膀合适。')),
       ),
     ],
@@ -217,7 +220,7 @@ const xiaoKai: PersonTalk = {
     '膝盖说疼，心说再来！',
     '让一让！刹车是昨天的事了！',
     ['isRain==1', '雨天不能滑……那就练习摔。'],
-    ['hr<8', '上学路上顺便拯救一下世界。'],
+    ['hr<8&&weekDay>=1&&weekDay<=5', '上学路上顺便拯救一下世界。'],
   ],
   actions: {
     board: sale(4100, 600, { text: '买下他的旧滑板', when: 'GETITEMAMOUNT(4100)==0' }),

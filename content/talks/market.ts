@@ -34,7 +34,7 @@ const luoDajie: PersonTalk = {
   meetings: [
     {
       when: 'day<=2&&hr<12',
-      beats: [say('哟，新面孔！吃了没？没吃先看看，看看不要钱。')],
+      beats: [say('哟，新邻居！吃了没？没吃先看看，看看不要钱。')],
       offers: ['shop', 'sell', 'snacks', 'about'],
     },
     {
@@ -52,7 +52,7 @@ const luoDajie: PersonTalk = {
   stories: {
     snacks: [
       ask(
-        '这些不上架，是留给熟人的。要哪个？',
+        '这些不上架，留给熟人的！说过两句话就算熟！要哪个？',
         act('蜂蜜，25 块', '来一罐蜂蜜。', 'honey', say('润嗓子的！唱歌的姑娘最爱这个。')),
         act('小蛋糕，15 块', '来一块小蛋糕。', 'cake', say('谁过生日？没人？那也要吃！')),
         act('胶卷，60 块', '来一卷胶卷。', 'film', say('全城就一个人还用这个，你猜是谁？')),
@@ -96,7 +96,7 @@ const hanBo: PersonTalk = {
     ['PLOTMAINSTATE(1812)==4&&GETITEMAMOUNT(5018)>0', '那张票，忍住没有？'],
     ['PLOTMAINSTATE(1812)==4&&GETITEMAMOUNT(5018)==0', '没忍住？那它现在是张什么？'],
     ['PLOTMAINSTATE(1824)==4&&PLOTMAINSTATE(2731)<2', '都来问哪天开船。我说，说不定。'],
-    ['PLOTMAINSTATE(2732)==4', '抽屉空了。空的，也是个说不定。'],
+    ['PLOTMAINSTATE(2732)==4', '抽屉最底下空了。空的，也是个说不定。'],
   ],
   actions: {
     lottery: { text: '看看彩票', does: opens('tickets'), when: 'mo<100000||day>60||PLOTMAINSTATE(1811)==2' },
@@ -159,7 +159,7 @@ const shiSanye: PersonTalk = {
       say('一看皮，二看色，三看天。'),
       ask(
         '懂了没有？',
-        answer('看天是看天气？', '看天，是看天气吗？', say('是看天意！……不过下雨天我确实不出摊。')),
+        answer('看天是看天气？', '看天，是看天气吗？', say('是看天意！……顺便也看看，要不要打伞。')),
         answer('懂了', '懂了，就是全靠猜。', say('嘘！你这孩子，别说这么大声！')),
       ),
     ],

@@ -26,7 +26,7 @@ export const mumbles: Partial<Record<ResidentName, Remark[]>> = {
   陈棋王: [[ANONYMOUS_GIFTS, '这两片新瓦颜色不对。雨倒是喜欢。']],
   包阿姨: [
     [ANONYMOUS_GIFTS, '谁半夜扛梯子？我没打听，我就是没睡。'],
-    [`${SILENCE}&&hr>=18`, '快九点五十了，干点什么好呢。'],
+    [`${SILENCE}&&hr>=21`, '快九点五十了，干点什么好呢。'],
     [FERRY_IS_SECRET, '我从不打听！你也别打听！'],
     [AFTERWARDS, '302 今天出门了！先迈的左脚！我没看！'],
   ],

@@ -116,7 +116,7 @@ export const townNews: Partial<Record<ResidentName, News[]>> = {
   石三爷: [
     news(
       4,
-      'day>=3',
+      'day>=3&&hr<15&&isRain==0',
       '我的影子值多少？',
       tell('他眯着眼，绕着你的影子走了一圈。'),
       say('现在卖，短，不划算。傍晚来，长。'),
@@ -278,7 +278,7 @@ export const townNews: Partial<Record<ResidentName, News[]>> = {
       ask(
         '已找到。在它该在的地方：地上。',
         answer('是多少钱？', '是多少钱？', say('一块。若是一分，停业五分钟。小的难找。')),
-        answer('辛苦了', '辛苦了。', say('不辛苦。顺便看了晚霞，零块。')),
+        answer('辛苦了', '辛苦了。', say('不辛苦。顺便看了会儿窗外，零块。')),
       ),
     ),
     news(
@@ -324,7 +324,7 @@ export const townNews: Partial<Record<ResidentName, News[]>> = {
       'day>=2',
       '你在跟谁开会？',
       tell('三十七只箱子排成三排。他背着手，从这头走到那头。'),
-      say('晨会！没有一个迟到的！'),
+      say('开会！没有一个迟到的！'),
       ask(
         '第三排那个，你笑什么！',
         answer('那是裂缝', '它没笑，那是条裂缝。', say('裂开嘴，就是笑！……拿胶带来，轻点贴。')),
@@ -511,7 +511,7 @@ export const townNews: Partial<Record<ResidentName, News[]>> = {
       ask(
         '贴完第二天，走得更慢了。表也爱听好话。',
         answer('是不是坏了？', '是不是坏了？', say('嘘！红纸刚贴上！')),
-        answer('表扬我吧', '那也表扬表扬我。', say('你昨晚十点就关灯了，好孩子。……我从不打听。')),
+        answer('表扬我吧', '那也表扬表扬我。', say('你上楼从来不跺脚，好孩子。……我从不打听。')),
       ),
     ),
     news(
@@ -534,7 +534,7 @@ export const townNews: Partial<Record<ResidentName, News[]>> = {
       say('叫“还没想好”。喝完，也不用想好。'),
       ask(
         '旁边那杯叫“明天见”，只卖给昨天来过的人。',
-        answer('我昨天来过', '我昨天来过。', say('来过。你说了半句：“其实我……”不急，我记着。')),
+        answer('我昨天来过', '我昨天来过。', say('那你准留了半句：“其实我……”不急，我记着。')),
         answer('我明天来', '那我明天来喝。', say('好。到了明天，它就改名叫“来了”。')),
       ),
     ),
@@ -732,7 +732,7 @@ export const townNews: Partial<Record<ResidentName, News[]>> = {
       '膝盖又怎么了？',
       say('创可贴！我贴成了北斗七星！'),
       ask(
-        '还差一颗！今天下午就有了！',
+        '还差一颗！一会儿就有了！',
         answer('别再摔了', '你也可以不摔的。', say('那就只有六颗了！星星会迷路的！')),
         answer('它指哪儿？', '它指着哪边？', say('指着我妈！我得绕着走！')),
       ),
@@ -756,7 +756,7 @@ export const townNews: Partial<Record<ResidentName, News[]>> = {
       7,
       CAT_IS_BACK,
       '煤球会滑板了？',
-      say('我教了它一个星期！它学会了！'),
+      say('我教了它二十遍！它学会了！'),
       ask(
         '它学会坐车了！我推！',
         answer('是它教你', '听起来，是它在教你。', say('……怪不得它老点头！')),

@@ -1,3 +1,4 @@
+import { DAYS_LATER } from '../quests/lastFerry';
 import { suWanqing } from '../quests/lovers/suWanqing';
 import { before, chat, companion, keeping, lingering, notBetween, once, swapContacts } from './companion';
 import { act, answer, ask, say, tell } from './Talk';
@@ -43,7 +44,7 @@ export default companion('苏晚晴', {
   ],
   greetings: [
     [say('你来啦！正好，帮我听听这一句。')],
-    [say('今天的太阳，适合唱大调。')],
+    [say('今天这风，适合唱大调。')],
     [say('猜猜我今天唱错了几次？……算了，别猜。')],
     [say('你咳的是降 E。多喝水，能到 F。')],
     [say('我不紧张。是裙子在抖。')],
@@ -98,7 +99,7 @@ export default companion('苏晚晴', {
       tell('小凯从台前滑过去，又滑回来。'),
       ask(
         '滑一圈算半个。你算几个？',
-        lingering('大半个', '大半个。午饭还没吃。', say('那先扣着。吃完来找我补。', { likes: 3 })),
+        lingering('大半个', '大半个。饭还没吃。', say('那先扣着。吃完来找我补。', { likes: 3 })),
         lingering('算把椅子', '我算椅子。', say('难怪。今天那把没摇。', { likes: 4 })),
       ),
     ),
@@ -226,11 +227,11 @@ export default companion('苏晚晴', {
       ),
     ),
     once(
-      'PLOTMAINSTATE(2733)==4',
+      DAYS_LATER,
       chat(
         32,
         3,
-        '昨晚对岸怎么了？',
+        '那晚对岸怎么了？',
         say('我把最后那个音唱完了。门在哪儿，我忘了看。'),
         tell('唱完的那一秒，对岸的灯灭了一下，又亮了。'),
         ...keeping(8, [

@@ -12,7 +12,7 @@ export const wishes: Partial<Record<ResidentName, Wish[]>> = {
       beats: [
         say('我找了它两天！麦克风光着，都不敢唱高音。'),
         '它有点歪',
-        say('绣到那儿，正好是拖拍。……蜂蜜给你，昨晚你在电话里咳了半声。', { likes: 3 }),
+        say('绣到那儿，正好是拖拍。……蜂蜜给你，你刚才咳了半声。', { likes: 3 }),
       ],
     },
   ],
@@ -252,7 +252,7 @@ export const wishes: Partial<Record<ResidentName, Wish[]>> = {
       item: 1014, // 麦芽啤酒
       gives: 1109,
       mumbles: '收工那口，得是冒泡的！',
-      title: '收工，冒泡的',
+      title: '您要的，冒泡的',
       beats: [
         say('泡沫轻拿轻放！……一滴没洒，好样的！'),
         '抱着来的',

@@ -1,21 +1,34 @@
 import { feels, gets, hauls, joins, opens, quarrels, tells, tellsForCoins } from './effects';
 import { type Answer, act, answer, ask, chat, type PersonTalk, sale, say, tale, tell } from './Talk';
 
+/** the manager has lunch, and goes out in the evening: see his day in the cast */
+const OUT_OF_THE_BANK = '[hr>=12&&hr<13.5||hr>=18]';
+const AT_THE_BANK = '[hr<12||hr>=13.5]&&hr<18';
+
 /** Those who give work, money or good advice. */
 const fangJingming: PersonTalk = {
   remarks: [
     '您好，请取号。没有号？那……您好。',
     '存钱要趁早，花钱要趁晚。',
     '我的领带是利率的颜色。',
-    ['hr<9', '九点开门。现在是八点五十九分又……'],
+    ['hr<9', '九点开门。现在还差一会儿，又十七秒。'],
   ],
   actions: {
     quarrel: { text: '为一分钱利息吵一架', does: quarrels(1) },
     advice: tale('怎么才能有钱？', 'rich'),
   },
   meetings: [
-    { when: 'mo>=5000', beats: [say('贵宾您好！给您倒杯水，温的，四十二度。')], offers: ['quarrel', 'advice'] },
+    {
+      when: `mo>=5000&&${AT_THE_BANK}`,
+      beats: [say('贵宾您好！给您倒杯水，温的，四十二度。')],
+      offers: ['quarrel', 'advice'],
+    },
     { beats: [say('欢迎光临河畔银行。本行的水是免费的，笔是拴着的。')], offers: ['quarrel', 'advice'] },
+    {
+      when: OUT_OF_THE_BANK,
+      beats: [say('柜台在银行，我在这儿。这段时间，请叫我小方。')],
+      offers: ['quarrel', 'advice'],
+    },
   ],
   stories: {
     rich: [
@@ -48,7 +61,7 @@ const liuGongtou: PersonTalk = {
     '安全帽！安全帽！说了八百遍了！',
     '箱子要抱在怀里，像抱孩子。',
     '力气是井水，打完了还会有。',
-    ['hr>17', '收工！谁也别抢我的板凳！'],
+    ['hr>=18', '收工！谁也别抢我的板凳！'],
     ['isRain==1', '雨天路滑，慢一点，箱子又不会跑。'],
   ],
   actions: {
@@ -65,13 +78,22 @@ const liuGongtou: PersonTalk = {
       beats: [say('又来了？今天的货，你那份搬完了。坐，喝口水。')],
       offers: ['work', 'tired', 'helmet'],
     },
-    { when: 'day==1', beats: [say('新来的？手给我看看。……嗯，能搬。')], offers: ['work', 'tired', 'helmet'] },
+    {
+      when: 'day==1&&hr<18&&TODAYEVENT(MSG_OPEN_GARBAGE_COUNT)==0',
+      beats: [say('新来的？手给我看看。……嗯，能搬。')],
+      offers: ['work', 'tired', 'helmet'],
+    },
     { beats: [say('仓库今天又到了两车货。你来得比车还准。')], offers: ['work', 'tired', 'helmet'] },
+    {
+      when: 'hr>=18&&TODAYEVENT(MSG_OPEN_GARBAGE_COUNT)==0',
+      beats: [say('收工了！箱子刚睡下，说话轻点！明早再来！')],
+      offers: ['helmet'],
+    },
   ],
   stories: {
     hauling: [
       ask(
-        '两个钟头，管一顿水。试工三天，一天两百四；往后算老手，八百。干不干？',
+        '两个钟头，管一顿水。新来的头三天，一天两百四；住满三天，八百。干不干？',
         haulFor(240, 'tryOut'),
         haulFor(800, 'haul'),
         answer('今天不行', '今天腰不同意。', say('那就听腰的。腰最大。')),

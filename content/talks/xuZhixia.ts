@@ -1,3 +1,4 @@
+import { DAYS_LATER } from '../quests/lastFerry';
 import { xuZhixia } from '../quests/lovers/xuZhixia';
 import { CAT_IS_BACK } from '../quests/secrets';
 import { before, chat, companion, keeping, lingering, notBetween, once, swapContacts } from './companion';
@@ -7,11 +8,11 @@ import { act, answer, ask, say, tell } from './Talk';
 export default companion('许知夏', {
   heart: xuZhixia,
   remarks: [
-    '别动！那片云快走到钟楼尖上了。',
+    '别动！那只鸽子快走到钟楼尖上了。',
     '头条：公园鸭子今日排队过马路。',
     '三十六张胶卷，要留给三十六个瞬间。',
     ['isRain==1', '雨天的光最软，就是镜头不乐意。'],
-    ['hr>17', '黄昏只有十五分钟，谁也别跟我说话！……除了你。'],
+    ['hr>17&&hr<19', '黄昏只有十五分钟，谁也别跟我说话！……除了你。'],
   ],
   first: [
     say('停！就这样！别眨眼！'),
@@ -76,8 +77,8 @@ export default companion('许知夏', {
     chat(
       20,
       1,
-      '你在晒照片？',
-      tell('她把照片摊在草地上，用石头压住。石头也想入镜。'),
+      '你在摆照片？',
+      tell('她把照片摊开，用石头压住。石头也想入镜。'),
       tell('照片里没有大人物：打瞌睡的保安，修鞋的手，第一次骑车的小孩。'),
       say('大家都说这些不算新闻。可是一百年后，最想看的不就是这些吗？'),
       ask(
@@ -253,11 +254,11 @@ export default companion('许知夏', {
       ]),
     ),
     once(
-      'PLOTMAINSTATE(2733)==4',
+      DAYS_LATER,
       chat(
         33,
         3,
-        '今天的报纸真白',
+        '那天的报纸真白',
         say('印刷厂打来问，是不是漏印了。我说没漏，字都在河上。'),
         ...keeping(8, [
           ask(
@@ -270,7 +271,7 @@ export default companion('许知夏', {
     ),
   ],
   quiet: [
-    ['她在等一片云走到钟楼上。你陪她等。', '云拐弯了。她说，这叫突发新闻。'],
+    ['她在等一只鸽子走到钟楼上。你陪她等。', '鸽子拐弯了。她说，这叫突发新闻。'],
     ['鸭子从左边走到右边。她拍了一张，你数了一遍。', '少一只。少的那只，在看你数。'],
     ['她换胶卷，让你转过身去挡光。', '你挡得很好。她说，你是全城最厚的暗房。'],
     ['一只鸽子站在她的稿子上。谁也没去赶。', '第二段被挡住了。她说，第二段本来就多余。'],
@@ -315,7 +316,7 @@ export default companion('许知夏', {
   ],
   cross: {
     peace: notBetween(1221, 1222),
-    beats: [say('明天也阴。后天也是。'), tell('太阳很好。她撑开了伞。')],
+    beats: [say('明天也阴。后天也是。'), tell('她撑开了伞。伞底下，也是阴天。')],
   },
   taken: [
     say('你的头条有人了。我是记者，我看得出来。'),

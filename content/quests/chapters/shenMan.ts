@@ -1,6 +1,9 @@
 import { act, answer, chat, onlyIf, say, tell } from '../../talks/Talk';
 import { type Chapter, count, offeredBy, SIDE_LINE, talkTo } from '../Chain';
 
+/** one thing after the other: who has lost their voice can't call out a box */
+const NOT_HALFWAY = (first: number, last: number) => `[PLOTMAINSTATE(${first})<2||PLOTMAINSTATE(${last})==4]`;
+
 export const shenMan: Chapter = {
   actions: {
     unknown: onlyIf('PLOTMAINSTATE(2721)<4'),
@@ -21,7 +24,7 @@ export const shenMan: Chapter = {
       tell('她举起一块竞价牌，背面写着：“痛快。”又举起一块：“喝了温医生的薄荷。还是痛快。”', {
         goesOn: true,
         answers: [
-          answer('我也哑了', '（你借了块牌子，写：我也哑了。）', tell('她回了一块：“成交。”屋里安安静静，吵得很。')),
+          answer('我也哑了', '（借了块牌子，写：我也哑了。）', tell('她回了一块：“成交。”屋里安安静静，吵得很。')),
           answer('那今晚的场？', '那今晚的拍卖怎么办？', tell('她举起锤子，又指指自己的眉毛：挑一下，两下，三下。')),
         ],
       }),
@@ -44,8 +47,8 @@ export const shenMan: Chapter = {
       tell('它排在最后。前面的箱子一只一只走了，走得都很响。'),
       chat(
         '木箱一只。没有底价，也没有脾气。……一次。',
-        answer('举手', '（你举了手。）', say('还没到你。它怕生，先让它站一会儿。')),
-        answer('坐着不动', '（你坐着没动。）', say('对，就这样。它在数还剩几个人。')),
+        answer('举手', '（举了手。）', say('还没到你。它怕生，先让它站一会儿。')),
+        answer('坐着不动', '（坐着没动。）', say('对，就这样。它在数还剩几个人。')),
       ),
       tell('没有人举牌。也没有人起身。'),
       say('两次。'),
@@ -66,7 +69,7 @@ export const shenMan: Chapter = {
     {
       id: 2011,
       line: SIDE_LINE,
-      trigger: offeredBy('NPCManagerWang', 'day>=15&&PLOTMAINSTATE(501)==4'),
+      trigger: offeredBy('NPCManagerWang', `day>=15&&PLOTMAINSTATE(501)==4&&${NOT_HALFWAY(2021, 2023)}`),
       steps: [
         {
           title: '落槌女王',
@@ -90,7 +93,10 @@ export const shenMan: Chapter = {
     {
       id: 2021,
       line: SIDE_LINE,
-      trigger: offeredBy('NPCManagerWang', 'day>=23&&mainTaskProgress>20&&ISHAVESOMEBODYWECHAT(2)==1'),
+      trigger: offeredBy(
+        'NPCManagerWang',
+        `day>=23&&mainTaskProgress>20&&ISHAVESOMEBODYWECHAT(2)==1&&${NOT_HALFWAY(2011, 2012)}`,
+      ),
       steps: [
         {
           title: '没人要的箱子',

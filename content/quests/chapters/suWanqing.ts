@@ -7,7 +7,7 @@ export const suWanqing: Chapter = {
     // an evening with stones instead of songs
     stones: from(
       11,
-      say('昨晚你看了一晚上石头。有个人，看了你半首歌。'),
+      say('那晚你看石头，看到收摊。有个人，看了你半首歌。'),
       chat(
         '站在灯外头，没进来。我给她那声叹气估了个价。',
         answer('多少？', '多少？', say('她不卖。她说，那是你欠的，不是她的。')),
@@ -18,7 +18,7 @@ export const suWanqing: Chapter = {
     backAgain: [
       tell('她没回头，把第一排那把椅子又擦了一遍。'),
       chat(
-        '听说昨晚的和声，跑调了。',
+        '听说那两段和声，跑调了。',
         answer('我跑回来了', '我跑回来了。', say('……回来的那一步，踩在拍子上。')),
         answer('怕你一个人全对', '怕你一个人全对，没人陪。', say('全对是挺冷清的。连蚊子都在鼓掌，很客气。')),
       ),
@@ -27,7 +27,7 @@ export const suWanqing: Chapter = {
         7,
         [
           ask(
-            '前天那格，空着。',
+            '就这一格，空着。',
             answer('我来补上', '我来补上。', say('别画圆。画歪一点，像你。', { likes: 5 })),
             answer('留着吧', '留着吧，当休止符。', say('……行。可是只准休这一拍。', { likes: 5 })),
           ),
@@ -76,7 +76,7 @@ export const suWanqing: Chapter = {
           title: '第一排是空的',
           shortDesc: '问问石三爷',
           desc: '你答应去听歌，结果看了一晚上石头。晚晴说没关系，说得每个字都在调上。',
-          ...talkTo('NPCMrSan', '昨晚谁来过？', 'stones'),
+          ...talkTo('NPCMrSan', '那晚谁来过？', 'stones'),
         },
         {
           title: '替补和声',

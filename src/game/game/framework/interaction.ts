@@ -32,6 +32,8 @@ export interface ExtraOption {
   /** the offer of a plot task */
   bTask: boolean;
   content: string;
+  /** what the player says then, where it isn't just what stands on the button */
+  said?: string;
   /** gets the dialog in which it was chosen, if there is one */
   callback: (dialog?: StoryDialog | null) => void;
 }
@@ -237,7 +239,8 @@ function addOffer(offer: Offer, npcTag: string, list: ExtraOption[]): void {
     if (dialog) dialog.showNewStory(storyId, '', [], ended, false, npcTag);
     else GameProxy.playStory(storyId, '', [], ended, npcTag);
   };
-  list.push({ bAd: false, bDelivery: false, bTask: true, content: title, callback });
+  const said = /[。！？…]$/.test(title) ? title : `${title}。`;
+  list.push({ bAd: false, bDelivery: false, bTask: true, content: title, said, callback });
 }
 
 function isFigureAt(pathPoint: string, range: number): boolean {

@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import recovery from '../../../../content/tables/item_recover_db';
 import type { FakeHost } from '../../../engine/test/FakeHost';
 import { mgrTip } from '../../../zbframework/manager/mgrTip';
 import { luckTables } from '../../test/luckTables';
@@ -17,7 +18,7 @@ beforeEach(() => {
   vi.restoreAllMocks();
   host = startTestGame(luckTables);
   // videos may be had
-  for (const item of [13, 14, 15]) mgrPlayer._setItemAmount(item, 1);
+  for (const item of [13, 14, 15, 16]) mgrPlayer._setItemAmount(item, 1);
   tips = [];
   vi.spyOn(mgrTip, 'showMsgTip').mockImplementation((text) => void tips.push(text));
 });
@@ -53,6 +54,20 @@ test('the kiosk offers what suits the purse, and one ticket that always wins', (
   }
   vi.spyOn(mgrAd, 'preCheckCanTriggerAdEvent').mockReturnValue(false);
   expect(draw(500).some(({ bAdDouble, lotteryResult }) => bAdDouble || !lotteryResult)).toBe(false);
+});
+
+test('a new life has a ball draw to begin with, and another every week, whatever else it watches', () => {
+  host = startTestGame({ ...luckTables, item_recover_db: recovery });
+  mgrPlayer.loadRecord();
+  const draws = () => draw(500).filter(({ lotteryResult }) => !lotteryResult).length;
+  expect(draws()).toBe(1);
+  mgrAd.onMsgSdkOpenAdvResult({ code: 1, userData: JSON.stringify({ adEventId: 'video_lottery_shake_ball' }) });
+  const after = (days: number) => {
+    host.time += days * 86_400_000;
+    mgrPlayer.refreshRecoverItem();
+    return draws();
+  };
+  expect([after(0), after(6.9), after(0.2)]).toEqual([0, 0, 1]);
 });
 
 test('a ticket is paid once and stays used when the page closes at once', () => {

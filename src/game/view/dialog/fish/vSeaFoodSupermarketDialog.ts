@@ -73,6 +73,9 @@ export class vSeaFoodSupermarketDialog extends Screen {
     );
     this.writeBoard();
     this.fillList();
+    // one of a kind lies there, and the others aren't lost
+    if (mgrBag.getAllItems([Const.ITEM_FLAG_FISH]).some(({ amount }) => amount > 1))
+      this.owner.act('wave', '一种先看一条，其余的在篓里！');
   }
 
   override update(dt: number): void {

@@ -91,7 +91,7 @@ test('a blank costs its five minutes, and a star gathers every sum', () => {
   const blank = scratch(ticket(0, ...Array(6).fill(cell(100))));
   for (let row = 0; row < 6; row++) rub(row);
   stage.run(2);
-  expect([gold(), mgrGameTimer.getTodayTime(), tips[0]]).toEqual([0, 30300, '恭喜中奖0元']);
+  expect([gold(), mgrGameTimer.getTodayTime(), tips[0]]).toEqual([0, 30300, '可惜,没中到奖,下次运气应该会很好']);
   blank.closeDialog(true);
 
   const starred = {

@@ -215,7 +215,7 @@ export class vLottery2Dialog extends Screen {
     if (this.bPaid) return;
     this.bPaid = true;
     const { totalIncome, context } = this;
-    mgrTip.showMsgTip(`恭喜中奖${totalIncome}元`);
+    mgrTip.showMsgTip(totalIncome ? `恭喜中奖${totalIncome}元` : '可惜,没中到奖,下次运气应该会很好');
     if (context.winnings) mgrWinnings.handOver(context.winnings);
     mgrTip.showMsgTip(`消耗时间${mgrLottery.perCostTime}分钟`);
     this.nodeHint.active = false;

@@ -250,7 +250,7 @@ export class vStoryDialog extends TalkDialog implements StoryDialog {
     if (!option) return;
     this.story.chosen = number;
     this.hideOffers();
-    if (option.bTask) this.lines.play(`我：${option.content}`, PLAYER_COLOUR, () => this.endStory());
+    if (option.bTask) this.lines.play(`我：${option.said ?? option.content}`, PLAYER_COLOUR, () => this.endStory());
     else this.endStory();
   }
 
