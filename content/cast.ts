@@ -312,6 +312,8 @@ export const LOVERS = PEOPLE.slice(0, 4);
 
 type Cast = (typeof CAST)[number];
 export type PersonSpine = Cast['spineId'];
+/** for passers-by and drivers: nobody who has a name meets their double */
+export type FreeSpine = Exclude<SpineId, PersonSpine>;
 export type PersonName = Cast['name'];
 export type ResidentName = Extract<Cast, { tag: string }>['name'];
 export type ResidentTag = Extract<Cast, { tag: string }>['tag'];

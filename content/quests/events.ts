@@ -11,6 +11,8 @@ import { paidBy, sumOf } from './sums';
  */
 
 type Choice = [button: string, answer: string, effect?: Effects];
+/** there is room for two buttons */
+type Choices = [first?: Choice, second?: Choice];
 
 interface Happening {
   /** saved games remember it by this */
@@ -18,7 +20,7 @@ interface Happening {
   cause: Pick<SpecialEventRow, 'triggerType' | 'param'>;
   when: Condition;
   text: string;
-  choices: Choice[];
+  choices: Choices;
   /** only once this chain of tasks has been finished */
   since?: number;
   /** rings the phone and tells a story, or begins a task, instead of asking */
@@ -39,21 +41,21 @@ const LATE = 'hr>=19';
 const HAS_FLAT = 'GETITEMAMOUNT(2008)>0';
 
 /** The player picks something up. */
-function found(id: number, itemId: number, when: Condition, text: string, ...choices: Choice[]): Happening {
+function found(id: number, itemId: number, when: Condition, text: string, ...choices: Choices): Happening {
   return { id, cause: { triggerType: 0, param: itemId }, when: all(when, chance(5)), text, choices };
 }
 
 /** The player does something: the name of an action in the talks. */
-function after(id: number, action: string, when: Condition, text: string, ...choices: Choice[]): Happening {
+function after(id: number, action: string, when: Condition, text: string, ...choices: Choices): Happening {
   return { id, cause: { triggerType: 1, param: talks.actionIds[action] }, when, text, choices };
 }
 const SOMETIMES = chance(15);
 
 /** The clock is asked every minute of the game. */
-function some(id: number, when: Condition, text: string, ...choices: Choice[]): Happening {
+function some(id: number, when: Condition, text: string, ...choices: Choices): Happening {
   return { id, cause: BY_CLOCK, when: all(when, chance(2)), text, choices };
 }
-function sure(id: number, when: Condition, text: string, ...choices: Choice[]): Happening {
+function sure(id: number, when: Condition, text: string, ...choices: Choices): Happening {
   return { id, cause: BY_CLOCK, when, text, choices };
 }
 const since = (chain: number, happening: Happening): Happening => ({ ...happening, since: chain });

@@ -1,5 +1,6 @@
+import type { FreeSpine } from '../cast';
 import { DRIVES } from '../city/pathPoints';
-import type { CarStop, DrivenCarRow, PathPointId, SpineId } from '../schema';
+import type { CarStop, DrivenCarRow, PathPointId } from '../schema';
 import { table } from '../schema/table';
 
 /** Where the driver gets out on the round, where he goes, and for how many hours. */
@@ -14,7 +15,7 @@ function driver(
   name: string,
   road: keyof typeof DRIVES,
   car: string,
-  spineId: SpineId,
+  spineId: FreeSpine,
   first: number,
   errands: Errand[] = [],
 ): DrivenCarRow {

@@ -1,5 +1,6 @@
+import type { FreeSpine } from '../cast';
 import { WALKS } from '../city/pathPoints';
-import type { PathPointId, PedestrainRow, SpineId } from '../schema';
+import type { PathPointId, PedestrainRow } from '../schema';
 import { table } from '../schema/table';
 
 type Throw = PedestrainRow['throwGarbageItems'][number];
@@ -14,7 +15,7 @@ const tinkering = [one(103), one(118), one(103), one(104), one(101)];
 const lucky = [one(101), one(104), one(2101), one(2102), one(2100)];
 
 interface Walker {
-  spineId: SpineId;
+  spineId: FreeSpine;
   way: keyof typeof WALKS;
   speed: number;
   items: Throw[];

@@ -174,18 +174,20 @@ export function compileTalks(plainTalks: readonly Talk[]): TalkRows {
     for (const [name, action] of Object.entries(talk.actions ?? {})) {
       const id = rows.actionIds[`${talk.tag}.${name}`];
       rows.options.push({
-        ...optionOf(id, action, talk.tag, rows.storyIds),
+        ...optionOf(id, action, talk, action.text ?? name, rows.storyIds),
         Condition: conditionOf(name, action, talk.tag, rows),
       });
       const heardId = rows.heardIds[`${talk.tag}.${name}`];
       if (heardId) rows.heard.push(heardTask(heardId, id, action, talk, rows));
     }
-    rows.options.push(...stories.effectsOf(talk).map(([id, does]) => optionOf(id, { does }, talk.tag, rows.storyIds)));
+    for (const { id, does, words } of stories.effectsOf(talk))
+      rows.options.push(optionOf(id, { does }, talk, words, rows.storyIds));
   }
   return rows;
 }
 
 const speakerOf = ({ speaker, face }: Talk) => speaker ?? face?.name;
+const wordsOf = ({ say, tell }: Beat) => say ?? tell ?? '';
 
 /** Whose favour the line can win. */
 function personOf(talk: Talk, { by }: Beat) {
@@ -236,13 +238,21 @@ function remarksOf({ id, tag, remarks = [], topic, speaks }: Talk, rows: TalkRow
   });
 }
 
-function optionOf(id: number, action: Action, tag: string, storyIds: Record<string, number>): NpcOptionRow {
+function optionOf(
+  id: number,
+  action: Action,
+  talk: Talk,
+  words: string,
+  storyIds: Record<string, number>,
+): NpcOptionRow {
   const { text = '', does, coin = 0, minutes = 0, advert = '', task } = action;
   const param = does.param.map((list) =>
     list.map((value) => {
       if (typeof value !== 'string' || !value.startsWith('story:')) return value;
       const name = value.slice('story:'.length);
-      return find(storyIds, name.includes('.') ? name : `${tag}.${name}`);
+      const story = storyIds[name.includes('.') ? name : `${talk.tag}.${name}`];
+      if (!story) throw fault(talk, words, `no story is called "${name}"`);
+      return story;
     }),
   );
   return {
@@ -271,7 +281,11 @@ function conditionOf(name: string, { when = '', once, coin = 0, text }: Action, 
 
 /** with the states of the actions that it names */
 const named = (condition: string, tag: string, { heardIds }: TalkRows): string =>
-  condition.replace(ACTION_STATE, (_, name: string) => `BASESTATE(${find(heardIds, `${tag}.${name}`)})`);
+  condition.replace(ACTION_STATE, (state, name: string) => {
+    const id = heardIds[`${tag}.${name}`];
+    if (!id) throw new Error(`${tag}, "${condition}": nothing that is offered once is called "${state}"`);
+    return `BASESTATE(${id})`;
+  });
 
 /** A story has been heard when it has ended, with the scene that it leads to; anything else when it was chosen. */
 function heardTask(
@@ -298,6 +312,10 @@ function sceneAfter(talk: Talk, beats: readonly Beat[]): number {
   return 0;
 }
 
+/** by the words the place is found where they are written */
+const fault = ({ title, speaker, tag }: Talk, words: string, what: string) =>
+  new Error(`${title || speaker || tag}, "${words}": ${what}`);
+
 export function find(ids: Record<string, number>, name: string): number {
   const id = ids[name];
   if (!id) throw new Error(`Nothing in the talks is called "${name}"`);
@@ -308,7 +326,7 @@ export function find(ids: Record<string, number>, name: string): number {
 class StoryWriter {
   private nextId = 0;
   /** of answers that name no action; their numbers count down from the talk's last */
-  private readonly effects = new Map<Talk, Effect[]>();
+  private readonly effects = new Map<Talk, { does: Effect; words: string }[]>();
 
   constructor(private readonly rows: TalkRows) {}
 
@@ -320,7 +338,7 @@ class StoryWriter {
     let id = talk.id * MEETING_ROWS;
     for (const { when = '', beats, offers } of talk.meetings ?? []) {
       const storyId = this.writeStory(talk, beats);
-      const option = offers.map((name) => this.actionId(talk, name));
+      const option = offers.map((name) => this.offered(talk, name, wordsOf(beats[0])));
       for (const npcTag of namesOf(talk)) {
         this.rows.conditions.push({ id: ++id, npcTag, Condition: when, storyId, option, bMinimumGuarantee: !when });
       }
@@ -362,7 +380,7 @@ class StoryWriter {
       narrator: beat.tell ?? '',
       textOptions: answers.map((one) => asSentence(one.say ?? one.title)),
       textOptionTitles: answers.map((one) => one.title),
-      optionEffects: answers.map((one) => (one.does ? this.effectId(talk, one.does) : 0)),
+      optionEffects: answers.map((one) => (one.does ? this.effectId(talk, one.does, one.title) : 0)),
       optionJumpId: answers.map((one) => {
         if (one.next) return this.writeBeats(talk, one.next, beat.goesOn ? next : 0);
         return next || (beat.mark ? 0 : this.writePause(talk, one));
@@ -387,21 +405,30 @@ class StoryWriter {
     return id;
   }
 
-  private effectId(talk: Talk, does: Effect | string): number {
-    if (typeof does === 'string') return this.actionId(talk, does);
+  private effectId(talk: Talk, does: Effect | string, words: string): number {
+    if (typeof does === 'string') return this.actionId(talk, does, words);
     const effects = this.effects.get(talk) ?? [];
     this.effects.set(talk, effects);
-    return lastAction(talk) - effects.push(does) + 1;
+    return lastAction(talk) - effects.push({ does, words }) + 1;
   }
 
-  effectsOf(talk: Talk): [id: number, does: Effect][] {
+  effectsOf(talk: Talk): { id: number; does: Effect; words: string }[] {
     const effects = this.effects.get(talk) ?? [];
     if (Object.keys(talk.actions ?? {}).length + effects.length > ACTION_ROWS)
       throw new Error(`${talk.tag} does too much`);
-    return effects.map((does, index) => [lastAction(talk) - index, does]);
+    return effects.map((one, index) => ({ id: lastAction(talk) - index, ...one }));
   }
 
-  private actionId(talk: Talk, name: string): number {
-    return find(this.rows.actionIds, name.includes('.') ? name : `${talk.tag}.${name}`);
+  private offered(talk: Talk, name: string, words: string): number {
+    const id = this.actionId(talk, name, words);
+    const action = talk.actions?.[name];
+    if (action && !action.text) throw fault(talk, words, `"${name}" is offered, but has no text for its button`);
+    return id;
+  }
+
+  private actionId(talk: Talk, name: string, words: string): number {
+    const id = this.rows.actionIds[name.includes('.') ? name : `${talk.tag}.${name}`];
+    if (!id) throw fault(talk, words, `nothing that one can do is called "${name}"`);
+    return id;
   }
 }

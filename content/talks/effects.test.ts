@@ -3,7 +3,7 @@ import { chatOptions } from '../phone/Letter';
 import { callerNamed, conversation } from '../quests/phoneCall';
 import { compileTalks } from './compile';
 import { begins, gives, tells } from './effects';
-import { act, ask, sale, say } from './Talk';
+import { act, ask, sale, say, type Talk, tale } from './Talk';
 
 test('an answer does what it names, be it an action of the talk or an effect, and the talk goes on', () => {
   const { stories, options: rows } = compileTalks([
@@ -46,6 +46,22 @@ test('an answer that buys something waits for the money, an offer with a price s
   ]);
   expect(options.map(({ Condition }) => Condition)).toEqual(['mo>=25', 'day>1']);
 });
+
+test.each<[string, Partial<Talk>, string]>([
+  ['an action that nobody knows', { stories: { deal: [ask('要吗？', act('买', '买。', 'pay'))] } }, '"买": nothing'],
+  ['a story that nobody tells', { actions: { talk: tale('问问', 'deal') } }, '"问问": no story is called "deal"'],
+  [
+    'an offer without words',
+    { actions: { honey: sale(1041, 25) }, ...offering('honey') },
+    '"来啦！": "honey" is offered',
+  ],
+])('%s is named beside the words where it stands', (_name, more, complaint) => {
+  expect(() => compileTalks([{ id: 900, tag: 'Stall', title: '罗大姐', ...more }])).toThrow(`罗大姐, ${complaint}`);
+});
+
+function offering(...offers: string[]): Partial<Talk> {
+  return { meetings: [{ beats: [say('来啦！')], offers }] };
+}
 
 test('a reply on the phone does what it names, and the call goes on', () => {
   const [asked, thanks] = conversation(callerNamed('阿飞'), 990000, [

@@ -1,12 +1,13 @@
-import { mkdtempSync, rmSync, writeFileSync } from 'node:fs';
+import { mkdirSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import path from 'node:path';
 import { expect, it } from 'vitest';
-import type { TableSet } from '../../content/schema';
+import type { TableName, TableSet } from '../../content/schema';
 import { type Build, readSource } from '../content/buildContent';
 import { Cache } from '../content/Cache';
 import { SourceTree } from '../content/SourceTree';
-import { checkContent } from './checkContent';
+import { quotedIn, whereWritten } from '../content/whereWritten';
+import { checkContent, textsOf } from './checkContent';
 
 it('names a missing picture or row once, however many rows ask for it', () => {
   const item = { icon: '2d/item/gone', sellItemId: 77 };
@@ -34,4 +35,25 @@ it('names a fault that many files share once', async () => {
   for (const name of ['a', 'b', 'c']) await readSource(build, path.join(folder, `${name}.mjs`));
   rmSync(folder, { recursive: true });
   expect(build.errors).toEqual(['a.mjs: nobody is called 小明', 'c.mjs: something else']);
+});
+
+it('blames the place where the words are written, not the table that was made from them', () => {
+  const folder = mkdtempSync(path.join(tmpdir(), 'written-'));
+  mkdirSync(path.join(folder, 'content/talks'), { recursive: true });
+  writeFileSync(path.join(folder, 'content/story_db.ts'), "const noodles = '面';");
+  writeFileSync(path.join(folder, 'content/talks/inn.ts'), "// what he says\nsay('面来了。');\nact('面', 'x', 'y');");
+  const sources = new SourceTree(folder);
+  const tables = {
+    story_db: { 7: { conversation: '面来了。', textOptions: ['面', '汤'], optionEffects: [3, 4] } },
+    fix_NPC_option_db: { 3: { id: 3, name: '' } },
+  } as unknown as TableSet;
+  const placeOf = (table: TableName, row: string) =>
+    whereWritten(sources, textsOf({ check: '', table, row, text: '' }, tables));
+  expect([placeOf('story_db', '7'), placeOf('fix_NPC_option_db', '3')]).toEqual([
+    'content/talks/inn.ts:2',
+    'content/talks/inn.ts:3',
+  ]);
+  expect(whereWritten(sources, quotedIn('阿树, "面": nothing is called "soup"'))).toBe('content/talks/inn.ts:3');
+  expect(whereWritten(sources, ['汤'])).toBeUndefined();
+  rmSync(folder, { recursive: true });
 });

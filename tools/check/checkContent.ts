@@ -88,3 +88,19 @@ function hasAsset({ assets, templates }: CheckInput, path: string, kind: AssetKi
 export function describe({ table, row, column, text }: Finding): string {
   return `${table} ${row}${column ? `.${column}` : ''}: ${text}`;
 }
+
+const isChinese = (value: unknown): value is string => typeof value === 'string' && /\p{Script=Han}/u.test(value);
+
+/** The words of a row, by which an author knows it; what has none is known by whoever says or offers it. */
+export function textsOf({ table, row }: Finding, tables: TableSet): string[] {
+  const rows: Record<string, Record<string, object>> = tables as never;
+  const said = Object.values(rows[table]?.[row] ?? {})
+    .flat()
+    .filter(isChinese);
+  if (said.length || table !== 'fix_NPC_option_db') return said.sort((a, b) => b.length - a.length);
+  const id = Number(row);
+  const asked = Object.values(tables.story_db ?? {}).find(({ optionEffects }) => optionEffects.includes(id));
+  if (asked) return [asked.textOptions[asked.optionEffects.indexOf(id)], asked.conversation];
+  const message = Object.values(tables.plot_chat_db ?? {}).find(({ effectOptionId }) => effectOptionId === id);
+  return message ? [message.content, message.title] : [];
+}

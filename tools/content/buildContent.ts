@@ -13,6 +13,7 @@ import { inTurns, joinPages, packAtlas, splitPages } from './packAtlas';
 import { completeRows, packTables } from './packTables';
 import { SourceTree } from './SourceTree';
 import { charactersOf, type FontFormat, subsetFonts } from './subsetFonts';
+import { quotedIn, whereWritten } from './whereWritten';
 
 export interface BuildOptions {
   root: string;
@@ -98,7 +99,8 @@ export async function readSource<T>(build: Build, file: string): Promise<T | nul
   } catch (error) {
     const message = messageOf(error);
     // a fault in what many files share comes up in each of them
-    if (!errors.some((told) => told.endsWith(`: ${message}`))) errors.push(`${sources.name(file)}: ${message}`);
+    if (!errors.some((told) => told.endsWith(`: ${message}`)))
+      errors.push(`${whereWritten(sources, quotedIn(message)) ?? sources.name(file)}: ${message}`);
     return null;
   }
 }
@@ -295,8 +297,11 @@ async function checkEverything(build: Build): Promise<void> {
     released,
   ]);
   const faults = await cache.json('check', hashOf(sources.key(tool), names), async () => {
-    const { checkContent, describe } = await import('../check/checkContent');
-    return checkContent(input).map(describe);
+    const { checkContent, describe, textsOf } = await import('../check/checkContent');
+    return checkContent(input).map((finding) => {
+      const place = whereWritten(sources, textsOf(finding, tables));
+      return [place, describe(finding)].filter(Boolean).join(': ');
+    });
   });
   build.errors.push(...faults);
   if (!options.release || build.errors.length) return;

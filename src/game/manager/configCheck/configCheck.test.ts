@@ -177,6 +177,17 @@ test.each<[string, string, Rows, string[]]>([
     ],
   ],
   [
+    '引用的编号',
+    'an event that gives and leads to what is not there',
+    {
+      special_event_db: {
+        1: { effect1: 'mo+5;addItem:77', effect2: 'goto:moon' },
+        2: { effect1: '', effect2: 'fe-1' },
+      },
+    },
+    ['item_template_db中没有77', 'path_point_db中没有moon'],
+  ],
+  [
     '选项的效果',
     'options that lead nowhere',
     {

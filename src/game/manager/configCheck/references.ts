@@ -123,6 +123,13 @@ names('fix_NPC_option_db', 'ad_event_db', 'adEventId');
 names('chat_db', 'ad_event_db', 'optionAdvId');
 names('ad_banner_int_ui_db', 'ad_event_db', 'bannerEventId');
 names('special_event_db', 'ad_event_db', 'insertAdEventId');
+/** "mo+5;addItem:1001" names item 1001 */
+const namedIn = (effects: string, command: string) =>
+  effects.split(';').flatMap((effect) => (effect.startsWith(`${command}:`) ? effect.slice(command.length + 1) : []));
+for (const column of ['effect1', 'effect2'] as const) {
+  holds('special_event_db', 'item_template_db', column, (event) => namedIn(event[column], 'addItem'));
+  holds('special_event_db', 'path_point_db', column, (event) => namedIn(event[column], 'goto'));
+}
 
 names('fish_random_pool_db', 'fish_db', 'fishId');
 names('sea_food_market', 'fish_db', 'willBuyFishIds');
