@@ -52,6 +52,7 @@ export class Component {
       this[method]();
     } catch (error) {
       host.error(`${this.constructor.name}.${method} of "${this.node.name}" failed:`, error);
+      this.node.tellFault();
     }
   }
 }

@@ -64,9 +64,13 @@ export class EventEmitter {
       } catch (error) {
         if (entry.fault !== String(error)) host.error(`listener of "${type}" failed:`, error);
         entry.fault = String(error);
+        if (type !== 'fault') this.tellFault();
       }
     }
   }
+
+  /** for those who have somebody to tell that something of theirs has failed */
+  tellFault(): void {}
 
   /** makes a new list, as `addEntry` does, so that a delivery under way keeps its own */
   private drop(type: string, leaves: (entry: Entry) => boolean): this {

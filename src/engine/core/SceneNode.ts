@@ -235,6 +235,11 @@ export class SceneNode extends EventEmitter {
     return this._live;
   }
 
+  /** Something here has failed, and been reported. Whoever looks after this part of the tree hears it as "fault". */
+  override tellFault(): void {
+    for (let node: SceneNode | null = this; node; node = node.parent) node.emit('fault');
+  }
+
   /** runs once inside `destroy`, before anything is torn down */
   onPreDestroy(callback: () => void): void {
     this._preDestroy ??= [];

@@ -144,6 +144,7 @@ export class Stage {
         component[method](dt);
       } catch (error) {
         this.complain(`${component.constructor.name}.${method} of "${component.node.name}" failed:`, error);
+        component.node.tellFault();
       }
     }
     if (!gone) return list;

@@ -293,6 +293,7 @@ export class ActionRunner {
       rest = action.step(dt);
     } catch (error) {
       host.error(`an action of "${node.name}" failed:`, error);
+      node.tellFault();
     }
     if (rest >= 0) node.stopAction(action);
   }

@@ -1,5 +1,5 @@
 import { cfg } from '../../cfg';
-import { assets } from '../../engine';
+import { assets, host } from '../../engine';
 import { mgrDirector } from '../../zbframework/manager/mgrDirector';
 import { mgrSound } from '../../zbframework/manager/mgrSound';
 import { mgrTip } from '../../zbframework/manager/mgrTip';
@@ -65,7 +65,17 @@ export class NightFlow {
   private goOn(step: Step): void {
     if (this.next !== step || !this.scene.isValid) return;
     this.next = null;
-    step();
+    this.take(step);
+  }
+
+  /** a night that has lost its thread ends in the morning all the same */
+  private take(step: Step): void {
+    try {
+      step();
+    } catch (error) {
+      host.error('a step of the night failed:', error);
+      if (this.bInLight) this.follow(() => this.openNewDay());
+    }
   }
 
   update(dt: number): void {
@@ -91,7 +101,7 @@ export class NightFlow {
     // a call by day has ended with its dialog
     this.next = null;
     this.bReceivingMainTask = false;
-    this.triggerMainLineTask();
+    this.take(() => this.triggerMainLineTask());
   }
 
   triggerMainLineTask(): void {

@@ -40,14 +40,14 @@ export class MsgHandler {
   static sendMsg(name: string, value?: unknown): void {
     for (const { owner, listener } of MsgHandler.listenersOf(name)) {
       // an earlier listener may have closed this one's view
-      if (!isGone(owner)) listener.call(owner, value);
+      if (!isGone(owner)) tell(owner, listener, value);
     }
   }
 
   /** The same for a sender that has to go on: a failing listener costs a line in the console, all others still hear. */
   static announce(name: string, value?: unknown): void {
     for (const { owner, listener } of MsgHandler.listenersOf(name)) {
-      if (!isGone(owner)) attempt(`a listener of ${name}`, () => listener.call(owner, value));
+      if (!isGone(owner)) attempt(`a listener of ${name}`, () => tell(owner, listener, value));
     }
   }
 
@@ -77,4 +77,13 @@ export class MsgHandler {
 function isGone(owner: object): boolean {
   if (owner instanceof SceneNode || owner instanceof Component) return !owner.isValid;
   return (owner as { destroyed?: unknown }).destroyed === true;
+}
+
+function tell(owner: object, listener: MsgListener, value: unknown): void {
+  try {
+    listener.call(owner, value);
+  } catch (error) {
+    if (owner instanceof SceneNode) owner.tellFault();
+    throw error;
+  }
 }

@@ -88,6 +88,7 @@ export class Timer {
       this._callback?.(this);
     } catch (error) {
       host.error('a timer failed:', error);
+      this._bindingNode?.tellFault();
     }
   }
 

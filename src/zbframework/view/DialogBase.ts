@@ -1,4 +1,4 @@
-import { type ClipData, fadeTo, host, playClip } from '../../engine';
+import { type ClipData, fadeTo, host, playClip, type SceneNode } from '../../engine';
 import type { SceneTouch } from '../component/EventTouchEx';
 import { LayerColor } from '../component/LayerColor';
 import { ScleableButton } from '../component/ScleableButton';
@@ -140,6 +140,7 @@ export class DialogBase extends ViewBase {
 
   override onLoad(): void {
     if (this.bImmediately) this.context.bImmediately = true;
+    this.on('fault', this.onFault, this);
     MsgHandler.announce('MSG_DIALOG_ONLOAD', this.announcement());
     super.onLoad();
     if (!this.context.bImmediately) this.fadeShadow(0, this.getShadowOpacity());
@@ -161,6 +162,33 @@ export class DialogBase extends ViewBase {
     if (bBegun) return;
     wheel = new vLoadingTip({ delay: WHEEL_AFTER, opacity: 0 });
     this.addChild(wheel);
+  }
+
+  /** nobody could leave a screen that has been built by half */
+  protected override finishLoading(root: SceneNode): void {
+    try {
+      super.finishLoading(root);
+    } catch (error) {
+      host.error(`"${this._viewName}" could not be filled:`, error);
+      this.breakOff();
+    }
+  }
+
+  private onFault(): void {
+    if (!this.hasWayOut()) this.breakOff();
+  }
+
+  private hasWayOut(): boolean {
+    let bFound = false;
+    this.nodeResource?.walk(({ name, activeInTree }) => {
+      bFound ||= activeInTree && name.endsWith('buttonClose');
+    });
+    return bFound;
+  }
+
+  /** After a fault that nobody but the dialog itself could get over: it goes, and what follows it goes on. */
+  protected breakOff(): void {
+    this.closeDialog(true);
   }
 
   /** the close button of a panel closes it, unless the dialog has other plans for it */

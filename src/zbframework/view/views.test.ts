@@ -1,5 +1,5 @@
 import { afterEach, beforeAll, beforeEach, describe, expect, it } from 'vitest';
-import { assets, Label, SceneNode } from '../../engine';
+import { assets, call, Label, SceneNode } from '../../engine';
 import { jsx } from '../../engine/jsx-runtime';
 import type { TestStage } from '../../engine/test/TestStage';
 import type { SceneTouch } from '../component/EventTouchEx';
@@ -10,6 +10,7 @@ import { mgrDirector } from '../manager/mgrDirector';
 import { mgrTip } from '../manager/mgrTip';
 import { installPorts } from '../ports';
 import { loadTemplates, openTestScreen } from '../test/openTestScreen';
+import { Timer } from '../utils/Timer';
 import { DialogBase } from './DialogBase';
 import { SceneBase } from './SceneBase';
 import { LONGEST_WAIT } from './showComplete';
@@ -426,6 +427,32 @@ describe('dialogs and prompts', () => {
     expect(dialog.isValid).toBe(false);
     expect(heard.map(([name]) => name)).toEqual(['MSG_DIALOG_ONLOAD', 'MSG_DIALOG_CLOSE']);
     expect(stage.host.errors()).toHaveLength(2);
+  });
+
+  it('go when something in them fails, unless the player can close them', () => {
+    const fail = () => {
+      throw new Error('clumsy');
+    };
+    let closed = 0;
+    const open = () => mgrDirector.openDialog('vPromptDialog', { fOnDialogClose: () => closed++ });
+    for (const breakDown of [
+      (dialog: DialogBase) => void Timer.callLater(0.1, fail, dialog.nodeResource),
+      (dialog: DialogBase) => void dialog.run(call(fail)),
+      (dialog: DialogBase) => void (dialog.update = fail),
+      (dialog: DialogBase) => MsgHandler.registerListeners(dialog, { MSG_BREAK_DOWN: fail }),
+    ]) {
+      for (const bWayOut of [false, true]) {
+        const dialog = open();
+        if (bWayOut) dialog.nodeResource?.addChild(new SceneNode('CC_buttonClose'));
+        breakDown(dialog);
+        MsgHandler.announce('MSG_BREAK_DOWN');
+        stage.run(0.3);
+        expect(dialog.isValid).toBe(bWayOut);
+        dialog.closeDialog(true);
+      }
+    }
+    const broken = mgrDirector.openDialog('vPromptDialog', { fOnLoadFinished: fail, fOnDialogClose: () => closed++ });
+    expect([broken.isValid, closed]).toEqual([false, 9]);
   });
 
   it('close at once in the middle of opening, and still tell their owner', () => {

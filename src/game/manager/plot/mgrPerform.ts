@@ -2,6 +2,7 @@ import { cfg } from '../../../cfg';
 import { host } from '../../../engine';
 import { MsgHandler } from '../../../zbframework/manager/MsgHandler';
 import { mgrTip } from '../../../zbframework/manager/mgrTip';
+import { attempt } from '../../../zbframework/utils/attempt';
 import type { Actor, ExecutingBehavior } from '../../game/framework/Actor';
 import { live } from '../../live';
 import { MESSAGE } from '../../MESSAGE';
@@ -169,7 +170,7 @@ export class mgrPerform {
   private static finishScript(): void {
     const { curPlayingScript } = this;
     host.log('剧本结束!');
-    mgrTask.commitData(E_TASK_MESSEGE.MSG_FINISH_PERFORM, curPlayingScript);
+    attempt('the report of a scene', () => mgrTask.commitData(E_TASK_MESSEGE.MSG_FINISH_PERFORM, curPlayingScript));
     this.recordScriptPlay(curPlayingScript);
     const callback = this.scriptEndFunc;
     this.scriptEndFunc = null;

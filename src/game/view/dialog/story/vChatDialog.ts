@@ -6,6 +6,7 @@ import { VerticalScrollView } from '../../../../zbframework/component/VerticalSc
 import { MsgHandler } from '../../../../zbframework/manager/MsgHandler';
 import { mgrSound, SOUND } from '../../../../zbframework/manager/mgrSound';
 import { mgrTip } from '../../../../zbframework/manager/mgrTip';
+import { attempt } from '../../../../zbframework/utils/attempt';
 import { Timer } from '../../../../zbframework/utils/Timer';
 import { TouchTracking } from '../../../../zbframework/utils/TouchTracking';
 import type { ViewContext } from '../../../../zbframework/view/ViewBase';
@@ -157,9 +158,13 @@ export class vChatDialog extends Screen {
   private endChat(): void {
     if (this.bEnded) return;
     this.bEnded = true;
-    const { callback } = this.context;
-    callback?.();
+    attempt('what follows a chat', () => this.context.callback?.());
     if (this.isValid) this.closeDialog();
+  }
+
+  protected override breakOff(): void {
+    if (this.bEnded) super.breakOff();
+    else this.endChat();
   }
 
   // ---- the player's answers

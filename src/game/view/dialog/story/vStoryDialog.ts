@@ -4,6 +4,7 @@ import { host, Label, SceneNode, ScrollView, Sprite } from '../../../../engine';
 import { ScleableButton } from '../../../../zbframework/component/ScleableButton';
 import { mgrSound } from '../../../../zbframework/manager/mgrSound';
 import { mgrTip } from '../../../../zbframework/manager/mgrTip';
+import { attempt } from '../../../../zbframework/utils/attempt';
 import { Timer } from '../../../../zbframework/utils/Timer';
 import { TouchTracking } from '../../../../zbframework/utils/TouchTracking';
 import type { BindingConfig, ViewContext } from '../../../../zbframework/view/ViewBase';
@@ -267,7 +268,7 @@ export class vStoryDialog extends TalkDialog implements StoryDialog {
     story.bEnded = true;
     this.lastChoseOptionNum = story.chosen;
     this.lastPlayedStoryId = story.lastId;
-    story.callback?.(this.lastChoseOptionNum, this, this.lastPlayedStoryId);
+    attempt('what follows a story', () => story.callback?.(this.lastChoseOptionNum, this, this.lastPlayedStoryId));
     mgrTask.commitData(E_TASK_MESSEGE.MSG_FINISH_STROY, story.firstId);
     // the callback may have begun another one
     if (this.story !== story) {
@@ -276,6 +277,11 @@ export class vStoryDialog extends TalkDialog implements StoryDialog {
     }
     if (story.outer) this.resume(story.outer);
     else this.closeDialog();
+  }
+
+  protected override breakOff(): void {
+    if (this.story && !this.story.bEnded) this.endStory();
+    else super.breakOff();
   }
 
   private resume(story: Story): void {

@@ -1,0 +1,61 @@
+import { expect, test, vi } from 'vitest';
+import { type City, city } from './rig/city';
+import { choose, type Person, visit } from './rig/people';
+import { purse, quietDay } from './rig/records';
+
+/** One fault costs what it happens in, and a line in the console: nobody sits before a screen that never ends. */
+
+const MOTHERS_CALL = 1001;
+const FOREMAN: Person = ['NPCTingGongZi', '刘工头'];
+
+async function openBroken(): Promise<City> {
+  const game = await city({ record: quietDay(10, { day: 4, ...purse(60) }), allowed: [/failed|could not be filled/] });
+  const { GameProxy } = await import('../src/game/game/GameProxy');
+  vi.spyOn(GameProxy, 'useOption').mockImplementation(() => {
+    throw new Error('broken');
+  });
+  return game;
+}
+
+test('a talk or a call in which an answer fails closes, and what follows it goes on', async () => {
+  const game = await openBroken();
+  const { cfg } = await import('../src/cfg');
+  const { GameProxy } = await import('../src/game/game/GameProxy');
+  const isOver = (view: string) => game.until(() => !game.shown(view), `the end of ${view}`, 10);
+  // what somebody is asked for, after the talk
+  await visit(game, FOREMAN);
+  await choose(game, '有活干吗？');
+  await isOver('vStoryDialog');
+
+  const followed: string[] = [];
+  const story = Object.values(cfg.get_story_db_map()).find(
+    ({ optionEffects: [id] }) => id && cfg.get_fix_NPC_option_db(id)?.Condition === '',
+  )!;
+  GameProxy.playStory(story.id, '', [], () => void followed.push('the story'));
+  await choose(game, story.textOptionTitles[0] || story.textOptions[0]);
+  await isOver('vStoryDialog');
+
+  const chat = cfg.get_chat_db(cfg.get_main_task_db(MOTHERS_CALL)!.storyId)!;
+  GameProxy.playChat(chat.id, () => void followed.push('the call'));
+  await game.tapText('吃得很好');
+  await isOver('vChatDialog');
+  expect(followed).toEqual(['the story', 'the call']);
+
+  // no button leads out of a duel
+  const fOnDialogClose = () => void followed.push('the duel');
+  const duel: any = game.mgrDirector.openDialog('vQuarrelDialog', { stageId: 1, fOnDialogClose });
+  duel.showDialogue = () => {
+    throw new Error('broken');
+  };
+  await isOver('vQuarrelDialog');
+  expect(followed).toContain('the duel');
+
+  // the day goes on, and is kept
+  game.mgrBag.addItemAmount(2, 40, '');
+  const back = await game.reload();
+  expect([back.mgrBag.getItemAmount(2), back.shown('vStoryDialog'), back.shown('vChatDialog')]).toEqual([
+    100,
+    null,
+    null,
+  ]);
+});
