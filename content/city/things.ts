@@ -75,6 +75,9 @@ const STREET: Record<string, Thing> = {
   Bollard: { sketch: prop.bollard() },
   Bench: { sketch: prop.bench(), solid: foot(112, 26) },
   Bin: { sketch: prop.bin(), solid: foot(32, 12) },
+  // with its shafts to the right, and to the left
+  Rickshaw: { sketch: prop.rickshaw(1), solid: foot(150, 14) },
+  RickshawLeft: { sketch: prop.rickshaw(-1), solid: foot(150, 14) },
   BikeStand: { sketch: prop.bikeStand(), solid: foot(184, 16, 2) },
   Mailbox: { sketch: prop.mailbox(), solid: foot(34, 12) },
   VendingMachine: { sketch: prop.vendingMachine(), solid: foot(64, 18) },

@@ -1,5 +1,6 @@
 import { circle, ellipse, group, icon, path, range, rect, shade, stroke } from '../draw';
 import { lettering } from '../lettering';
+import { parked } from '../vehicles/rickshaw';
 import { Sketch } from './Sketch';
 
 /** Everything smaller than a house that stands in the streets. */
@@ -201,6 +202,12 @@ export function bin(): Sketch {
     rect(-9, -43, 18, 4, 2, '#1d5733'),
     path('M-6 -24l6 -6l6 6M0 -30v16', 'none', 'stroke="#d8f5e0" stroke-width="3" stroke-linecap="round"'),
   );
+}
+
+/** waits at the kerb; the origin is in its middle */
+export function rickshaw(side: 1 | -1): Sketch {
+  const lantern = icon('red-paper-lantern', 42, -176, 40);
+  return new Sketch().add(group(-23 * side, 0, parked + lantern, 0.62 * side)).glow(15 * side, -97, 54, '#ffb070');
 }
 
 export function bikeStand(): Sketch {
