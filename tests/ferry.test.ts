@@ -20,7 +20,8 @@ function greatDay(hour: number, chains: object = {}) {
 }
 
 test('the ferry sails with everybody aboard, and in the end all is as before', async () => {
-  const game = await city({ record: greatDay(17.5) });
+  // on the tallest phone, which sees most of the other side
+  const game = await city({ record: greatDay(17.5), before: (stage) => stage.resize(576, 1400) });
   const { mgrPerform } = await import('../src/game/manager/plot/mgrPerform');
   const { live } = await import('../src/game/live');
   const { lightHour } = await import('../src/game/light/lightHour');
@@ -29,6 +30,13 @@ test('the ferry sails with everybody aboard, and in the end all is as before', a
   const [singer] = Object.values(world.allNpcs.NPCWuChuMan);
   const placesOf = () => [ferry, singer, world.role!].map(({ x, y }) => [Math.round(x), Math.round(y)]);
   const before = placesOf();
+  const named = (name: string) => Object.values(world.actorsMap).find((actor) => actor.name === name)!;
+  const [boats, farBank] = ['boats', 'FarBank'].map(named);
+  const isMarked = () => {
+    world.showProblem(singer, '', 0, 0);
+    return !!game.shown('problem');
+  };
+  expect([isMarked(), boats.opacity]).toEqual([true, 255]);
   let over = false;
   // few frames: only the order of what happens counts
   const until = async (look: () => boolean) => {
@@ -40,16 +48,28 @@ test('the ferry sails with everybody aboard, and in the end all is as before', a
   });
 
   await until(() => singer.x > ferry.x && world.role!.x < ferry.x);
-  expect(lightHour()).toBeGreaterThan(20);
+  // nothing else is on the river, or over anybody's head, and night comes only now
+  expect([isMarked(), boats.opacity]).toEqual([false, 0]);
+  expect(lightHour()).toBeLessThan(18.5);
   const [berth, , seat] = placesOf();
   await until(() => ferry.x > berth[0] + 200);
   // whoever is aboard has come along
   expect(world.role!.x - ferry.x).toBeCloseTo(seat[0] - berth[0], -1);
   expect(world.camera!.zoom).toBeLessThan(0.6);
+  expect(lightHour()).toBe(20);
 
-  await until(() => over);
+  const seen = { right: 0, bottom: Number.POSITIVE_INFINITY };
+  await until(() => {
+    const { x, y, width } = world.visibleRect;
+    Object.assign(seen, { right: Math.max(seen.right, x + width), bottom: Math.min(seen.bottom, y) });
+    return over;
+  });
+  // the picture of the other side ends beyond what is seen of it
+  expect(seen.right).toBeLessThan(farBank.x + farBank.width);
+  expect(seen.bottom).toBeGreaterThanOrEqual(farBank.y - farBank.height);
   await game.run(1);
   expect(placesOf()).toEqual(before);
+  expect(boats.opacity).toBe(255);
   expect(world.camera!.zoom).toBe(1);
   expect(lightHour()).toBeCloseTo(17.5, 0);
 }, 60_000);

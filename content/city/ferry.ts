@@ -1,7 +1,7 @@
 import * as boat from '../art/city/ferry';
 import * as quay from '../art/city/quayside';
 import { Sketch } from '../art/city/Sketch';
-import { chance, group, range } from '../art/draw';
+import { chance, group } from '../art/draw';
 import { HOME, IN_REPAIR, RAN_AWAY, SAILS_AGAIN, WAITS_FOR_ALL } from '../quests/lastFerry';
 import { FAR_LAMPS } from './farBank';
 import { toWorld } from './plan';
@@ -17,7 +17,9 @@ const HIDEOUT: Point = { x: 2764, y: 3140 };
 const DECK = 110;
 
 /** Where 老七 stops on the quay, from the far side of the ferry, y up: what the ferry says is said by him. */
-const PASSER_BY: Point = { x: -360, y: 90 };
+export const PASSER_BY: Point = { x: -360, y: 236 };
+/** and how far he has come by then */
+export const HIS_WAY = 200;
 
 /** Who has a place aboard, from the middle of the waterline, y down. The seat beside the helm is the player's. */
 const SEATS: Record<string, Point> = {
@@ -53,14 +55,16 @@ const shining = (frame: string, { x, y }: Point, more: object = {}) => ({
 const onWater = { anchorY: 0.96 };
 const unlit = { opacity: 0 };
 
-const next = chance(77);
-/** Lights that the town lets float. They spread down the river. */
-function floating(i: number) {
-  const t = i / 26;
-  const x = 2600 + next() * (100 + 420 * t);
-  const y = 1980 + t * 700 + next() * 60;
+/** Lights that the town lets float: they spread down the river, past the lower pier, and none touches another. */
+const FLOATS: Point[] = [];
+for (const next = chance(77); FLOATS.length < 26; ) {
+  const t = next();
+  const light = { x: Math.round(2600 + t * 380 + next() * 200), y: Math.round(2070 + t * 860) };
+  if (FLOATS.every(({ x, y }) => Math.hypot(x - light.x, y - light.y) > 64)) FLOATS.push(light);
+}
+function floating({ x, y }: Point, i: number) {
   const clip = `game/city/ferry/float${(i % 3) + 1}`;
-  return shining(i % 2 ? 'pinkLight' : 'yellowLight', toWorld(Math.round(x), Math.round(y)), {
+  return shining(i % 2 ? 'pinkLight' : 'yellowLight', toWorld(x, y), {
     use: { FrameAnimation: { clip } },
   });
 }
@@ -84,7 +88,7 @@ export const FERRY_THINGS: Record<string, Thing> = {
       // sits there only when it sails
       helmsman: { path: '2d/spine/npc_13', animation: 'steer', ...onDeck(-126, -62), scaleX: -1, ...unlit },
       // only passes by, for the sixth time
-      passing: { path: '2d/spine/npc_13', animation: 'walk', x: -360, y: 290, active: false },
+      passing: { path: '2d/spine/npc_13', animation: 'walk', x: PASSER_BY.x, active: false },
       standing: { path: '2d/spine/npc_13', animation: 'idle', ...PASSER_BY, active: false },
       // where a scene has brought it, and what is seen of it
       way: {},
@@ -108,12 +112,12 @@ export const FERRY_THINGS: Record<string, Thing> = {
   },
   RiverShine: {
     nodes: Object.fromEntries([
-      ['moon', shining('moonOnWater', toWorld(2846, 1180))],
-      ...FAR_LAMPS.flatMap(([x, y], i) => [
+      ['moon', shining('moonOnWater', toWorld(2860, 1290))],
+      ...FAR_LAMPS.flatMap(({ foot: [x, y], water }, i) => [
         [`lamp${i}`, shining('halo', toWorld(x, y - 176), { scale: 1.7, ...unlit })],
-        [`light${i}`, shining('lampOnWater', toWorld(x - 70, y + 54), { ...onWater, ...unlit })],
+        [`light${i}`, shining('lampOnWater', toWorld(...water), { ...onWater, ...unlit })],
       ]),
-      ...range(26).map((i) => [`float${i}`, floating(i)]),
+      ...FLOATS.map((light, i) => [`float${i}`, floating(light, i)]),
     ]),
   },
 };

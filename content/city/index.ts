@@ -1,10 +1,10 @@
 import { DOORS, ENTRANCES } from './doors';
-import { FAR_BANK, FAR_CORNER } from './farBank';
+import { FAR_BANK } from './farBank';
 import { FERRY_PLACEMENTS, FERRY_THINGS } from './ferry';
 import { GROUND_PLACEMENTS, GROUND_THINGS } from './grounds';
 import { PATH_POINTS } from './pathPoints';
 import { PEOPLE_PLACES } from './people';
-import { MAP, PIER, PIERS, PROMENADE, ROADS, ROOT, toWorld, WATER } from './plan';
+import { FAR_CORNER, MAP, PIER, PIERS, PROMENADE, ROADS, ROOT, toWorld, WATER } from './plan';
 import { ROOM_EXITS, ROOM_PLACEMENTS, ROOM_THINGS } from './rooms';
 import { FRUIT_TREES, STREET_THINGS } from './streets';
 import type { City, Placement, Thing } from './Thing';
@@ -67,6 +67,7 @@ const city: City = {
   effects: [
     { thing: 'FarBank', ...FAR_CORNER },
     { thing: 'water', x: WATER, y: MAP.top },
+    { thing: 'boats', x: WATER, y: MAP.top },
   ],
   people: PEOPLE_PLACES,
   pathPoints: PATH_POINTS,

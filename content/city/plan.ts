@@ -39,6 +39,10 @@ export const PIERS = [
 export const GANGWAY = 1800;
 export const PIER = { from: QUAY - 6, to: 2772, seat: 2690, above: 42, below: 32 };
 
+/** The other side of the river begins right of all that the player can walk to: the widest view of it ends with it. */
+export const FAR_CORNER = { x: 2960, y: MAP.top };
+export const FAR_SIZE = { width: 1040, height: MAP.height };
+
 export interface Box {
   x: number;
   y: number;
@@ -61,6 +65,9 @@ export const BLOCKS: Box[] = [
 );
 
 export const toWorld = (x: number, y: number) => ({ x: x - MAP.width / 2, y: (MAP.top + MAP.bottom) / 2 - y });
+
+/** from the river's upper end to a place on the plan, for what lies or travels on the water */
+export const downRiver = (y: number) => MAP.top - y;
 
 /** a place on a picture of the whole city that is smaller by `scale`, from its middle */
 export function onPicture(x: number, y: number, scale: number) {

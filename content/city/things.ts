@@ -4,7 +4,7 @@ import { mooringPost } from '../art/city/quayside';
 import { Sketch } from '../art/city/Sketch';
 import { chance } from '../art/draw';
 import { RESIDENTS } from '../cast';
-import { MAP, WATER } from './plan';
+import { downRiver, MAP, WATER } from './plan';
 import { box, foot, type Thing } from './Thing';
 
 /** All that stands in the streets, by the name of its template. */
@@ -108,24 +108,25 @@ const fishingSpot: Thing = { sketch: prop.fishingGear(), nodes: { pos: { x: 52, 
 
 const LIGHTS = 64;
 
-/** light on the waves, and those who travel on them; y on the plan */
-function river(): Thing['nodes'] {
+/** as large as the river */
+const RIVER = { size: { width: MAP.width - WATER, height: MAP.height }, anchor: { x: 0, y: 1 } };
+/** what moves on it; y on the plan */
+const moving = (frame: string, x: number, y: number, clip = frame) => ({
+  frame: `game/city/river/${frame}`,
+  x,
+  y: downRiver(y),
+  use: { FrameAnimation: { clip: `game/city/${clip}` } },
+});
+
+/** light on the waves */
+function glitter(): Thing['nodes'] {
   const next = chance(21);
   const nodes: Thing['nodes'] = {};
-  const moving = (frame: string, x: number, y: number, clip = frame) => ({
-    frame: `game/city/river/${frame}`,
-    x,
-    y: MAP.top - y,
-    use: { FrameAnimation: { clip: `game/city/${clip}` } },
-  });
   for (let i = 0; i < LIGHTS; i++) {
     const frame = i % 4 ? 'glint' : 'sparkle';
     const y = Math.round(MAP.top + ((i + next()) * MAP.height) / LIGHTS);
     nodes[`light${i}`] = moving(frame, Math.round(70 + next() * 320), y, `shimmer${(i % 3) + 1}`);
   }
-  nodes.sailboat = moving('sailboat', 320, 900);
-  nodes.motorboat = moving('motorboat', 330, 2200);
-  nodes.ducks = moving('ducks', 290, 1400);
   return nodes;
 }
 
@@ -140,7 +141,15 @@ const USED: Record<string, Thing> = {
     parts: { leaf: new Sketch().add(prop.crown(1.42, '#58b04c', '#f4524a')) },
   },
   WaterPuddle: { sketch: prop.puddle() },
-  water: { size: { width: MAP.width - WATER, height: MAP.height }, anchor: { x: 0, y: 1 }, nodes: river() },
+  water: { ...RIVER, nodes: glitter() },
+  boats: {
+    ...RIVER,
+    nodes: {
+      sailboat: moving('sailboat', 320, 900),
+      motorboat: moving('motorboat', 330, 2200),
+      ducks: moving('ducks', 290, 1400),
+    },
+  },
 };
 
 /** Cut-out figures of the people who live here. */

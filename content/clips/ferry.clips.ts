@@ -1,5 +1,6 @@
 import type { ClipData, ClipKey, ClipTracks } from '../../src/engine/animation/ClipData';
 import { FAR_LAMPS } from '../city/farBank';
+import { HIS_WAY, PASSER_BY } from '../city/ferry';
 
 /** The ferry, and its evening. The names of the nodes are those of city/ferry.ts. */
 
@@ -45,8 +46,8 @@ export default {
     nodes: {
       passing: {
         y: [
-          [0, 290],
-          [3.6, 90],
+          [0, PASSER_BY.y + HIS_WAY],
+          [3.6, PASSER_BY.y],
         ],
         active: [
           [0, true],
@@ -59,6 +60,8 @@ export default {
           [3.6, true],
         ],
       },
+      // he must be seen
+      eye: { x: [[0, -150]] },
       ...Object.fromEntries(['role', 'NPCJiangNan', 'NPCQiShiYu'].map((who) => [who, { active: [[0, false]] }])),
     },
   },

@@ -157,7 +157,11 @@ const scenes: Record<number, Command[][]> = {
       place('NPCYanShuai', 'sceneFarewell5'),
       place('NPCYinHangRen', 'sceneFarewell6'),
     ],
-    [play('Ferry', 'board', 2.4), ...PASSENGERS.map((who) => play(who, 'idle', 0))],
+    [
+      play('Ferry', 'board', 2.4),
+      ...PASSENGERS.map((who) => play(who, 'idle', 0)),
+      ...['NPCGuiFuRen', 'NPCYinHangRen', 'NPCMrSan'].map((who) => play(who, 'wave', 0)),
+    ],
     [speak('NPCJiaYiFang', '这票过期没有？')],
     [speak('NPCZhaoDeYi', '船没开，就不算过期。')],
     [speak('NPCYeShuangEr', '“明天”坐第一排。它怕晕。')],
@@ -182,6 +186,7 @@ const scenes: Record<number, Command[][]> = {
     [speak('Ferry', '……路短，得多走几趟。')],
     [speak('NPCJiangJiang', '他不上来，谁也不许开船！')],
     [speak('NPCJiangNan', '傍晚你去请！他听你的！')],
+    [fainting(play('role', 'idle', 1.7))],
   ],
 };
 

@@ -1,6 +1,7 @@
-import { BLOCKS, GANGWAY, MAP, PIER, PIERS, PROMENADE, QUAY, ROADS, WATER } from '../../city/plan';
+import { BLOCKS, FAR_CORNER, GANGWAY, MAP, PIER, PIERS, PROMENADE, QUAY, ROADS, WATER } from '../../city/plan';
 import { chance, circle, ellipse, group, icon, path, range, rect, shade, stroke } from '../draw';
 import { lettering } from '../lettering';
+import { WAVE, wave } from './wave';
 
 /** The ground of the city: all that lies flat. Whatever one can walk behind stands on it as a thing of its own. */
 
@@ -291,12 +292,10 @@ function promenade(): string {
 
 function river(): string {
   const next = chance(3);
-  const waves = range(270).map(() => {
-    const x = Math.round(WATER + 56 + next() * 340);
-    const y = Math.round(MAP.top + next() * MAP.height);
-    const colour = ['#86d5f7', '#6cc8f1', '#b6e8fc'][Math.floor(next() * 3)];
-    return stroke(`M${x} ${y}q10 -7 20 0t20 0`, colour, 4);
-  });
+  // none is cut where the picture of the far bank begins
+  const left = WATER + 56;
+  const room = FAR_CORNER.x - WAVE.width - WAVE.round - left;
+  const waves = range(250).map(() => wave(left + next() * room, MAP.top + next() * MAP.height, next()));
   const lilies = [
     [2612, 610],
     [2600, 1300],

@@ -342,7 +342,8 @@ export class GameController extends Component {
     if (this.areTitlesHidden()) this.titles.hideAll();
     else this.titles.place(panels);
     this.bubbles.place(panels);
-    this.marks.place();
+    if (mgrPerform.isPerforming()) this.marks.hideAll();
+    else this.marks.place();
     this.tips.place(role.position);
   }
 
@@ -410,7 +411,7 @@ export class GameController extends Component {
   }
 
   showProblem(actor: Actor, _text: string, offsetX: number, offsetY: number): void {
-    this.marks.show(actor, offsetX, offsetY);
+    if (!mgrPerform.isPerforming()) this.marks.show(actor, offsetX, offsetY);
   }
   hideNpcProblem(actor: Actor): void {
     this.marks.hide(actor);

@@ -12,14 +12,22 @@ import {
   sequence,
   type Vec2,
 } from '../../engine';
+import { mgrDirector } from '../../zbframework/manager/mgrDirector';
 import { mgrSound } from '../../zbframework/manager/mgrSound';
 import { evening } from '../light/lightHour';
 import { live } from '../live';
+import { mgrGameTimer } from '../manager/mgrGameTimer';
 import { mgrPerform } from '../manager/plot/mgrPerform';
 
 import { StoryThing } from './StoryThing';
 
-const NIGHTFALL = 20.5;
+/** the light by which people go aboard, that of the voyage, and the seconds in which the evening passes */
+const [SUNSET, NIGHTFALL, EVENING_LASTS] = [17.5, 20, 14];
+/** from when on lights are seen on the water */
+const DUSK = 18.5;
+/** wide screens show more on both sides, and come a little nearer */
+const NARROW = 576;
+const NEARER = 0.4;
 /** over the tint of the night */
 const SHINING = MAX_Z - 1;
 
@@ -31,6 +39,7 @@ const SOUNDS: Record<string, [seconds: number, soundId: number][]> = {
 };
 /** the film with which the last evening begins */
 const EVENING = 'board';
+const BOATS = 'boats';
 
 /**
  * The ferry plays a part of its own in cut-scenes: it takes aboard whoever has a seat in its template, and the camera
@@ -51,6 +60,7 @@ export class Ferry extends StoryThing {
 
   override playAnim(name: string): void {
     this.bPlaying = true;
+    this.clearRiver(true);
     if (name === EVENING) this.beginEvening();
     assets.load(`game/city/ferry/${name}`, 'clip', (error, clip: ClipData) => {
       if (error) host.error(`the ferry can't "${name}":`, error);
@@ -63,14 +73,31 @@ export class Ferry extends StoryThing {
   override update(dt: number): void {
     super.update(dt);
     if (!this.bPlaying) return;
-    if (mgrPerform.isPerforming(this.name)) this.sail();
-    else this.endScene();
+    if (!mgrPerform.isPerforming(this.name)) {
+      this.endScene();
+      return;
+    }
+    this.passEvening(dt);
+    this.sail();
   }
 
   private beginEvening(): void {
-    evening.hour = NIGHTFALL;
+    evening.hour = Math.max(SUNSET, Math.min(NIGHTFALL, mgrGameTimer.getHour()));
     this.light('FerryShine', this.berth);
     this.light('RiverShine', { x: 0, y: 0 });
+  }
+
+  private passEvening(dt: number): void {
+    if (evening.hour === null) return;
+    evening.hour = Math.min(NIGHTFALL, evening.hour + ((NIGHTFALL - SUNSET) * dt) / EVENING_LASTS);
+    const share = Math.max(0, (evening.hour - DUSK) / (NIGHTFALL - DUSK));
+    for (const light of this.lights) light.opacity = 255 * share;
+  }
+
+  /** nobody else travels on the river meanwhile */
+  private clearRiver(bClear: boolean): void {
+    for (const actor of Object.values(live.world?.actorsMap ?? {}))
+      if (actor.name === BOATS) actor.opacity = bClear ? 0 : 255;
   }
 
   private light(name: string, { x, y }: Vec2): void {
@@ -78,6 +105,7 @@ export class Ferry extends StoryThing {
       if (error || !this.bPlaying || !this.isVailed()) return;
       const node = instantiate(spec);
       node.setPosition(x, y);
+      node.opacity = 0;
       this.parent.addChild(node, SHINING);
       this.lights.push(node);
     });
@@ -86,6 +114,7 @@ export class Ferry extends StoryThing {
   /** everything is again as the template has it */
   private endScene(): void {
     this.bPlaying = false;
+    this.clearRiver(false);
     evening.hour = null;
     for (const node of this.lights.splice(0)) node.destroy();
     this.goTo(this.berth);
@@ -105,7 +134,8 @@ export class Ferry extends StoryThing {
       if (seat?.active && mgrPerform.isPerforming(performer.name))
         performer.position = { x: this.x + seat.x, y: this.y + seat.y };
     }
-    live.world?.watch({ x: this.x + eye.x, y: this.y + eye.y }, eye.scale);
+    const zoom = eye.scale * (mgrDirector.fullWidth / NARROW) ** NEARER;
+    live.world?.watch({ x: this.x + eye.x, y: this.y + eye.y }, zoom);
   }
 
   /** with its near side, which is drawn before everybody aboard, and its lights */
