@@ -374,7 +374,7 @@ class StoryWriter {
       named ?? (typeof beat.by === 'number' ? person?.name : (speakerOf(talk) ?? person?.name)) ?? talk.title;
     return {
       id,
-      talker: beat.say ? speaker : '',
+      talker: beat.say || beat.by ? speaker : '',
       iconHead: beat.say || beat.by ? portraitOf(speaker) : '',
       conversation: beat.say ?? '',
       narrator: beat.tell ?? '',
