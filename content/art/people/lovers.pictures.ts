@@ -170,6 +170,15 @@ const CARDS: Record<Lover, Card> = {
   },
 };
 
+/** Taped to the page at an angle: what reaches the edge of its picture would have steps there. */
+const taped = (name: string, svg: string) =>
+  photo(
+    `photo/${name}`,
+    WIDTH / 2,
+    HEIGHT / 2,
+    clip('taped', rect(1, 1, WIDTH / 2 - 2, HEIGHT / 2 - 2, 2, '#fff'), group(0, 0, svg, 0.5)),
+  );
+
 /** in the small photos she comes nearer */
 const bustOf = (who: Lover, scale = 3.55) =>
   group(211, 240 + scale * 92, drawBust(STORY_LOOKS[who], { mood: 'happy', ...CARDS[who].stance }), scale);
@@ -180,7 +189,7 @@ function picturesOf(who: Lover): Picture[] {
   const near = place() + bustOf(who, 4.4) + front;
   const frame = rect(0, 0, WIDTH, HEIGHT, 18, '#fff');
   return [
-    photo(`photo/${who}`, WIDTH / 2, HEIGHT / 2, group(0, 0, near, 0.5)),
+    taped(who, near),
     photo(
       `card/${who}`,
       WIDTH + 2 * BESIDE,
@@ -195,21 +204,14 @@ function picturesOf(who: Lover): Picture[] {
 }
 
 /** a stranger's shadow */
-const unknown = photo(
-  'photo/unknown',
-  WIDTH / 2,
-  HEIGHT / 2,
-  group(
-    0,
-    0,
-    park() +
-      rect(0, 0, WIDTH, HEIGHT, 0, '#4b2f63', 'opacity=".66"') +
-      bustOf('nvzhu01', 4.4)
-        .replace(/(fill|stroke)="#[0-9a-f]{3,6}"/gi, '$1="#32204a"')
-        .replace(/opacity="[^"]*"/g, '') +
-      lettering('?', 211, 300, { size: 150, fill: '#9a7bb8', align: 'center' }),
-    0.5,
-  ),
+const unknown = taped(
+  'unknown',
+  park() +
+    rect(0, 0, WIDTH, HEIGHT, 0, '#4b2f63', 'opacity=".66"') +
+    bustOf('nvzhu01', 4.4)
+      .replace(/(fill|stroke)="#[0-9a-f]{3,6}"/gi, '$1="#32204a"')
+      .replace(/opacity="[^"]*"/g, '') +
+    lettering('?', 211, 300, { size: 150, fill: '#9a7bb8', align: 'center' }),
 );
 
 // ---- the book
@@ -263,16 +265,16 @@ const parts: Picture[] = [
     'paper',
     40,
     47,
-    rect(3, 7, 37, 40, 8, '#5b3320', 'opacity=".2"') + rect(0, 0, 38, 40, 8, '#fff'),
+    rect(3, 7, 36, 39, 8, '#5b3320', 'opacity=".2"') + rect(1, 1, 37, 39, 8, '#fff'),
     [12, 12, 12, 16],
   ),
   book(
     'tape',
     60,
     20,
-    rect(0, 0, 60, 20, 3, '#fff', 'opacity=".85"') +
+    rect(1, 1, 58, 18, 3, '#fff', 'opacity=".85"') +
       range(6)
-        .map((i) => rect(5 + i * 9, 0, 3, 20, 0, '#000', 'opacity=".05"'))
+        .map((i) => rect(5 + i * 9, 1, 3, 18, 0, '#000', 'opacity=".05"'))
         .join(''),
   ),
   ...(['#efe6ff #c9b2f2', '#f5e8cd #dcc9a6'] as const).map((colours, i) => {

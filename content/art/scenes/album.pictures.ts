@@ -14,9 +14,10 @@ import { clip, defs, HEIGHT, linear, type Photo, radial, WIDTH } from './first/p
 /** room for what leaves a photograph on the right and below */
 const OVER = { x: 60, y: 34 };
 
+/** they lie at an angle: what reaches the edge of its picture would have steps there */
 const photo = ({ svg, over = '' }: Photo) =>
-  clip(rect(0, 0, WIDTH, HEIGHT, 9, '#fff'), svg) +
-  rect(1, 1, WIDTH - 2, HEIGHT - 2, 8, 'none', 'stroke="#4a2a1c" stroke-width="2" opacity=".16"') +
+  clip(rect(1, 1, WIDTH - 2, HEIGHT - 2, 9, '#fff'), svg) +
+  rect(2, 2, WIDTH - 4, HEIGHT - 4, 8, 'none', 'stroke="#4a2a1c" stroke-width="2" opacity=".16"') +
   over;
 
 const boards = range(9)
@@ -98,9 +99,9 @@ const pictures: Picture[] = [
     'paper',
     60,
     72,
-    rect(6, 12, 54, 60, 14, '#1d0d07', 'opacity=".35"') +
-      rect(0, 4, 54, 60, 13, '#e3d2b4') +
-      rect(0, 0, 54, 60, 13, '#fffaf0'),
+    rect(6, 12, 53, 59, 14, '#1d0d07', 'opacity=".35"') +
+      rect(1, 4, 53, 60, 13, '#e3d2b4') +
+      rect(1, 1, 53, 59, 13, '#fffaf0'),
     [18, 18, 24, 30],
   ),
   album(

@@ -17,7 +17,8 @@ export const stars = (count: number, width: number, height: number) =>
   }).join('');
 
 export function card(name: string, inner: string): Picture {
-  const edge = rect(0, 0, WIDTH, HEIGHT, 18, '#fffdf7');
+  // one lies at an angle: what reaches the edge of its picture would have steps there
+  const edge = rect(1, 1, WIDTH - 2, HEIGHT - 2, 18, '#fffdf7');
   const clip = `<clipPath id="card">${rect(10, 10, WIDTH - 20, HEIGHT - 20, 11, '#fff')}</clipPath>`;
   return {
     path: `2d/ui/memory/${name}`,

@@ -6,7 +6,7 @@ const Photo = () => (
   <node name="CC_nodePhoto" width={500} height={748} active={false}>
     <sprite name="paper" frame="2d/ui/album/paper" mode="sliced" width={506} height={760} x={3} y={-6} />
     <sprite name="picture" anchorX={0} anchorY={1} x={-230} fitNode={false} />
-    <Text name="text" text="" fontSize={26} lineHeight={42} width={452} height={126} />
+    <Text name="text" text="" fontSize={26} lineHeight={42} width={472} height={126} />
     <sprite name="tape" frame="2d/ui/album/tape" angle={2}>
       <Text name="title" text="" fontSize={26} bold spacing={3} width={210} height={40} />
     </sprite>

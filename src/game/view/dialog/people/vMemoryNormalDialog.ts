@@ -27,6 +27,8 @@ const UPRIGHT = 592;
 /** white paper above and below a picture; the lower part carries the text */
 const EDGE = 20;
 const TEXT_HEIGHT = 136;
+/** characters of its text in a line */
+const LINE = 18;
 /** a soft knock on wood */
 const PAPER_SOUND = 226;
 /** the last noodle, from the bowl to the new home */
@@ -126,7 +128,7 @@ export class vMemoryNormalDialog extends Screen {
     picture.y = top - EDGE;
     part('tape').y = top;
     part('text').y = TEXT_HEIGHT / 2 - top;
-    write(part('text'), this.memory?.content[page] ?? '');
+    write(part('text'), inTwoLines(this.memory?.content[page] ?? ''));
     write(part('tape').getChildByName('title'), this.memory?.name ?? '');
     return photo;
   }
@@ -139,6 +141,16 @@ export class vMemoryNormalDialog extends Screen {
     node.run(tween(this.spriteNoodle, 0.5, { fillRange: reach }));
     this.nodeStop.run(animate(0.5, { x: WAY.from + (WAY.to - WAY.from) * share }));
   }
+}
+
+/** Broken after the pause next to its middle, never within a word or an hour. */
+export function inTwoLines(text: string): string {
+  if (text.length <= LINE) return text;
+  const ends = [...text.matchAll(/[，。：；！？、]”?/g)]
+    .map((pause) => pause.index + pause[0].length)
+    .filter((end) => end <= LINE && text.length - end <= LINE);
+  const [best] = ends.sort((a, b) => Math.abs(a - text.length / 2) - Math.abs(b - text.length / 2));
+  return best ? `${text.slice(0, best)}\n${text.slice(best)}` : text;
 }
 
 function write(node: SceneNode | null, text: string): void {
