@@ -1,3 +1,4 @@
+import { SCREEN } from '../../screen';
 import boxes from '../../tables/container_blind_box_db';
 import shadows from '../../tables/container_item_shadow_db';
 import items from '../../tables/item_template_db';
@@ -5,7 +6,7 @@ import { circle, ellipse, group, path, range, rect, shade, stroke } from '../dra
 import { drawItem, SIZE } from '../items/drawItem';
 import { lettering } from '../lettering';
 import { type Picture, picturesIn } from '../Picture';
-import { fillScreen, SCENE } from '../screen';
+import { SCENE } from '../screen';
 import { fade, glow, WIDTH } from './stall';
 
 /** The auction hall and what is sold there. */
@@ -15,32 +16,34 @@ const COLOURS = ['#ff9430', '#2f8fd0', '#8a62c9'];
 
 // ---- the hall
 
+/** tall phones see so much more above and below */
+const MORE = (SCREEN.height - SCENE.height) / 2;
+const FLOOR = 516;
 const hall =
-  rect(0, 0, WIDTH, SCENE.height, 0, '#5a3596') +
   range(17)
     .map(
       (i) =>
-        rect(i * 46 - 7, 0, 46, 534, 0, i % 2 ? '#7248b8' : '#6841ab') +
-        rect(i * 46 + 29, 0, 10, 534, 0, '#5a3596', 'opacity=".45"'),
+        rect(i * 46 - 7, -MORE, 46, MORE + 534, 0, i % 2 ? '#7248b8' : '#6841ab') +
+        rect(i * 46 + 29, -MORE, 10, MORE + 534, 0, '#5a3596', 'opacity=".45"'),
     )
     .join('') +
-  rect(0, 516, WIDTH, 650, 0, '#c98f57') +
-  range(10)
+  rect(0, FLOOR, WIDTH, SCENE.height + MORE - FLOOR, 0, '#c98f57') +
+  range(12)
     .map(
       (row) =>
-        rect(0, 516 + row * 66, WIDTH, 4, 0, '#b57c47') +
+        rect(0, FLOOR + row * 66, WIDTH, 4, 0, '#b57c47') +
         range(6)
-          .map((i) => rect(i * 170 + (row % 2) * 84 - 74, 516 + row * 66, 4, 66, 0, '#b57c47'))
+          .map((i) => rect(i * 170 + (row % 2) * 84 - 74, FLOOR + row * 66, 4, 66, 0, '#b57c47'))
           .join(''),
     )
     .join('') +
-  rect(0, 516, WIDTH, 10, 0, '#8f5c33', 'opacity=".6"') +
+  rect(0, FLOOR, WIDTH, 10, 0, '#8f5c33', 'opacity=".6"') +
   group(
     MIDDLE - 288,
     64,
-    path('M196 462h184l108 640H88z', '#ffd54a') +
-      path('M206 462h164l104 640H102z', '#d8385a') +
-      path('M344 462h26l104 640h-48z', '#bd2c4c'),
+    path('M196 462H380L508 1222H68z', '#ffd54a') +
+      path('M206 462H370L494 1222H83z', '#d8385a') +
+      path('M344 462H370L494 1222H441z', '#bd2c4c'),
   ) +
   glow('spot', { 0: ['#fff3c0', 0.5], 1: ['#fff3c0', 0] }) +
   ellipse(MIDDLE + 12, 394, 380, 330, 'url(#spot)');
@@ -251,7 +254,7 @@ const rareMark =
 const beam = fade('beam', { 0: ['#fff2a8', 0.9], 1: ['#fff6c8', 0.3] }) + path('M0 0h256L158 320H98z', 'url(#beam)');
 
 const pictures: Picture[] = [
-  { ...auction('hall', WIDTH, 1400, fillScreen(hall, '#5a3596', '#c98f57')), atlas: 'containerHall', scale: 1 },
+  { ...auction('hall', WIDTH, 1400, group(0, MORE, hall)), atlas: 'containerHall', scale: 1 },
   ...closed,
   ...open,
   ...doors,

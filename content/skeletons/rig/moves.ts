@@ -368,5 +368,7 @@ export const PLAYER_ONLY: Record<string, SkeletonAnimation> = {
   ty_bk_idle: beaten,
   /** for the photo with a catch */
   hold: film(sway(1.6, { armL: 24, armR: -24, head: -4 }, { armL: 26, armR: -22, head: 3 }), mood([0, 'happy'])),
+  /** with a torch in the raised hand */
+  shine: film(sway(2.4, { armL: 142, armR: -16, head: -2 }, { armL: 142, armR: -20, head: 2 }), mood([0, 'happy'])),
   ...fishing,
 };

@@ -6,14 +6,14 @@ const BOX = { x: 58, y: 182, width: 436, height: 232 };
 const HOLE = 252;
 /** two goods in the middle, two at the sides */
 const GOODS = [-54, 62, -162, 164];
-/** low enough for what is said there to stay below the container */
+/** low enough for what is said there to stay below the container, and each below the next one's face */
 const STANDS: [x: number, y: number][] = [
-  [-116, -184],
-  [116, -176],
-  [-184, -246],
-  [186, -238],
-  [-190, -338],
-  [192, -346],
+  [-112, -182],
+  [112, -176],
+  [-184, -274],
+  [184, -268],
+  [-142, -366],
+  [142, -360],
 ];
 const FIGURE = { width: 72, height: 115, anchorY: 0 };
 

@@ -329,6 +329,7 @@ export class vContainerDialog extends Screen implements AuctionHall {
     mgrTip.showMsgTip('现在可以滑动手电观察集装箱内部!');
     this.nodeScan.active = true;
     this.nodeFlashlight.active = true;
+    this.nodePlayer.getComponentInChildren(Skeleton)?.play('shine');
     this.nodeDark.run(animate(0.3, { opacity: 107 }));
     const bOffer = mgrAd.preCheckCanTriggerAdEvent(STRONG_LIGHT);
     if (bOffer) mgrSdk.statisVideoPointEvent(STRONG_LIGHT, 1);
@@ -345,6 +346,7 @@ export class vContainerDialog extends Screen implements AuctionHall {
   private leaveFlashlight(): void {
     this.flashlight.switchOff();
     this.nodeFlashlight.active = false;
+    this.nodePlayer.getComponentInChildren(Skeleton)?.play('idle');
     this.nodeScan.active = false;
     this.nodeDark.run(animate(0.3, { opacity: 0 }));
     this.hostess.say('好了,现在竞拍开始！');
