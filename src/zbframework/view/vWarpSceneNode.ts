@@ -67,11 +67,12 @@ export class vWarpSceneNode extends ViewBase {
     this.checkFinish(dt);
   }
 
-  /** opens on a scene that has what it shows; what takes too long comes later */
+  /** opens on a scene that has what it shows, however slow the line is; only when nothing comes any more, without */
   checkFinish(dt: number): void {
     if (!this._bEnterFinish || !this._bLoadFinish || this.bOpening) return;
     this.waited += dt;
-    if (this.waited < LONGEST_WAIT && VISIBLE.some((type) => assets.isLoading(type))) return;
+    const bComing = this.waited < LONGEST_WAIT || !assets.stalled();
+    if (bComing && VISIBLE.some((type) => assets.isLoading(type))) return;
     this.bOpening = true;
     this.playRunOut();
   }

@@ -206,7 +206,7 @@ describe('scenes', () => {
         }
       }
       registerView('vLate', vLate);
-      const { list, loadPage } = assets;
+      const { list, loadPage, stalled } = assets;
       let arrive = (_page: unknown) => {};
       const path = `late/${bArrives}`;
       // a page of its own for each: they are kept
@@ -223,12 +223,15 @@ describe('scenes', () => {
       const scene = mgrDirector.getSceneRoot().children[0] as vLate;
       const seen = () => [scene.nodeResource?.drawn, heard.some(([name]) => name === 'MSG_WARP_SCENE_COMPLETED')];
       expect(seen()).toEqual([false, false]);
+      stage.run(LONGEST_WAIT);
+      // however slow the line is; only a silent one is not waited for
+      expect(seen()[1]).toBe(false);
       if (bArrives) arrive({});
-      else stage.run(LONGEST_WAIT);
+      else assets.stalled = () => true;
       await new Promise((resolve) => setTimeout(resolve));
       stage.run(0.8);
       expect(seen()).toEqual([true, true]);
-      Object.assign(assets, { list, loadPage });
+      Object.assign(assets, { list, loadPage, stalled });
     },
   );
 

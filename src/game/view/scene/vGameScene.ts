@@ -135,7 +135,6 @@ export class vGameScene extends HudScene {
       this.curtain.stay();
       mgrDirector.openDialog('vMemoryNormalDialog', { memoryId: OPENING_MEMORY, fOnDialogClose: wakeUp });
     };
-    assets.loadFolder('2d/ui/album', 'frame', () => {});
     mgrPerform.playScript(OPENING_SCRIPT, remember);
   }
 
@@ -216,6 +215,7 @@ export class vGameScene extends HudScene {
 
   /** once the city stands still: faces, the plan and the night must not be waited for */
   private bringPictures(): void {
+    if (this.context.bFirst) assets.fetchAhead('2d/ui/album');
     assets.fetchAhead('2d/painting');
     for (const view of ['vStoryDialog', 'vSmallMapDialog']) assets.fetchAhead(...picturesOf(`view/dialog/${view}`));
     this.night.preload();
@@ -229,7 +229,9 @@ export class vGameScene extends HudScene {
     super.update(dt);
     if (!this.isResourceLoaded()) return;
     this.updateUIBTre(dt);
-    mgrGameTimer.updateTimerLazy(TIME_FACTOR * dt, true);
+    // neither clock nor film run on while the player still waits for the first picture
+    const bArriving = mgrDirector.isWarping() && !assets.complete;
+    mgrGameTimer.updateTimerLazy(bArriving ? 0 : TIME_FACTOR * dt, true);
     // the night may have begun a new scene
     if (!this.isValid) return;
     this.gameController.tryUpdate(dt);
@@ -238,7 +240,7 @@ export class vGameScene extends HudScene {
     this.showWorld(!bCovered);
     if (bCovered) return;
     this.smallMap.updateSmallMap();
-    if (!this.curtain.update(dt)) mgrPerform.updatePerforming(dt);
+    if (!this.curtain.update(dt) && !bArriving) mgrPerform.updatePerforming(dt);
     this.channel.refreshVideoShareBtns();
   }
 
