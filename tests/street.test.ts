@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { city } from './rig/city';
 import { quietDay } from './rig/records';
 
@@ -13,10 +13,12 @@ test('a find is taken once, also when the page is left in between', async () => 
   const find = () => Object.values(game.world.actorsMap).find(({ name }) => name === `garbage_${uuid}`)?.resNode;
   await game.until(() => (find()?.width ?? 0) > 20, 'a thing that can be seen');
   const name = '木头小鸟';
+  const take = vi.spyOn(game.world.role!, 'take');
   await game.tapText(name);
   await game.tapText(name);
   await game.until(() => game.mgrBag.getItemAmount(BIRD) > 0);
   await game.run(3);
+  expect(take).toHaveBeenCalledTimes(1);
   expect([game.mgrBag.getItemAmount(BIRD), mgrGarbage.getGarbageInfo(uuid)]).toEqual([2, undefined]);
   expect(game.stage.findText(name)).toBeNull();
   game = await game.reload();
@@ -102,12 +104,15 @@ test('finds that are offers stay in the street until their video has been seen',
   const drink = mgrGarbage.addGarbage(x + 40, y, 2101, 1)!;
   const open = async (title: string, dialog: string) => {
     await game.tapText(title);
+    await game.tapText(title);
     await game.until(() => game.shown(dialog), dialog);
     await game.run(1);
   };
   await open('路边的运动饮料', 'vAdLuckyEvent1Dialog');
   await game.tap('CC_button1');
   await game.until(() => !game.shown('vAdLuckyEvent1Dialog'));
+  await game.run(2);
+  expect(game.shown('vAdLuckyEvent1Dialog')).toBeNull();
   expect([mgrBuff.isHaveBuffId(3), mgrGarbage.getGarbageInfo(drink)?.itemId]).toEqual([false, 2101]);
   await open('路边的运动饮料', 'vAdLuckyEvent1Dialog');
   await game.tap('CC_button2');

@@ -72,10 +72,10 @@ export class GarbageGeneratePoint extends Actor {
     else live.world?.role?.move2Pos({ x: this.x, y: this.y }, () => this.bendDown());
   }
 
-  /** one thing after the other, however quickly they are tapped */
+  /** one thing after the other, and each once, however quickly they are tapped */
   private bendDown(): void {
     const role = live.world?.role;
-    role?.whenFree(() => {
+    role?.whenFree(this, () => {
       live.world?.playUseProgress();
       role.take(() => this.onTaken());
     });

@@ -42,6 +42,12 @@ const LEAST = 0.5;
 
 const KEYS: Record<string, Vec2> = { a: { x: -1, y: 0 }, d: { x: 1, y: 0 }, w: { x: 0, y: 1 }, s: { x: 0, y: -1 } };
 
+/** something to pick up */
+interface Wish {
+  thing: object;
+  work: () => void;
+}
+
 /** a modifier may go down or up while the key is held */
 const withoutModifiers = (key: string) => key.replace(/^(ctrl_|alt_|shift_)+/, '');
 
@@ -71,7 +77,9 @@ export class Role extends Angler {
   private readonly wantedVelocity: Vec2 = { x: 0, y: 0 };
   private bFall = false;
   /** what the hands do once they are free */
-  private readonly waiting: (() => void)[] = [];
+  private readonly waiting: Wish[] = [];
+  /** what the hands are at, or were last */
+  private inHand: object | null = null;
   private readonly errand = new Errand(this);
   private bLeftFoot = false;
 
@@ -261,15 +269,22 @@ export class Role extends Angler {
     if (viewName === 'vStoryDialog') this.forgetWay();
   }
 
-  /** runs at once, or as soon as what lies on the ground has been picked up */
-  whenFree(work: () => void): void {
-    if (this.database.getData('bTake')) this.waiting.push(work);
-    else work();
+  /** Runs at once, or as soon as what lies on the ground has been picked up. Nothing is wished for twice. */
+  whenFree(thing: object, work: () => void): void {
+    if (!this.database.getData('bTake')) this.workOn({ thing, work });
+    else if (thing !== this.inHand && !this.waiting.some((wish) => wish.thing === thing))
+      this.waiting.push({ thing, work });
+  }
+
+  private workOn({ thing, work }: Wish): void {
+    this.inHand = thing;
+    work();
   }
 
   /** the hands are free: on to the next thing */
   goOnWorking(): void {
-    if (!this.database.getData('bTake')) this.waiting.shift()?.();
+    const next = this.database.getData('bTake') ? undefined : this.waiting.shift();
+    if (next) this.workOn(next);
   }
 
   /** ends a walk to wherever it was sent, and whatever else was to be done */
