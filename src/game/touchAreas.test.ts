@@ -32,7 +32,25 @@ function reach(stage: TestStage, button: SceneNode, dx: number, dy: number): num
   return found;
 }
 
-it.each(Object.entries(templates))('%s has room for thumbs, and texts that can be read', (_path, spec) => {
+/** these are tapped as well; their screens say so */
+const TAPPED = /^CC_node(LifeStage|MainTask)\d$/;
+/** a remark below a button, in brackets */
+const REMARK = /^\(.*\)$/;
+
+/** whether a finger on the middle of the words, or on one of their ends, is on the button */
+function answers(button: SceneNode, words: SceneNode): boolean {
+  const end = Math.max(0, words.width / 2 - SLACK);
+  return [-end, 0, end].every((dx) => {
+    const { x, y } = words.localToScreen(
+      (0.5 - words.anchorX) * words.width + dx,
+      (0.5 - words.anchorY) * words.height,
+    );
+    const at = button.screenToLocal(x, y);
+    return button.containsLocal(at.x, at.y);
+  });
+}
+
+it.each(Object.entries(templates))('%s has room for thumbs, and words that can be read and tapped', (_path, spec) => {
   const stage = openTestScreen();
   registerComponents();
   const root = instantiate(typeof spec === 'function' ? spec({}) : spec);
@@ -42,6 +60,9 @@ it.each(Object.entries(templates))('%s has room for thumbs, and texts that can b
   root.walk((node) => {
     const size = node.getComponent(Label)?.fontSize ?? LEAST_TEXT;
     if (size < LEAST_TEXT) faults.push(`${node.name}: text of ${size}`);
+    if (node.getComponent(ScleableButton) || TAPPED.test(node.name))
+      for (const { node: words, text } of node.getComponentsInChildren(Label))
+        if (!REMARK.test(text) && !answers(node, words)) faults.push(`${node.name}: a tap on "${text}" is lost`);
     if (!node.getComponent(ScleableButton) || !node.activeInTree) return;
     const [width, height] = [reach(stage, node, 1, 0), reach(stage, node, 0, 1)];
     if (Math.min(width, height) < LEAST_TOUCH - SLACK) faults.push(`${node.name}: ${width} × ${height}`);

@@ -8,11 +8,22 @@ const PLACES = [
 ];
 const LAST = { x: 12, y: 262 };
 
+/** stone and plate answer together */
+const STONE = { half: 75, top: 78 };
+const PLATE = { width: 148, height: 44 };
+function around(plate: number, below: number) {
+  const left = Math.max(STONE.half, PLATE.width / 2 - plate);
+  const width = left + Math.max(STONE.half, PLATE.width / 2 + plate);
+  const bottom = PLATE.height / 2 - below;
+  const height = bottom + STONE.top;
+  return { width, height, anchorX: left / width, anchorY: bottom / height };
+}
+
 const station = ({ x, y, plate, below }: (typeof PLACES)[number], number: number) => (
-  <node name={`CC_nodeLifeStage${number}`} x={x} y={y} width={150} height={120} anchorY={0.35}>
+  <node name={`CC_nodeLifeStage${number}`} x={x} y={y} {...around(plate, below)}>
     <sprite name="select" frame="2d/ui/lifeStage/halo" active={false} />
     <sprite name="base" frame="2d/ui/lifeStage/baseLock" y={-2} />
-    <sprite name="plate" frame="2d/ui/lifeStage/plateLock" mode="sliced" width={148} height={44} x={plate} y={below}>
+    <sprite name="plate" frame="2d/ui/lifeStage/plateLock" mode="sliced" {...PLATE} x={plate} y={below}>
       <node name="lock" />
     </sprite>
     <Bright name="title" fontSize={22} x={plate + 14} y={below + 2} width={96} height={34} />

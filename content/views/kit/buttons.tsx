@@ -143,6 +143,15 @@ type HudButtonProps = PartProps<{
   iconSize?: number;
 }>;
 
+/** so much of the name hangs below the face */
+const NAME = 22;
+
+/** A round button's box, which takes the name below it in: both answer. The origin stays in the middle of the face. */
+export const roundBox = (size: number, named = true) => {
+  const below = named ? NAME : 0;
+  return { width: size, height: size + below, anchorY: (size / 2 + below) / (size + below) };
+};
+
 /** Round button over the world, with its name below it. */
 export function HudButton({
   name,
@@ -157,7 +166,7 @@ export function HudButton({
   const touch = Math.max(72, 2 * r);
   const face = r > 30 ? 'hudButton' : 'hudButtonSmall';
   return (
-    <node {...rest} name={name} width={touch} height={touch} use={{ ScleableButton: {}, ...rest.use }}>
+    <node {...rest} name={name} {...roundBox(touch, !!label)} use={{ ScleableButton: {}, ...rest.use }}>
       <sprite frame={`2d/ui/kit/${face}`} width={2 * r} height={2 * r + 5} y={-2.5} />
       <sprite name={iconName} frame={icon} width={iconSize} height={iconSize} y={r * 0.06} />
       {!!label && <Bright name={`${name}Text`} text={label} fontSize={19} outlineWidth={5} y={-r - 5} />}

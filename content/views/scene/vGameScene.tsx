@@ -2,7 +2,19 @@ import { ref } from '../../../src/engine/template/elements';
 import { MAP, onPicture } from '../../city/plan';
 import { World } from '../../prefabs/game/world';
 import { SCREEN } from '../../screen';
-import { Box, Bright, Button, colours, HudButton, MapFrame, MoneyPlate, PictureButton, Plate, Text } from '../kit';
+import {
+  Box,
+  Bright,
+  Button,
+  colours,
+  HudButton,
+  MapFrame,
+  MoneyPlate,
+  PictureButton,
+  Plate,
+  roundBox,
+  Text,
+} from '../kit';
 import type { PartProps } from '../kit/props';
 import { EvilEye } from '../kit/stall';
 
@@ -222,7 +234,7 @@ const Joystick = () => (
 
 const Buttons = () => (
   <node>
-    <node name="CC_LLB_buttonLove" width={80} height={80} x={-224} y={-424} active={false} use={{ ScleableButton: {} }}>
+    <node name="CC_LLB_buttonLove" {...roundBox(80)} x={-224} y={-424} active={false} use={{ ScleableButton: {} }}>
       <Rays name="CC_nodeLoveLight" />
       <sprite frame="2d/ui/kit/hudButton" width={80} height={85} y={-2.5} />
       <sprite name="CC_nodeLoveBook" frame="2d/ui/icon/love" width={50} height={50} y={2} />
