@@ -132,15 +132,40 @@ test('finds that are offers stay in the street until their video has been seen',
   expect(mgrGarbage.getGarbageInfo(note)).toBeUndefined();
 });
 
-test('whom a list of tasks hides can still be called', async () => {
+test('whoever can be talked to can be called from beside them, whatever the panels cover', async () => {
   const game = await city({ record: quietDay(10) });
   const { mgrPlot } = await import('../src/game/manager/plot/mgrPlot');
+  const { mgrGame, stage, world } = game;
   for (const task of [101, 301, 351]) mgrPlot.unlockNewTaskId(task);
   await game.until(() => game.shown('CC_nodeMainTask3'));
-  const bar = Object.values(game.world.actorsMap).find(({ name }) => name === 'TiaoJiuZuo')!;
-  game.world.transmitToPos(bar.x - 40, bar.y - 30);
-  await game.tapText('吧台');
-  await game.until(() => game.shown('vStoryDialog'));
+  await game.tap('CC_buttonShowTaget');
+  const silent: string[] = [];
+  let called = 0;
+  const residents = Object.values(world.allNpcs).flatMap((all) => Object.values(all));
+  const people = [...residents, ...world.allInteractiveDecorates].filter(({ feedback }) => feedback?.npcName);
+  for (const [width, height] of [
+    [576, 1024],
+    [768, 1152],
+    [576, 1246],
+  ]) {
+    stage.resize(width, height);
+    for (const { x, y, name, feedback } of people) {
+      const { interactiveDisX: dx, interactiveDisY: dy, npcName, loadingPosId } = feedback!;
+      // a step aside may be needed
+      const places = [0.6, -0.6, 0].map((side) => ({ x: x + side * dx, y: y - (side ? 0.2 : 0.8) * dy }));
+      let bFound = false;
+      for (const place of places) {
+        if (bFound || mgrGame.findPolygon(place)?.bObstacle !== false) continue;
+        world.transmitToPos(place.x, place.y);
+        await game.run(0.45, 0.05);
+        bFound = game.canTouchPlate(loadingPosId ? '离开' : npcName);
+      }
+      if (bFound) called++;
+      else silent.push(`${name} ${width}×${height}`);
+    }
+  }
+  expect(silent).toEqual([]);
+  expect(called).toBeGreaterThan(100);
 });
 
 test('what a task wants from the street lies there, and the task leads to one after the other', async () => {

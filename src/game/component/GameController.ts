@@ -27,7 +27,6 @@ import { MapLoader } from './MapLoader';
 import { ActorBubbles } from './overlay/ActorBubbles';
 import { ActorMarks } from './overlay/ActorMarks';
 import { ActorTitles } from './overlay/ActorTitles';
-import type { Panels } from './overlay/besidePanels';
 import { FigureTips } from './overlay/FigureTips';
 import { WeatherEffect } from './overlay/WeatherEffect';
 import { QuadTreeActors, type VisibleStates } from './QuadTreeActors';
@@ -337,7 +336,7 @@ export class GameController extends Component {
   // ---- over the actors' heads
 
   private placeOverlay(role: Role): void {
-    let measured: Panels | null = null;
+    let measured: Rect[] | null = null;
     const panels = () => (measured ??= this.measurePanels());
     if (this.areTitlesHidden()) this.titles.hideAll();
     else this.titles.place(panels);
@@ -348,15 +347,14 @@ export class GameController extends Component {
   }
 
   /** the panels of the screen, measured among what is drawn over actors */
-  private measurePanels(): Panels {
-    const boxes = (this.scene?.panels ?? [])
+  private measurePanels(): Rect[] {
+    return (this.scene?.panels ?? [])
       .filter(({ activeInTree }) => activeInTree)
       .map((panel) => {
         const from = this.underneath(panel, 0, 0);
         const to = this.underneath(panel, 1, 1);
         return { ...from, width: to.x - from.x, height: to.y - from.y };
       });
-    return { boxes, middle: this.view.at.x };
   }
 
   /** the point of the world that a point of the panel covers, given as shares of its size */

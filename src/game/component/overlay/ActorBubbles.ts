@@ -13,7 +13,7 @@ import {
 import type { LogicNode } from '../../game/_logicNodeTree/LogicNode';
 import type { Actor } from '../../game/framework/Actor';
 import { ActorOverlay, type Shown } from './ActorOverlay';
-import { besidePanels, type Panels } from './besidePanels';
+import { besidePanels } from './besidePanels';
 
 /** kind → its background and text in the template, and the layer that it lies in */
 const KINDS: Record<string, { bg: string; label: string; layer: number }> = {
@@ -38,17 +38,26 @@ const PADDING_X = 36;
 const PADDING_Y = 26;
 /** height of the tail below the box */
 const TAIL = 10;
-/** between a bubble and the edge of the view */
+/** between a bubble and the edge of the view, or the next bubble */
 const MARGIN = 6;
+/** the tail keeps off the round corners of the box */
+const CORNER = 34;
+/** how far down a bubble may come over its speaker's face */
+const DOWN = 40;
 
 type Size = Pick<Rect, 'width' | 'height'>;
 
 interface Bubble extends Size {
   root: LogicNode;
+  /** box and words, which slide over the tail: it points at who speaks */
+  sliding: LogicNode[];
 }
 
 interface ShownBubble extends Shown<Bubble> {
   life: Action;
+  /** where it began to be said: of two bubbles the lower one keeps its place */
+  height: number;
+  bLove: boolean;
   /** how far it has moved to make room, once it has been placed */
   moved?: Vec2;
 }
@@ -66,45 +75,60 @@ export class ActorBubbles extends ActorOverlay<Bubble, ShownBubble> {
     private readonly clearance: (box: Rect) => number,
     private readonly view: Rect,
   ) {
-    super(tree, template, (root) => ({ root, width: 0, height: 0 }));
+    super(tree, template, (root) => ({ root, width: 0, height: 0, sliding: [] }));
   }
 
-  override place(panels: () => Panels = () => ({ boxes: [], middle: 0 })): void {
+  override place(panels: () => readonly Rect[] = () => []): void {
     super.place();
     if (!this.shown.size) return;
     const present = panels();
-    for (const bubble of this.shown.values()) {
-      const { root } = bubble.element;
-      this.keepInView(bubble);
-      const wanted = this.makeRoom(bubble, present);
+    const others: Rect[] = [];
+    for (const bubble of [...this.shown.values()].reverse().sort((a, b) => a.height - b.height)) {
+      const { root, sliding } = bubble.element;
+      if (this.isKept(bubble)) root.x = this.within(root.x, CORNER * this.size);
+      const box = this.findRoom(bubble, present, others);
+      others.push(box);
+      const wanted = { x: box.x - root.x, y: box.y - root.y };
       const moved = bubble.moved ?? wanted;
       bubble.moved = { x: towards(moved.x, wanted.x), y: towards(moved.y, wanted.y) };
-      root.x += bubble.moved.x;
       root.y += bubble.moved.y;
+      for (const part of sliding) part.x = bubble.moved.x / this.size;
     }
   }
 
-  /** who speaks at the side of the screen is heard to the end */
-  private keepInView({ element: { root, width, height }, parent }: ShownBubble): void {
-    if (!this.isInView(parent)) return;
-    const { view, size } = this;
-    const room = (width / 2) * size + MARGIN;
-    root.x = Math.max(view.x + room, Math.min(view.x + view.width - room, root.x));
-    const top = view.y + view.height - height * size - TAIL - MARGIN;
-    if (parent.y < view.y + view.height) root.y = Math.min(root.y, top);
+  /** who speaks at the side of the screen is heard to the end, and who walks with the player wherever she is */
+  private isKept({ bLove, parent }: ShownBubble): boolean {
+    const { x, width } = this.view;
+    return bLove || (parent.x > x && parent.x < x + width);
   }
 
-  private isInView({ x }: Vec2): boolean {
-    return x > this.view.x && x < this.view.x + this.view.width;
+  private within(x: number, room: number): number {
+    const { view } = this;
+    return Math.max(view.x + room + MARGIN, Math.min(view.x + view.width - room - MARGIN, x));
   }
 
-  /** how far it has to move so that it covers no plate and lies under no panel */
-  private makeRoom({ element, parent }: ShownBubble, panels: Panels): Vec2 {
-    const { root } = element;
-    const clear = (box: Rect) => (this.isInView(parent) ? besidePanels(box, panels) : box);
-    const box = clear({ x: root.x, y: root.y, width: element.width * this.size, height: element.height * this.size });
-    const { x, y } = clear({ ...box, y: box.y + this.clearance(box) });
-    return { x: x - root.x, y: y - root.y };
+  /** where it covers no plate and no other bubble, lies under no panel if possible, and still belongs to its speaker */
+  private findRoom(bubble: ShownBubble, panels: readonly Rect[], others: readonly Rect[]): Rect {
+    const { size, view } = this;
+    const { root, width, height } = bubble.element;
+    const box = { x: root.x, y: root.y, width: width * size, height: height * size + TAIL };
+    if (this.isKept(bubble)) box.x = this.within(box.x, box.width / 2);
+    box.y += this.clearance(box);
+    for (const other of [...others].sort((a, b) => a.y - b.y)) {
+      if (overlap(box, other)) box.y = other.y + other.height + MARGIN;
+    }
+    const top = view.y + view.height - box.height - MARGIN;
+    if (this.isKept(bubble) && bubble.parent.y < view.y + view.height) box.y = Math.min(box.y, top);
+    const reach = Math.max(0, box.width / 2 - CORNER * size);
+    return besidePanels(
+      box,
+      panels,
+      (place) =>
+        Math.abs(place.x - root.x) <= reach &&
+        root.y - place.y <= DOWN &&
+        !this.clearance(place) &&
+        !others.some((other) => overlap(place, other)),
+    );
   }
 
   show(
@@ -140,12 +164,15 @@ export class ActorBubbles extends ActorOverlay<Bubble, ShownBubble> {
         call(() => this.hide(actor)),
       ),
     );
+    const height = actor.y + offsetY;
     this.shown.set(actor.uuid, {
       element,
       parent: actor,
       offsetX,
       offsetY,
       life,
+      height,
+      bLove: kind.startsWith('love'),
     });
   }
 
@@ -157,24 +184,25 @@ export class ActorBubbles extends ActorOverlay<Bubble, ShownBubble> {
   }
 }
 
+/** both are measured from the middle of their lower edge */
+const overlap = (a: Rect, b: Rect) =>
+  Math.abs(a.x - b.x) < (a.width + b.width) / 2 && a.y < b.y + b.height && b.y < a.y + a.height;
+
 const towards = (from: number, to: number) => from + Math.max(-GLIDE, Math.min(GLIDE, to - from));
 
 function dress(bubble: Bubble, kind: string, text: string): void {
   const look = KINDS[kind];
   const { root } = bubble;
+  const box = root.getChildByName(look.bg)?.getChildByName('box');
   for (const child of root.children) {
     const label = child.getComponent(Label);
     if (!label) child.active = child.name === look.bg;
-    else if (child.name === look.label) Object.assign(bubble, writeInto(label, text, root.getChildByName(look.bg)));
-    else label.text = '';
+    else if (child.name === look.label) {
+      label.text = text;
+      bubble.width = label.node.width + PADDING_X;
+      bubble.height = label.node.height + PADDING_Y;
+      box?.realNode.setSize(bubble.width, bubble.height);
+      bubble.sliding = box ? [box, child] : [child];
+    } else label.text = '';
   }
-}
-
-/** Makes the background's box as large as the text. Returns how large that is. */
-function writeInto(label: Label, text: string, bg: LogicNode | null): Size {
-  label.text = text;
-  const width = label.node.width + PADDING_X;
-  const height = label.node.height + PADDING_Y;
-  bg?.getChildByName('box')?.realNode.setSize(width, height);
-  return { width, height };
 }

@@ -5,7 +5,7 @@ import type { Actor } from '../../game/framework/Actor';
 import type { TitleKind } from '../../game/framework/interaction';
 import type { Goal } from '../../manager/meetingPoint';
 import { ActorOverlay, type Shown } from './ActorOverlay';
-import { besidePanels, type Panels } from './besidePanels';
+import { besidePanels } from './besidePanels';
 
 /** kind → its sign in the template */
 const SIGNS: Record<TitleKind, string> = {
@@ -28,6 +28,9 @@ const PLATE_HALF = 28;
 
 /** from one plate to the next above it */
 const LINE = 54;
+/** how far a plate goes out of a panel's way: farther off it would name somebody else */
+const ASIDE = 24;
+const DOWN = 96;
 /** the most that a plate moves within a frame to make room: nothing may jump away from a finger */
 const GLIDE = 12;
 
@@ -84,8 +87,8 @@ export class ActorTitles extends ActorOverlay<Title, ShownTitle> {
     return !!nearest;
   }
 
-  /** Plates that would hide each other stand like a list, and none stays under a panel of the screen. */
-  override place(panels: () => Panels = () => ({ boxes: [], middle: 0 })): void {
+  /** Plates that would hide each other stand like a list, and come out from under a panel if it is near its edge. */
+  override place(panels: () => readonly Rect[] = () => []): void {
     super.place();
     if (!this.shown.size) return;
     const titles = [...this.shown.values()];
@@ -124,11 +127,12 @@ function list(plates: readonly LogicNode[], way: 1 | -1): void {
   });
 }
 
-function stepAside(plates: readonly LogicNode[], panels: Panels): void {
+function stepAside(plates: readonly LogicNode[], panels: readonly Rect[]): void {
   for (const plate of plates) {
     const { width } = plate.realNode;
     const box = { x: plate.x, y: plate.y - PLATE_HALF, width, height: 2 * PLATE_HALF };
-    const { x, y } = besidePanels(box, panels);
+    const isNear = (place: Vec2) => Math.abs(place.x - box.x) <= ASIDE && box.y - place.y <= DOWN;
+    const { x, y } = besidePanels(box, panels, isNear);
     plate.x = x;
     plate.y = y + PLATE_HALF;
   }

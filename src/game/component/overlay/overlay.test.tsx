@@ -91,13 +91,37 @@ describe('bubbles', () => {
     expect(tree.children[0].scale).toBe(1);
   });
 
-  it('stay whole at the side of the screen', () => {
-    for (const x of [-280, 0, 280, 900]) say(somebody(x), '第二天早上，它还在那里等我。', 2);
-    run(0.1);
-    const places = tree.children.map(({ realNode }) => Math.round(realNode.x));
-    expect(places[1]).toBe(0);
-    expect(places[0]).toBeGreaterThan(-180);
-    expect(places.slice(2)).toEqual([-places[0], 900]);
+  /** the edges of what is said, and where the tail points */
+  const look = () =>
+    tree.children.map(({ x: tail, children }) => {
+      const box = children.find(({ active }) => active)?.getChildByName('box')?.realNode as SceneNode;
+      const { x, y, width, height } = box;
+      return { tail, left: x - width / 2, right: x + width / 2, low: y, top: y + height };
+    });
+  const LONG = '第二天早上，它还在那里等我。';
+
+  it('stay whole at the side of the screen, with the tail at whoever speaks', () => {
+    for (const x of [-240, 0, 240, 900]) say(somebody(x), LONG, 2);
+    run(0.3);
+    const [left, middle, right, away] = look();
+    expect([left.tail, middle.tail, right.tail]).toEqual([-240, 0, 240]);
+    expect([left.left, right.right].map(Math.round)).toEqual([-282, 282]);
+    expect((middle.left + middle.right) / 2).toBeCloseTo(0);
+    expect(away.left).toBeGreaterThan(288);
+  });
+
+  it('of a walk together are never cut, however far behind she is', () => {
+    say(somebody(500), LONG, 2, true, 'love101');
+    run(0.3);
+    expect(look()[0].right).toBeCloseTo(282);
+  });
+
+  it('never cover each other', () => {
+    for (const x of [0, 60, -90]) say(somebody(x), LONG, 4);
+    run(1);
+    const heights = look().sort((a, b) => a.low - b.low);
+    expect(heights[1].low).toBeGreaterThan(heights[0].top);
+    expect(heights[2].low).toBeGreaterThan(heights[1].top);
   });
 
   it('rise over the plates of those who stand beside the speaker', () => {
@@ -123,23 +147,16 @@ describe('bubbles', () => {
     expect(bubble.y).toBe(100);
   });
 
-  it('step out from under panels, or stand below them where there is no room beside', () => {
-    const tasks = { x: 60, y: 0, width: 220, height: 300 };
-    const [purse, map] = [
-      { x: -280, y: 380, width: 200, height: 110 },
-      { x: 100, y: 380, width: 180, height: 110 },
-    ];
-    place = () => bubbles.place(() => ({ boxes: [tasks, purse, map], middle: 0 }));
-    const above = somebody(0);
-    above.position = { x: 0, y: 460 };
-    for (const actor of [somebody(200), above]) say(actor, '第二天早上，它还在那里等我。', 4);
-    run(0.3);
-    const [left, low] = tree.children.map(({ x, y, children }) => {
-      const box = children.find(({ name }) => name === 'bg1')?.getChildByName('box')?.realNode;
-      return { right: x + (box?.width ?? 0) / 2, top: y + (box?.height ?? 0) };
-    });
-    expect(left.right).toBeCloseTo(tasks.x);
-    expect(low.top).toBeCloseTo(purse.y);
+  it('slide out from under a panel, but rather stay half covered than leave their speaker', () => {
+    const panel = { x: -288, y: 0, width: 200, height: 300 };
+    place = () => bubbles.place(() => [panel]);
+    for (const x of [0, -200]) say(somebody(x), LONG, 4);
+    run(0.5);
+    const [near, deep] = look();
+    expect([near.tail, deep.tail]).toEqual([0, -200]);
+    expect(near.left).toBeCloseTo(-88);
+    expect(deep.left).toBeLessThan(-88);
+    expect(deep.right).toBeGreaterThan(-200);
   });
 
   it('refuse kinds that there are not', () => {
@@ -223,32 +240,30 @@ it('titles of people and things that stand close together can all be read', () =
   expect(far).toBe(first);
 });
 
-it('titles glide out from under a panel of the screen, past each other, and back when it folds', () => {
+it('titles glide out from under the edge of a panel and back when it folds, but never to somebody else', () => {
   const titles = new ActorTitles(tree, titleTemplate);
-  const panel = { x: 200, y: -500, width: 200, height: 1000 };
-  let panels = [panel];
-  place = () => titles.place(() => ({ boxes: panels, middle: 0 }));
-  for (const x of [250, 350]) titles.show(somebody(x), 'talk', `路人${x}`, 0, 100, () => {});
+  // the plates hang at 100
+  let panels = [{ x: -500, y: 90, width: 1000, height: 300 }];
+  place = () => titles.place(() => panels);
+  for (const x of [0, 400]) titles.show(somebody(x), 'talk', `路人${x}`, 0, 100, () => {});
   run(0.1);
   const places = () => tree.children.map(({ x, y }) => ({ x, y }));
-  const aside = places();
-  const half = tree.children[0].realNode.width / 2;
-  expect(aside.map(({ x }) => x)).toEqual([200 - half, 200 - half]);
-  expect(Math.abs(aside[0].y - aside[1].y)).toBeGreaterThan(48);
+  const below = [0, 400].map((x) => ({ x, y: 62 }));
+  expect(places()).toEqual(below);
 
   panels = [];
-  for (let before = places(), frames = 0; frames < 60; frames++) {
-    run(1 / 60);
-    const now = places();
-    now.forEach(({ x, y }, i) => {
-      expect(Math.hypot(x - before[i].x, y - before[i].y)).toBeLessThan(20);
-    });
-    before = now;
-  }
-  expect(places()[1].x).toBe(350);
-  panels = [panel];
+  run(1 / 60);
+  expect(places()[0].y).toBeLessThan(80);
   run(1);
-  expect(places()).toEqual(aside);
+  expect(places()[0]).toEqual({ x: 0, y: 100 });
+  panels = [{ x: -500, y: 90, width: 1000, height: 300 }];
+  run(1);
+  expect(places()).toEqual(below);
+
+  // too deep under it: better covered than over a neighbour
+  panels = [{ x: -80, y: -100, width: 560, height: 400 }];
+  run(1);
+  expect(places()).toEqual([0, 400].map((x) => ({ x, y: 100 })));
 });
 
 it('rain falls on all that the camera sees, but not into rooms, and ends with the weather', () => {
