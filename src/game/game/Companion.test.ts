@@ -111,6 +111,27 @@ it('walks at the back of the figure, waits while it is near, and goes home on fo
   expect([place(), her.home]).toEqual([[HOME.x, HOME.y], null]);
 });
 
+it('is never left behind on a walk, and goes home from a room by its door', () => {
+  bHolds.walk = true;
+  const { role } = world;
+  Object.assign(role, { x: HOME.x - 200, y: HOME.y });
+  for (let left = 5; left > 0; left -= 0.05) {
+    role.x -= 5;
+    live(0.05);
+  }
+  expect(her.x - role.x).toBeLessThan(110);
+  // through a door
+  Object.assign(role, { x: -7000, y: -800 });
+  live(0.1);
+  expect(her.x - role.x).toBe(50);
+  vi.spyOn(mgrGame, 'getRealTargetPos').mockReturnValue({ x: -7000, y: -950 });
+  bHolds.walk = false;
+  live(0.5);
+  expect(her.y).toBeLessThan(-810);
+  live(3);
+  expect(place()).toEqual([HOME.x, HOME.y]);
+});
+
 it('meets the figure only from near, and gives up when it walks away', () => {
   const meet = vi.spyOn(mgrLove, 'triggerAccidentEvent').mockReturnValue(undefined);
   const giveUp = vi.spyOn(mgrLove, 'resetAccidentEvent').mockReturnValue(undefined);

@@ -19,6 +19,8 @@ const MEETING_BEGINS = 200;
 const MEETING_ENDS = 280;
 const BESIDE = 100;
 const BEHIND = 50;
+/** nobody walks so far behind: the figure has gone through a door, or taken a rickshaw */
+const LEFT_BEHIND = 900;
 /** a figure that has moved less needs no other way */
 const SAME_PLACE = 6;
 
@@ -34,6 +36,8 @@ export class Companion extends StoryCharacter {
   private curPetState = PET_STATE.st_follow;
   /** she walked along, and goes home on foot */
   private bStrolled = false;
+  /** where the figure could last be walked after */
+  private trace: Vec2 | null = null;
 
   override loadBaseData(): void {
     super.loadBaseData();
@@ -50,14 +54,15 @@ export class Companion extends StoryCharacter {
       new BTSequence(when(() => mgrAccident.isNpcInAccident(npcId) && !this.isFigureWithin(MEETING_ENDS))),
       [new CallbackAction(() => mgrLove.resetAccidentEvent())],
       new BTSequence(when(() => this.bStrolled && this.home !== null)),
-      [
-        new CallbackAction(() => this.database.setData('target', { ...this.home?.pos })),
-        new PathFindingAction(this),
-        new CallbackAction(() => this.comeHome()),
-      ],
+      [new CallbackAction(() => this.goHome()), new PathFindingAction(this), new CallbackAction(() => this.comeHome())],
       new BTSequence(),
       [new CallbackAction(() => this.comeHome())],
     ];
+  }
+
+  /** out of a room only the door leads home */
+  private goHome(): void {
+    if (this.home) this.database.setData('target', { ...mgrGame.getRealTargetPos(this.position, this.home.pos) });
   }
 
   protected override comeHome(): void {
@@ -74,6 +79,12 @@ export class Companion extends StoryCharacter {
         new CallbackAction(() => {
           this.leaveHome();
           this.bStrolled = true;
+        }),
+      ],
+      new BTSequence(when(() => this.distance > LEFT_BEHIND)),
+      [
+        new CallbackAction(() => {
+          this.position = this.goal;
         }),
       ],
       new BTSequence(when(() => this.curPetState === PET_STATE.st_stay)),
@@ -109,12 +120,20 @@ export class Companion extends StoryCharacter {
     return role ? Math.hypot(role.x - this.x, role.y - this.y) : 0;
   }
 
-  /** at the figure's back, or where it stands when nobody can walk there */
+  /** nobody can run away from her */
+  override get moveSpeed(): number {
+    const hurry = mgrFollow.isNpcInFollow(this.npcId) ? Math.max(1, this.distance / BESIDE) : 1;
+    return super.moveSpeed * hurry;
+  }
+
+  /** at the figure's back, or as near as one can walk */
   private get goal(): Vec2 {
     const role = live.world?.role;
     if (!role) return { ...this.position };
     const behind = { x: role.x + (role.bLeft() ? BEHIND : -BEHIND), y: role.y };
-    return mgrGame.findPolygon(behind)?.bObstacle === false ? behind : { x: role.x, y: role.y };
+    const here = { x: role.x, y: role.y };
+    this.trace = [behind, here].find((place) => mgrGame.findPolygon(place)?.bObstacle === false) ?? this.trace;
+    return this.trace ?? here;
   }
 
   private aim(): void {
