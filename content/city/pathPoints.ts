@@ -89,8 +89,8 @@ export const PATH_POINTS = {
 
   posClinicDoor: inRoom('AreaClinic', 384, 950),
   posAuctionDoor: inRoom('AreaAuction', 384, 950),
-  posHouseDoor: inRoom('AreaHouse', 384, 1010),
-  posContainerDoor: inRoom('AreaContainer', 384, 950),
+  posHouseDoor: inRoom('AreaHouse', 430, 800),
+  posContainerDoor: inRoom('AreaContainer', 456, 820),
   posPubDoor: inRoom('AreaPub', 384, 970),
 
   BuildingClinic: at(2130, 2252),
@@ -141,8 +141,8 @@ export const PATH_POINTS = {
   posTask13: at(2440, 3100),
   BuildingPavilion: at(330, 384),
   BuildingFerry: at(2440, 1800),
-  Bed1: inRoom('AreaContainer', 160, 540),
-  Bed2: inRoom('AreaHouse', 620, 590),
+  Bed1: inRoom('AreaContainer', 560, 730),
+  Bed2: inRoom('AreaHouse', 560, 730),
   CaoChangJiaoHu: at(592, 290),
   CaoChangJiaoHu1: at(712, 300),
   posTest5: at(750, 3100),

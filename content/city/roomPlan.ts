@@ -55,12 +55,12 @@ export const ROOMS: Record<RoomArea, Room> = {
     at: { x: -6300, y: 1700 },
     exit: 6,
     furniture: [
-      ['ContainerElement1', [668, 420]],
-      ['ContainerElement2', [640, 960]],
-      ['BedOrange', [160, 470]],
-      ['RoomTable', [384, 760]],
-      ['RoomStool', [284, 764], [484, 764]],
-      ['RoomLamp', [310, 420]],
+      ['ContainerElement1', [674, 840]],
+      ['ContainerElement2', [130, 420]],
+      ['BedOrange', [624, 690]],
+      ['RoomTable', [270, 650]],
+      ['RoomStool', [170, 654], [370, 654]],
+      ['RoomLamp', [464, 660]],
       ['RoomPlant', [64, 1080]],
     ],
   },
@@ -68,13 +68,13 @@ export const ROOMS: Record<RoomArea, Room> = {
     at: { x: -4900, y: 1700 },
     exit: 8,
     furniture: [
-      ['HouseElement1', [190, 380]],
-      ['HouseElement6', [384, 700]],
-      ['HouseElement7', [384, 940]],
-      ['BedBlue', [620, 520]],
+      ['HouseElement1', [604, 855]],
+      ['HouseElement6', [270, 590]],
+      ['HouseElement7', [270, 830]],
+      ['BedBlue', [624, 690]],
       ['RoomWardrobe', [672, 366]],
-      ['RoomShelf', [92, 640]],
-      ['RoomLamp', [490, 420]],
+      ['RoomShelf', [110, 380]],
+      ['RoomLamp', [472, 660]],
       ['RoomPlant', [64, 1080], [706, 1080]],
     ],
   },
@@ -82,7 +82,7 @@ export const ROOMS: Record<RoomArea, Room> = {
 
 /** The glass of the player's own windows: from the room's upper left corner, y down. */
 export const WINDOWS = {
-  AreaContainer: { x: 116, y: 70, width: 130, height: 92 },
+  AreaContainer: { x: 522, y: 70, width: 130, height: 92 },
   AreaHouse: { x: 250, y: 44, width: 268, height: 140 },
 };
 

@@ -236,7 +236,7 @@ export const places: Talk[] = [
   {
     id: 35,
     tag: 'Bed1',
-    stands: { room: 'AreaContainer', at: [[160, 500]], size: [150, 90] },
+    stands: { room: 'AreaContainer', at: [[600, 720]], size: [150, 90] },
     title: '小床',
     face: pillow,
     reach: [80, 80],
@@ -249,7 +249,7 @@ export const places: Talk[] = [
   {
     id: 36,
     tag: 'Bed2',
-    stands: { room: 'AreaHouse', at: [[620, 550]], size: [150, 90] },
+    stands: { room: 'AreaHouse', at: [[600, 720]], size: [150, 90] },
     title: '大床',
     face: pillow,
     reach: [90, 90],

@@ -191,14 +191,14 @@ export function containerRoom(): Sketch {
       riverWindow(WINDOWS.AreaContainer, '#fff1d0') +
       picture(300, 86, 'sunflower', '#fff1d0') +
       picture(386, 96, 'cat', '#fff1d0', '#d5f0c8') +
-      rect(520, 96, 170, 12, 3, '#8c5543') +
-      ['books', 'radio', 'potted-plant', 'teapot'].map((name, i) => icon(name, 526 + i * 40, 60, 36)).join('') +
+      rect(78, 96, 170, 12, 3, '#8c5543') +
+      ['books', 'radio', 'potted-plant', 'teapot'].map((name, i) => icon(name, 84 + i * 40, 60, 36)).join('') +
       stroke('M26 40Q200 92 384 48T742 40', '#6b4a30', 3) +
       BULBS.map(({ x, y, colour }) => circle(x, y, 7, `#${colour.toString(16)}`)).join('') +
-      rect(230, 640, 308, 210, 24, '#3f6f8c') +
-      rect(244, 654, 280, 182, 18, '#5a93b3') +
+      rect(116, 530, 308, 210, 24, '#3f6f8c') +
+      rect(130, 544, 280, 182, 18, '#5a93b3') +
       range(5)
-        .map((i) => rect(244, 672 + i * 34, 280, 10, 0, '#fff1d0', 'opacity=".5"'))
+        .map((i) => rect(130, 562 + i * 34, 280, 10, 0, '#fff1d0', 'opacity=".5"'))
         .join(''),
   ).glow(384, 420, 320, '#ffdca0');
 }
@@ -213,10 +213,10 @@ export function houseRoom(): Sketch {
       picture(146, 70, 'tulip', '#a9653f', '#ffe3ea') +
       picture(600, 80, 'duck', '#a9653f', '#e3efd2') +
       icon('mantelpiece-clock', 676, 84, 54) +
-      ellipse(384, 760, 236, 126, '#8f5fb8', 'opacity=".2"') +
-      ellipse(384, 756, 232, 122, '#ffd3dc') +
-      ellipse(384, 756, 200, 102, '#fff1f4') +
-      ellipse(384, 756, 168, 84, '#ffd3dc'),
+      ellipse(270, 650, 236, 126, '#8f5fb8', 'opacity=".2"') +
+      ellipse(270, 646, 232, 122, '#ffd3dc') +
+      ellipse(270, 646, 200, 102, '#fff1f4') +
+      ellipse(270, 646, 168, 84, '#ffd3dc'),
   ).glow(384, 420, 340, '#ffe6b8');
 }
 

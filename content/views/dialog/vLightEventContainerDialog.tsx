@@ -8,8 +8,7 @@ export default (
       area="AreaContainer"
       wall={0x5a3010}
       quilt="quiltOrange"
-      from={{ x: 250, y: 930 }}
-      near={252}
+      from={{ x: 456, y: 820 }}
       bright={
         <node>
           {BULBS.map(({ x, y, colour }) => (

@@ -25,8 +25,6 @@ interface SleepingRoomProps {
   quilt: string;
   /** where the player comes in; like all places from the room's upper left corner, y down */
   from: Point;
-  /** x in the middle of the screen when he lies in bed */
-  near: number;
   /** light on the floor */
   floor?: Children;
   /** lights that shine by themselves, when the lamp is out as well */
@@ -35,7 +33,7 @@ interface SleepingRoomProps {
 }
 
 /** The player's room at night, in which he goes to bed. */
-export function SleepingRoom({ area, wall, quilt, from, near, floor, bright, children }: SleepingRoomProps) {
+export function SleepingRoom({ area, wall, quilt, from, floor, bright, children }: SleepingRoomProps) {
   const furniture = ROOMS[area].furniture
     .flatMap(([thing, ...places]) => places.map(([x, y]) => ({ thing, x, y: -y })))
     .sort((a, b) => b.y - a.y);
@@ -83,7 +81,7 @@ export function SleepingRoom({ area, wall, quilt, from, near, floor, bright, chi
         {bright}
         <Bubble name="CC_nodePaopao" textName="CC_labelPaoao" textWidth={176} x={bed.x - 14} y={bed.y + 134} />
       </node>
-      <node name="CC_nodeNear" x={near} />
+      <node name="CC_nodeNear" x={bed.x - 108} />
       <Plate name="CC_nodeNightTitle21" width={190} y={468}>
         <sprite frame="2d/ui/kit/moon" x={-75} />
         <Text text="夜间 21:50" fontSize={22} bold color={white} x={16} />

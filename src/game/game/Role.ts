@@ -13,6 +13,7 @@ import { mgrGameTimer } from '../manager/mgrGameTimer';
 import { mgrGuide } from '../manager/mgrGuide';
 import { mgrPlayerState } from '../manager/mgrPlayerState';
 import { E_TASK_MESSEGE, mgrTask } from '../manager/mgrTask';
+import { openPlace } from '../manager/openPlace';
 import { mgrPerform } from '../manager/plot/mgrPerform';
 import type { Order } from '../manager/walkTo';
 import { BTPreconditionFun, BTPrioritySelector, BTSequence } from './_BT';
@@ -102,7 +103,7 @@ export class Role extends Angler {
       [MESSAGE.MSG_ENTER_INDOOR]: this.forgetWay,
     });
     const saved = mgrGame.getRolePos();
-    this.position = mgrGame.isGround(saved) ? saved : mgrGame.getPathPointData('role');
+    this.position = openPlace(mgrGame.isGround(saved) ? saved : mgrGame.getPathPointData('role'));
   }
 
   override createAITree(): void {

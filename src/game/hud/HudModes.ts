@@ -2,7 +2,6 @@ import { Component, type SceneNode } from '../../engine';
 import { BTPreconditionBool, BTPrioritySelector, BTSequence, BTTree } from '../game/_BT';
 import { CallbackAction } from '../game/action/CallbackAction';
 import { CustomBTAction } from '../game/action/CustomBTAction';
-import { homeAt } from '../manager/homeAt';
 import { mgrEvilEye } from '../manager/mgrEvilEye';
 import { mgrGame } from '../manager/mgrGame';
 import { mgrGuide } from '../manager/mgrGuide';
@@ -126,12 +125,9 @@ export class HudModes {
     if (mode !== E_UI_MODE.bFishing && mgrLifeStage.getCurTarget()) shown.add('nodeTarget');
     if (mode === E_UI_MODE.bGuiding) return shown.add('nodeMainTask');
     shown.add('nodeStates').add('nodeLeftTopButtons');
-    const place = mgrGame.getRolePos();
-    const bIndoor = mgrGame.isIndoor(place);
-    if (!bIndoor) shown.add('nodeSmallMapPa');
+    if (!mgrGame.isIndoor(mgrGame.getRolePos())) shown.add('nodeSmallMapPa');
     if (mode === E_UI_MODE.bFishing) return shown;
-    // at home it would lie over the bed
-    if (!bIndoor || !homeAt(place)) shown.add('nodeMainTask');
+    shown.add('nodeMainTask');
     if (mgrEvilEye.isCanShowGameSceneEvilEye()) shown.add('nodeEvilEye');
     return shown;
   }

@@ -48,11 +48,13 @@ const SPAN = 3;
 /** seconds in which the last words of the day come, can be read and go */
 const WORDS = { after: 1, grow: 0.3, stay: 4 };
 const ALL_WORDS = WORDS.after + WORDS.grow + WORDS.stay + WORDS.grow;
-/** units of the room on the screen: all of it, or the bed and what is around it */
-const WHOLE = { x: 384, width: 720, height: 1384 };
-const NEAR = { width: 480, height: 1384 };
-/** from the upper edge of the screen to that of the room */
+/** units of the room that fill the screen, and those that at least fit on it: the bed, and the window above */
+const WHOLE = { width: 720, height: 1384 };
+const NEAR = { width: 480, height: 853 };
+const MIDDLE = 384;
+/** from the upper edge of the screen to that of the room; who looks from near sees less of the ceiling */
 const ABOVE = 72;
+const CEILING = 70;
 /** the clock stands over the room */
 const TITLE = 30;
 /** seconds in the dark until the lamp goes out */
@@ -132,15 +134,14 @@ export abstract class SleepScene extends FSMDialogBase {
     bubble.scale = 0;
     const { after, grow, stay } = WORDS;
     bubble.run(sequence(delay(after), scaleTo(grow, 1, 1, ease.backOut), delay(stay), scaleTo(grow, 0)));
-    const near = { x: this.nodeNear.x, ...NEAR };
     if (this.context.bQuickSleep) {
-      this.look(near);
+      this.lookNear();
       this.goUnderQuilt();
       this.fsm.setNextState(STATE.ST_SLEEP_PEACE_FULLY);
       return;
     }
-    this.look(WHOLE);
-    this.look(near, SPAN);
+    this.lookAround();
+    this.lookNear(SPAN);
     this.skeleton?.play('walk', true);
     const { x, y } = this.nodeDoor;
     const arrive = () => {
@@ -154,10 +155,22 @@ export abstract class SleepScene extends FSMDialogBase {
     role.run(sequence(moveTo(SPAN, x, y), call(arrive)));
   }
 
-  /** shows a part of the room, with `x` in the middle of the screen */
-  private look({ x, width, height }: typeof WHOLE, seconds = 0): void {
-    const scale = Math.max(mgrDirector.fullWidth / width, mgrDirector.fullHeight / height);
-    const view = { x: -x * scale, y: mgrDirector.height / 2 - ABOVE, scale };
+  private lookAround(): void {
+    const { fullWidth, fullHeight } = mgrDirector;
+    this.look(MIDDLE, 0, Math.max(fullWidth / WHOLE.width, fullHeight / WHOLE.height));
+  }
+
+  private lookNear(seconds = 0): void {
+    const { fullWidth, fullHeight } = mgrDirector;
+    const scale = Math.min(fullWidth / NEAR.width, fullHeight / NEAR.height);
+    // no farther than to the wall
+    const farthest = 2 * MIDDLE - fullWidth / scale / 2;
+    this.look(Math.min(this.nodeNear.x, farthest), CEILING, scale, seconds);
+  }
+
+  /** shows the room with `x` in the middle of the screen, and without so much of its upper edge */
+  private look(x: number, top: number, scale: number, seconds = 0): void {
+    const view = { x: -x * scale, y: mgrDirector.height / 2 - ABOVE + top * scale, scale };
     if (seconds) this.nodeRoom.run(animate(seconds, view, ease.sineInOut));
     else Object.assign(this.nodeRoom, view);
   }
