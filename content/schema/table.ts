@@ -5,8 +5,16 @@ export function table<Name extends TableName>(name: Name, rows: readonly Tables[
   const byId: Table<Name> = {};
   for (const row of rows) {
     const key = String('id' in row ? row.id : row.key);
-    if (Object.hasOwn(byId, key)) throw new Error(`${name} has two rows with the id ${key}`);
+    if (Object.hasOwn(byId, key))
+      throw new Error(`${name} has two rows with the id ${key}: ${wordsOf(byId[key])} and ${wordsOf(row)}`);
     byId[key] = row;
   }
   return byId;
 }
+
+/** by which their author knows them again */
+const wordsOf = (row: object) =>
+  Object.values(row)
+    .filter((value) => typeof value === 'string' && /\p{Script=Han}/u.test(value))
+    .map((text) => `"${text}"`)
+    .sort((a, b) => b.length - a.length)[0] ?? 'one without a text';

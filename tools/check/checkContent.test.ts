@@ -41,7 +41,10 @@ it('blames the place where the words are written, not the table that was made fr
   const folder = mkdtempSync(path.join(tmpdir(), 'written-'));
   mkdirSync(path.join(folder, 'content/talks'), { recursive: true });
   writeFileSync(path.join(folder, 'content/story_db.ts'), "const noodles = '面';");
-  writeFileSync(path.join(folder, 'content/talks/inn.ts'), "// what he says\nsay('面来了。');\nact('面', 'x', 'y');");
+  writeFileSync(
+    path.join(folder, 'content/talks/inn.ts'),
+    "// what he says\nsay('面来了。');\nact('面', 'x', 'y');\n'阿树：冷吗？';",
+  );
   const sources = new SourceTree(folder);
   const tables = {
     story_db: { 7: { conversation: '面来了。', textOptions: ['面', '汤'], optionEffects: [3, 4] } },
@@ -54,6 +57,7 @@ it('blames the place where the words are written, not the table that was made fr
     'content/talks/inn.ts:3',
   ]);
   expect(whereWritten(sources, quotedIn('阿树, "面": nothing is called "soup"'))).toBe('content/talks/inn.ts:3');
+  expect(whereWritten(sources, ['汤', '冷吗？'])).toBe('content/talks/inn.ts:4');
   expect(whereWritten(sources, ['汤'])).toBeUndefined();
   rmSync(folder, { recursive: true });
 });

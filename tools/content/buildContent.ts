@@ -6,6 +6,7 @@ import type { MapNoPathElementRow } from '../../content/schema/world';
 import type { FileType } from '../../src/engine/assets/AssetList';
 import type { MapData } from '../../src/game/MeshPathFind/builder/mapData';
 import { nodePaNames, type PlacementRecord } from '../../src/game/MeshPathFind/builder/placements';
+import type { Finding } from '../../src/game/manager/configCheck/ConfigCheck';
 import type { PlacedFile } from '../map/tellLostPlaces';
 import { Cache, hashOf, writeWhole } from './Cache';
 import { Output } from './Output';
@@ -296,14 +297,15 @@ async function checkEverything(build: Build): Promise<void> {
     templates,
     released,
   ]);
-  const faults = await cache.json('check', hashOf(sources.key(tool), names), async () => {
-    const { checkContent, describe, textsOf } = await import('../check/checkContent');
-    return checkContent(input).map((finding) => {
-      const place = whereWritten(sources, textsOf(finding, tables));
-      return [place, describe(finding)].filter(Boolean).join(': ');
-    });
+  const findings = await cache.json<Finding[]>('findings', hashOf(sources.key(tool), names), async () => {
+    const { checkContent } = await import('../check/checkContent');
+    return checkContent(input);
   });
-  build.errors.push(...faults);
+  if (findings.length) {
+    const { describe, textsOf } = await import('../check/checkContent');
+    const placeOf = (finding: Finding) => whereWritten(sources, textsOf(finding, tables));
+    build.errors.push(...findings.map((one) => [placeOf(one), describe(one)].filter(Boolean).join(': ')));
+  }
   if (!options.release || build.errors.length) return;
   const { addMarks, marksOf, readMarks, writeMarks } = await import('../check/savedNumbers');
   const now = writeMarks(addMarks(readMarks(released), marksOf(tables)));

@@ -10,7 +10,7 @@ export function whereWritten(sources: SourceTree, texts: readonly string[]): str
   const files = [...new Set(paths)].map((file) => ({ file, source: readFileSync(file, 'utf8') }));
   for (const text of texts) {
     for (const { file, source } of files) {
-      const at = QUOTES.map((quote) => source.indexOf(quote + text + quote)).find((place) => place >= 0);
+      const at = LITERALS.map(([before, after]) => source.indexOf(before + text + after)).find((place) => place >= 0);
       if (at !== undefined) return `${sources.name(file)}:${source.slice(0, at).split('\n').length}`;
     }
   }
@@ -19,7 +19,9 @@ export function whereWritten(sources: SourceTree, texts: readonly string[]): str
 
 /** words that also stand elsewhere were meant there first */
 const FOLDERS = ['content/talks', 'content/quests', 'content/phone', 'content'];
-const QUOTES = ["'", '`', '"'];
+/** in groups the name of whoever writes stands before the text */
+const LITERALS = [`''`, '``', '""', `：'`];
 
-/** what a message quotes: `阿树: nothing that one can do is called "soup"` */
-export const quotedIn = (message: string): string[] => [...message.matchAll(/"([^"]+)"/g)].map(([, text]) => text);
+/** What a message quotes; stories and actions are written without the name of their talk. */
+export const quotedIn = (message: string): string[] =>
+  [...message.matchAll(/"([^"]+)"/g)].flatMap(([, text]) => [text, text.replace(/^\w+\./, '')]);
