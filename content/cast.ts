@@ -1,3 +1,4 @@
+import { AT_LUNCH, IN_THE_EVENING } from './quests/bankHours';
 import { BACK_ASHORE, RAN_AWAY, SAILS_AGAIN } from './quests/lastFerry';
 import type { Condition } from './schema/common';
 import type { PlaceId, SpineId } from './schema/ids';
@@ -127,8 +128,8 @@ const CAST = cast([
     stands: { x: 1150, y: 552 },
     // eats at the pub, and claps on the square in the evening
     day: [
-      ['hr>=12&&hr<13.5', 'PerformJiuGuan3'],
-      ['hr>=18', 'PerformCiShanHui13'],
+      [AT_LUNCH, 'PerformJiuGuan3'],
+      [IN_THE_EVENING, 'PerformCiShanHui13'],
     ],
   },
   {

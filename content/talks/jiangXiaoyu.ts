@@ -54,7 +54,7 @@ export default companion('江小渔', {
   today: {
     when: BEFORE_IT_SAILS,
     otherwise: NOT_TODAY,
-    beats: [say('五点开船！船比我还急！你看，它一直在拽绳子！')],
+    beats: [say('人齐了就开船！船比我还急！你看，它一直在拽绳子！')],
   },
   offers: { first: ['rod'], last: ['worms'] },
   actions: {

@@ -236,7 +236,7 @@ const laoQi: PersonTalk = {
       offers: ['sell', 'soup', 'story'],
     },
     {
-      when: 'PLOTMAINSTATE(2732)==4&&PLOTMAINSTATE(2733)<4',
+      when: 'PLOTMAINSTATE(2732)==4&&PLOTMAINSTATE(2733)<4&&hr>=17',
       beats: [tell('天黑了，船拴好了。他夹着凳子站在锅边，空着的那只手还在掌舵。'), say('……不晃了，是吧。')],
       offers: ['soup', 'sell', 'story'],
     },

@@ -468,7 +468,7 @@ export const townNews: Partial<Record<ResidentName, News[]>> = {
       ask(
         '你今天，几颗？',
         answer('一颗', '一颗就够。', say('嘴硬。硬的好，含得久。')),
-        answer('两颗', '……两颗。', say('嗯。电话在那边。说完了，糖差不多也化了。')),
+        answer('两颗', '……两颗。', say('嗯。电话就在你口袋里。说完了，糖差不多也化了。')),
       ),
     ),
   ],

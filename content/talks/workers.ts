@@ -1,9 +1,6 @@
+import { AT_LUNCH, BANK_HOURS, IN_THE_EVENING } from '../quests/bankHours';
 import { feels, gets, hauls, joins, opens, quarrels, tells, tellsForCoins } from './effects';
 import { type Answer, act, answer, ask, chat, type PersonTalk, sale, say, tale, tell } from './Talk';
-
-/** the manager has lunch, and goes out in the evening: see his day in the cast */
-const OUT_OF_THE_BANK = '[hr>=12&&hr<13.5||hr>=18]';
-const AT_THE_BANK = '[hr<12||hr>=13.5]&&hr<18';
 
 /** Those who give work, money or good advice. */
 const fangJingming: PersonTalk = {
@@ -19,13 +16,13 @@ const fangJingming: PersonTalk = {
   },
   meetings: [
     {
-      when: `mo>=5000&&${AT_THE_BANK}`,
+      when: `mo>=5000&&${BANK_HOURS}`,
       beats: [say('贵宾您好！给您倒杯水，温的，四十二度。')],
       offers: ['quarrel', 'advice'],
     },
     { beats: [say('欢迎光临河畔银行。本行的水是免费的，笔是拴着的。')], offers: ['quarrel', 'advice'] },
     {
-      when: OUT_OF_THE_BANK,
+      when: `[${AT_LUNCH}||${IN_THE_EVENING}]`,
       beats: [say('柜台在银行，我在这儿。这段时间，请叫我小方。')],
       offers: ['quarrel', 'advice'],
     },
@@ -175,7 +172,7 @@ const wenYisheng: PersonTalk = {
       ask(
         '……',
         answer('明天的钱', '想明天还钱的事。', say('那就写在纸上。纸记着，你就不用记着了。')),
-        answer('今天的人', '想今天遇见的人。', say('那不是失眠，那是在回味。晚安。')),
+        answer('今天的人', '想今天遇见的人。', say('那不是失眠，那是在回味。不用治。')),
       ),
     ],
   },

@@ -1,4 +1,5 @@
 import { answer, ask, chat, from, say, tell } from '../../talks/Talk';
+import { BANK_HOURS } from '../bankHours';
 import { type Chapter, count, offeredBy, SIDE_LINE, talkTo, tellAbout } from '../Chain';
 
 export const fangJingming: Chapter = {
@@ -16,7 +17,7 @@ export const fangJingming: Chapter = {
     ],
     maybe: from(
       8,
-      tell('韩伯把一分钱举起来，对着太阳照了照。'),
+      tell('韩伯把一分钱举起来，对着亮处照了照。'),
       say('说不定是我的。'),
       ask(
         '也说不定不是。这么好的事，不能一下子认了。',
@@ -136,7 +137,7 @@ export const fangJingming: Chapter = {
     {
       id: 1621,
       line: SIDE_LINE,
-      trigger: offeredBy('NPCYinHangRen', 'day>=38&&mainTaskProgress>33'),
+      trigger: offeredBy('NPCYinHangRen', `day>=38&&mainTaskProgress>33&&${BANK_HOURS}`),
       steps: [
         {
           title: '用不着的东西',
