@@ -38,6 +38,12 @@ const TICKET = { totalTicketId: 2, lotteryResult, bAdDouble: false, bUsed: false
 /** two of its numbers bring 100 */
 const NOTE = Object.fromEntries([3, 8, 14, 21, 26].map((num, i) => [i, { num, bUnLock: true }]));
 
+async function drawBalls(game: City): Promise<void> {
+  game.mgrDirector.openDialog('vLotteryShakeBallDialog');
+  for (const num of [3, 8, 28, 29, 30]) await game.tapText(String(num));
+  await game.tap('CC_buttonShake');
+}
+
 interface Kind {
   record: object;
   /** up to the moment before it begins */
@@ -156,9 +162,7 @@ const KINDS: Record<string, Kind> = {
   'a ball draw': {
     record: day(5, 10, { ...purse(60), mgrLottery: { ticketPoolDay: 5, shakeBallNumInfo: NOTE } }),
     play: async (game) => {
-      game.mgrDirector.openDialog('vLotteryShakeBallDialog');
-      for (const num of [3, 8, 28, 29, 30]) await game.tapText(String(num));
-      await game.tap('CC_buttonShake');
+      await drawBalls(game);
       await game.tapText('确定');
     },
     changes: { gold: 60 + 100 },
@@ -288,6 +292,17 @@ test('a walk that was cut short has never begun', async () => {
   expect(mgrLove.isCanTriggerLoveEvent(SINGER)).toBe(true);
   expect(factsOf(back.record()).people).toEqual({ [SINGER]: '2 20' });
 });
+
+test('a draw that takes the last minutes of the day shows what it has brought, and then the phone rings', async () => {
+  const mgrLottery = { ticketPoolDay: 5, shakeBallNumInfo: NOTE };
+  const game = await open({ record: day(5, 21.8, { ...purse(60), mgrLottery }) });
+  await drawBalls(game);
+  await game.until(() => game.shown('vLotteryShakeBallResultDialog'), 'the result');
+  expect(game.shown('vMobileDialog')).toBeNull();
+  await game.tapText('确定');
+  await game.until(() => game.shown('vMobileDialog'), 'the nightly call', 5);
+  expect(game.mgrBag.getItemAmount(GOLD)).toBe(160);
+}, 60_000);
 
 test('an answer that takes the rest of the day is heard to its end, and then the phone rings', async () => {
   const game = await open({ record: day(5, 21.7, { ...purse(5000), ...fond(2, 20) }) });

@@ -42,6 +42,8 @@ export class NightFlow {
   /** what follows the dialogs that are open now */
   private next: Step | null = null;
   private idle = 0;
+  /** the day is over, and the player still looks at what its last minutes have brought */
+  private bDue = false;
 
   constructor(private readonly scene: vGameScene) {}
 
@@ -79,6 +81,7 @@ export class NightFlow {
   }
 
   update(dt: number): void {
+    if (this.bDue && mgrGameTimer.getTodayTime() >= mgrGameTimer.dayEndTime) this.onMsgTimeAt9PM();
     if (!this.next || DialogBase.isDialogExist() || mgrAd.bInVideo) {
       this.idle = 0;
       return;
@@ -92,6 +95,8 @@ export class NightFlow {
   onMsgTimeAt9PM(): void {
     // whoever is talking is heard to the end; the clock stands and sends for the night again
     if (this.bInLight || mgrRecord.isHeld()) return;
+    this.bDue = DialogBase.isAnyToBeRead();
+    if (this.bDue) return;
     this.bInLight = true;
     mgrRecord.hold(() => this.bInLight && this.scene.isValid);
     this.next = null;
