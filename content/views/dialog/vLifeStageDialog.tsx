@@ -71,7 +71,7 @@ export default (
       <Note text="丢失的回忆:" fontSize={18} align="left" x={60} y={2} />
       <Text name="CC_labelMemoryName" fontSize={21} bold align="left" x={60} y={-25} width={118} height={32} />
       <Button name="CC_buttonMemory" text="观看" kind="secondary" width={76} height={46} size={20} x={216} y={-9} />
-      <Box width={234} height={72} colour={0xefe6ff} x={-133} y={-98} radius={20}>
+      <Box name="CC_nodeEvilEyeEff" width={234} height={72} colour={0xefe6ff} x={-133} y={-98} radius={20}>
         <sprite frame="2d/ui/kit/disc" width={54} height={54} x={-78} />
         <sprite frame="2d/ui/kit/eye" width={44} height={44} x={-78} />
         <Text text="效果:" fontSize={18} color={0x8a63c4} align="left" x={-42} y={15} />

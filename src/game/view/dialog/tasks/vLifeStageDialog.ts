@@ -8,6 +8,7 @@ import { mgrSound, SOUND } from '../../../../zbframework/manager/mgrSound';
 import { mgrTip } from '../../../../zbframework/manager/mgrTip';
 import { DialogBase } from '../../../../zbframework/view/DialogBase';
 import { withNodes } from '../../../../zbframework/view/withNodes';
+import { mgrEvilEye } from '../../../manager/mgrEvilEye';
 import { mgrLifeStage } from '../../../manager/mgrLifeStage';
 import { mgrRoleComponent } from '../../../manager/mgrRoleComponent';
 import { mgrTask } from '../../../manager/mgrTask';
@@ -39,6 +40,7 @@ const Screen = withNodes(DialogBase, 'dialog/vLifeStageDialog', {
   CC_nodeCount: SceneNode,
   CC_labelCount: Label,
   CC_labelMemoryName: Label,
+  CC_nodeEvilEyeEff: SceneNode,
   CC_labelEvilEyeEff: Label,
   CC_spriteMemory: Sprite,
   CC_nodeTask1: SceneNode,
@@ -165,6 +167,7 @@ export class vLifeStageDialog extends Screen {
     this.labelTitle.text = stage.title;
     this.labelMemoryName.text = memory?.name ?? '';
     if (memory?.picture) this.spriteMemory.frame = memory.picture;
+    this.nodeEvilEyeEff.active = mgrEvilEye.isFound();
     this.labelEvilEyeEff.text = cfg.get_evil_eye_strengthen_eff_db(stage.evilEyeEffId)?.desc ?? '';
     [this.nodeTask1, this.nodeTask2].forEach((slot, i) => {
       const task = cfg.get_base_task_db(stage.baseTaskIds[i] ?? 0);
