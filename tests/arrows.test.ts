@@ -40,8 +40,8 @@ function begin(step: Step, state: number): void {
 }
 
 function followStep(step: Step, state: number): void {
-  const { cfg, mgrPlot, whereTo, letterFrom } = walk.mgr;
-  const { id, shortDesc, condition, openCondition, bringItemIds } = step;
+  const { cfg, mgrPlot, whereTo, letterFrom, missingFor } = walk.mgr;
+  const { id, shortDesc, condition, openCondition } = step;
   const name = `task ${id} ${shortDesc}${state === FINISHED ? ' (reward)' : ''}`;
   const { exeMsg } = cfg.get_base_task_db(step.baseTaskId)!;
   begin(step, state);
@@ -56,10 +56,10 @@ function followStep(step: Step, state: number): void {
     if (mgrPlot.map2Start[other] !== chain) return undefined;
     return other === id ? state : other < id ? REWARDED : 1;
   };
-  const lacks = () => bringItemIds.length > 0 && !bringItemIds.some((one) => game.mgrBag.getItemAmount(one));
   walk.forced.add(condition).add(openCondition);
   for (const _ of walk.occasions(tag, when, stateOf)) {
-    const goal = state === EXECUTING && lacks() ? sourceOf(cfg, bringItemIds) : goalOf(cfg, step, state);
+    const missing = state === EXECUTING && missingFor(step);
+    const goal = missing ? sourceOf(cfg, [missing]) : goalOf(cfg, step, state);
     walk.follow(name, whereTo(id), ...goal);
   }
   walk.forced.clear();

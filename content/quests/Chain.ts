@@ -95,6 +95,8 @@ export const checkingParcels = (shifts: number) =>
     openCondition: 'hr<20',
     tip: '明早六点再来',
   }) as const;
+/** a step that waits for its day, and is over when that has come */
+export const byItself = { exeMsg: 'MSG_MONEY_NUM', symbol: 'GREATOREQUAL', exeValue: 0 } as const;
 /** a walk with one of the four: she proposes it before anything else, see `walk` in her talk */
 export const walkingWith = (lover: ResidentName) => ({
   task: count('MSG_FINISH_LOVE_FOLLOW', 1),

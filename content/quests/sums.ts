@@ -1,3 +1,5 @@
+import type { Condition } from '../schema';
+
 /** What 钱有财 asks for on which evening of the main line. Whoever names a sum takes it from here. */
 
 /** debts until the twentieth evening, then loans */
@@ -18,6 +20,18 @@ export const SUMS = {
 };
 export type Evening = keyof typeof SUMS;
 const LAST_DEBT = 20;
+
+/** of the flat by the river */
+export const RENT = 1500;
+
+/** whoever pays that much still has what is due in the evening */
+export const canSpare = (price: number): Condition =>
+  [
+    `mo>=${price}`,
+    ...Object.entries(SUMS)
+      .filter(([evening]) => Number(evening) <= LAST_DEBT)
+      .map(([evening, sum]) => `[mainTaskProgress!=${evening}||mo>=${price + sum}]`),
+  ].join('&&');
 
 const DIGITS = '零一二三四五六七八九';
 const UNITS: [value: number, unit: string][] = [

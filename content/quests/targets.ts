@@ -5,6 +5,7 @@ import { chainTriggers } from './chapters';
 import { LAST_EVENING } from './lastEvening';
 import { BEFORE_IT_SAILS, SAILS_AGAIN } from './lastFerry';
 import { SUMS } from './sums';
+import { THE_END } from './thoughts';
 import { watch } from './watch';
 
 /**
@@ -53,7 +54,10 @@ interface More {
   once?: true;
 }
 
-/** who or what is to be gone to, and the option there that the text means; it is advised only while it is offered */
+/**
+ * Who or what is to be gone to, and the option there that the text means, by its title or name: it is advised only while
+ * it is offered. What names none goes with a task, or with a stranger.
+ */
 function advice(text: string, tag: PathPointId, option = '', { when = '', once }: More = {}): Advice {
   const optionId = option ? optionNamed(tag, option).id : 0;
   const fresh = once ? `BASESTATE(${followedTask(text, tag, option)})<3` : '';
@@ -68,7 +72,7 @@ const optionsOf = (tag: string) =>
 const titles = new Map(talks.options.map(({ id, name }) => [id, name]));
 
 function optionNamed(tag: string, title: string): { id: number; action: string } {
-  const found = optionsOf(tag).find((one) => one.title === title);
+  const found = optionsOf(tag).find((one) => one.title === title || one.action === title);
   if (!found) throw new Error(`targets.ts sends people to ${tag} for "${title}", which nobody offers there`);
   return found;
 }
@@ -95,9 +99,10 @@ const notYetToday = (event: string) => `TODAYEVENT(${event})==0`;
 const canFish = { when: `${HAS_ROD}&&mo>=100&&hr<20&&${notYetToday('MSG_FISHING')}` };
 const canBid = (gold: number) => ({ when: `mo>=${gold}&&${notYetToday('MSG_PLAY_BLIND_CONTAINER')}` });
 const whileOpen = (step: number) => ({ when: `PLOTMAINSTATE(${step})==2` });
+const LITTER = '[GETITEMAMOUNT(101)>0||GETITEMAMOUNT(102)>0||GETITEMAMOUNT(103)>0||GETITEMAMOUNT(104)>0]';
 const hauling = advice('帮刘工头搬货', 'NPCTingGongZi', '有活干吗？');
 /** nobody with a full purse stoops for paper cups */
-const litter = advice('捡杂物卖给老七', 'NPCQiGai', '卖捡来的东西', { when: 'mo<500' });
+const litter = advice('捡来的杂物卖给老七', 'NPCQiGai', '卖捡来的东西', { when: `mo<500&&${LITTER}` });
 const shopping = advice('去超市逛逛', 'BuildingSupermarket', '进去买东西', { when: 'mo>=500' });
 const afterWork = ([text, at, optionId, when]: Advice): Advice => [
   text,
@@ -105,6 +110,7 @@ const afterWork = ([text, at, optionId, when]: Advice): Advice => [
   optionId,
   `${when}&&[TODAYEVENT(MSG_OPEN_GARBAGE_COUNT)==1||hr>=18]`,
 ];
+const ticket = advice('问问韩伯的票', 'NPCZhaoDeYi', '有我的票吗？');
 const once = { once: true } as const;
 const EVENING = 'hr>=17';
 /** before that day there are more useful things to do */
@@ -138,6 +144,7 @@ const targets: [when: Condition, title: string, ...Advice[]][] = [
   [
     'mainTaskProgress<8',
     '是谁在换灯泡？',
+    hauling,
     advice('问问地铁口的赵安', 'NPCYanShuai', '怎么了？'),
     advice('看看凉亭的新瓦', 'BuildingPavilion', '看看柱子上的字', once),
     advice('闻闻老七的汤', 'NPCQiGai', '来一碗汤', once),
@@ -145,6 +152,7 @@ const targets: [when: Condition, title: string, ...Advice[]][] = [
   [
     'mainTaskProgress<15&&GETITEMAMOUNT(7007)>0',
     '查查那张收据',
+    hauling,
     advice('问问老七的排骨', 'NPCQiGai', '哪儿来的排骨？'),
     advice('听罗大姐说别的', 'NPCJiangJiang', '最近生意怎么样？', once),
     advice('看看公寓的门牌', 'BuildingRiverApartment', '看看门牌', once),
@@ -185,22 +193,23 @@ const targets: [when: Condition, title: string, ...Advice[]][] = [
   [
     `${SAILS_AGAIN}&&PLOTMAINSTATE(2731)<4`,
     '傍晚五点开船',
-    advice('去河边找小渔', 'NPCJiangNan'),
-    advice('问问韩伯的票', 'NPCZhaoDeYi'),
+    advice('去河边找小渔', 'NPCJiangNan', '', whileOpen(2731)),
+    ticket,
   ],
   [
     BEFORE_IT_SAILS,
     '请七叔上船',
     advice('陪七叔坐到傍晚', 'NPCQiGai', '坐到傍晚'),
     advice('他在锅旁边', 'NPCQiGai', '', whileOpen(2732)),
-    advice('问问韩伯的票', 'NPCZhaoDeYi'),
+    ticket,
   ],
   [
     'PLOTMAINSTATE(2733)<4',
     '去看看七叔',
-    advice('他在仓库旁边', 'NPCQiGai'),
-    advice('去河边找小渔', 'NPCJiangNan'),
-    advice('问问韩伯的票', 'NPCZhaoDeYi'),
+    advice('他在仓库旁边', 'NPCQiGai', '', {
+      when: '[SERIES_TASK_TRIGGER_ABLE(2721)==1||PLOTMAINSTATE(2721)==2||PLOTMAINSTATE(2722)==2||PLOTMAINSTATE(2733)==2]',
+    }),
+    advice('去河边找小渔', 'NPCJiangNan', '', whileOpen(1422)),
   ],
   [
     'PLOTMAINSTATE(1524)<4',
@@ -208,18 +217,18 @@ const targets: [when: Condition, title: string, ...Advice[]][] = [
     advice('向罗大姐要把面', 'NPCJiangJiang', '', whileOpen(1521)),
     advice('向七叔借口锅', 'NPCQiGai', '', whileOpen(1523)),
     advice('向海哥借根葱', 'NPCHeiMao', '', whileOpen(1522)),
-    advice('去敲 302 的门', 'BuildingRiverApartment', '', { when: 'PLOTMAINSTATE(1522)==4' }),
+    advice('去敲 302 的门', 'BuildingRiverApartment', '', whileOpen(1524)),
   ],
   [
     LAST_EVENING,
     '回家，想想今天',
-    advice('上楼睡觉', 'Bed2', '', { when: 'GETITEMAMOUNT(2008)>0' }),
-    advice('回小屋睡觉', 'Bed1', '', { when: 'GETITEMAMOUNT(2008)==0' }),
+    advice('上楼睡觉', 'Bed2', `evening${THE_END}`, { when: 'GETITEMAMOUNT(2008)>0' }),
+    advice('回小屋睡觉', 'Bed1', `evening${THE_END}`, { when: 'GETITEMAMOUNT(2008)==0' }),
   ],
   [
     'mainTaskProgress<61',
     '别跟谁两清',
-    advice('欠周大海一根葱', 'NPCHeiMao'),
+    advice('欠周大海一根葱', 'NPCHeiMao', '那根葱怎么还？'),
     advice('欠陈棋王一盘棋', 'NPCJiaYiFang', '下一局茶钱棋', once),
   ],
   [

@@ -154,6 +154,17 @@ export const afterwards: Partial<Record<ResidentName, Afterwards>> = {
     ],
     news: [
       news(
+        20,
+        finished(1521),
+        '那根葱怎么还？',
+        say('要还就还根一样的！从这儿，到那根柱子！'),
+        ask(
+          '我天天量它！越欠越长！',
+          answer('那我还不起', '那我还不起了。', say('还不起好！还不起，你明天还得来！')),
+          answer('它本来多长？', '它本来多长？', say('本来？……本来就一根葱！谁记得本来！')),
+        ),
+      ),
+      news(
         13,
         finished(2611),
         '你怎么没精神？',

@@ -1,4 +1,5 @@
 import type { ResidentName } from '../cast';
+import { BEFORE_IT_SAILS } from '../quests/lastFerry';
 import { CAT_IS_BACK, NOBODY_AT_302, OWES } from '../quests/secrets';
 import { answer, ask, type News, news, say, tell } from './Talk';
 
@@ -60,6 +61,18 @@ export const townNews: Partial<Record<ResidentName, News[]>> = {
     ),
   ],
   韩伯: [
+    news(
+      17,
+      BEFORE_IT_SAILS,
+      '有我的票吗？',
+      tell('旧票都还回去了。他从贴身的口袋里摸出一张新写的，字还没干透。'),
+      say('第四十一张。你的。'),
+      ask(
+        '五分钱，找不开。',
+        answer('先欠着', '那我先欠着。', say('好。欠了票钱的人，都得坐回来。')),
+        answer('您先剪了吧', '那您先替我剪了吧。', say('上船才剪。剪早了，它就说得定了。')),
+      ),
+    ),
     news(
       4,
       'day>=3',

@@ -1,4 +1,5 @@
 import { AT_LUNCH, BANK_HOURS, IN_THE_EVENING } from '../quests/bankHours';
+import { RENT } from '../quests/sums';
 import { feels, gets, hauls, joins, opens, quarrels, tells, tellsForCoins } from './effects';
 import { type Answer, act, answer, ask, chat, type PersonTalk, sale, say, tale, tell } from './Talk';
 
@@ -186,7 +187,7 @@ const baoAyi: PersonTalk = {
     ['hr>19', '晚上十点以后，请轻轻地高兴。'],
   ],
   actions: {
-    card: sale(2008, 1500, { text: '租下河景公寓', when: 'GETITEMAMOUNT(2008)==0' }),
+    card: sale(2008, RENT, { text: '租下河景公寓', when: 'GETITEMAMOUNT(2008)==0' }),
     look: tale('房子什么样？', 'flat', { when: 'GETITEMAMOUNT(2008)==0' }),
     scarf: sale(2012, 90, { text: '买条绒毛围巾', when: 'GETITEMAMOUNT(2012)==0' }),
     group: { text: '加入邻居群', does: joins(1), when: 'GETITEMAMOUNT(2008)>0' },

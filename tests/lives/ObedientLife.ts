@@ -142,6 +142,7 @@ export class ObedientLife {
     const { mgrBag } = this.game;
     const lacking = this.mgr.mgrTask.getDebtOfTonight() - mgrBag.getItemAmount(GOLD);
     if (lacking <= 0) return;
+    this.tell(`  has ${mgrBag.getItemAmount(GOLD)}`);
     this.tell(`  lacks ${lacking}`);
     mgrBag.addItemAmount(GOLD, lacking, '');
   }
@@ -190,10 +191,13 @@ export class ObedientLife {
   }
 
   private async look(): Promise<Suggestion[]> {
-    const { game } = this;
-    if (game.shown('CC_buttonShowTaget')) this.fingers.press('CC_buttonShowTaget');
+    this.openPanel();
     await this.pass(MOMENT);
     return [...this.advices(), ...this.tasks()];
+  }
+
+  private openPanel(): void {
+    if (this.game.shown('CC_buttonShowTaget')) this.fingers.press('CC_buttonShowTaget');
   }
 
   private advices(): Suggestion[] {
@@ -221,17 +225,18 @@ export class ObedientLife {
   }
 
   private read([text, tag, optionId = 0, when = '']: Advice, button: string): Suggestion {
-    const { cfg } = this.mgr;
-    const chain = cfg.get_plot_main_task_db(Number(/SERIES_TASK_TRIGGER_ABLE\((\d+)\)/.exec(when)?.[1] ?? 0));
-    const step = cfg.get_plot_main_task_db(Number(/PLOTMAINSTATE\((\d+)\)==2/.exec(when)?.[1] ?? 0));
-    const title = chain ? chain.firstReceiveTitle || chain.title : '';
-    const fits: Fits | null = optionId
-      ? ({ id }) => id === optionId
-      : title
-        ? (one) => one.title === title
-        : step
-          ? goalOf(cfg, step, EXECUTING)[1]
-          : null;
+    const { cfg, mgrPlot } = this.mgr;
+    const idsIn = (condition: RegExp) => [...when.matchAll(condition)].map(([, id]) => Number(id));
+    // the talk that begins a task, and those with which it goes on
+    const chains = idsIn(/SERIES_TASK_TRIGGER_ABLE\((\d+)\)==1/g).filter((id) => mgrPlot.isSeriesTaskCanStart(id));
+    const steps = idsIn(/PLOTMAINSTATE\((\d+)\)==2/g).filter((id) => mgrPlot.isTaskExecuting(id));
+    const goals = [...chains, ...steps].map((id): Fits => {
+      const step = cfg.get_plot_main_task_db(id)!;
+      const title = chains.includes(id) && (step.firstReceiveTitle || step.title);
+      return title ? (one) => one.title === title : goalOf(cfg, step, EXECUTING)[1];
+    });
+    if (optionId) goals.push(({ id }) => id === optionId);
+    const fits: Fits | null = goals.length ? (one) => goals.some((goal) => goal(one)) : null;
     return { text, state: '', button, who: tag.startsWith('pier') ? '' : tag, fits, finds: [] };
   }
 
@@ -251,8 +256,8 @@ export class ObedientLife {
     const state = mgrPlot.getTaskState(step.id);
     const about = mgrPlot.getAwaitedStep(step.id) ?? step;
     const suggestion = { text: about.title, state: `${describeTask(about)} ${about.id} ${state}`, button, finds: [] };
-    const missing = state === EXECUTING && missingFor(step) ? step.bringItemIds : [];
-    if (missing.length) return { ...suggestion, who: step.bringPathPoint, fits: sourceOf(cfg, missing)[1] };
+    const missing = state === EXECUTING && missingFor(step);
+    if (missing) return { ...suggestion, who: '', fits: sourceOf(cfg, [missing])[1] };
     const task = cfg.get_base_task_db(step.baseTaskId)!;
     if (state === EXECUTING && /GARBAGE$/.test(task.exeMsg)) {
       const finds = task.param
@@ -271,7 +276,7 @@ export class ObedientLife {
   private async follow(wish: Suggestion): Promise<void> {
     const { fingers } = this;
     this.followed.add(`${wish.text} ${wish.state}`);
-    this.tell(`  ${this.when}: ${wish.text} ${wish.state}`);
+    this.tell(`  ${this.when}, ${this.game.mgrBag.getItemAmount(GOLD)} gold: ${wish.text} ${wish.state}`);
     const before = this.complaints.length;
     this.bDisturbed = false;
     fingers.want(wish);
@@ -292,8 +297,8 @@ export class ObedientLife {
     this.bDisturbed = false;
   }
 
-  /** until the figure stands still, or something happens */
-  private async walk({ text }: Suggestion): Promise<void> {
+  /** until the figure stands still; whoever was disturbed on the way taps again */
+  private async walk({ text, button }: Suggestion): Promise<void> {
     const { world } = this.game;
     let still = 0;
     for (let left = LONGEST_WAY; left > 0; left -= 0.5) {
@@ -301,6 +306,10 @@ export class ObedientLife {
       await this.pass(0.5);
       if (this.mgr.DialogBase.hasDialogExists()) {
         await this.settle();
+        if (this.fingers.bMet || this.bDisturbed) return;
+        this.openPanel();
+        await this.pass(MOMENT);
+        this.fingers.press(button);
         continue;
       }
       still = world.role?.x === x && world.role?.y === y ? still + 0.5 : 0;
@@ -314,6 +323,13 @@ export class ObedientLife {
     if (wish.finds.length) {
       await this.pickUp(wish);
       return;
+    }
+    // the arrow of a task is still there, and begins it
+    if (!wish.button.startsWith('CC_buttonTarget') && game.shown(wish.button)) {
+      this.fingers.press(wish.button);
+      await this.pass(0.5);
+      await this.settle();
+      if (this.fingers.bMet || !this.stands(wish)) return;
     }
     const near = offers.inReachOf(game.world.role!.position);
     const { text, who, fits } = wish;

@@ -191,11 +191,11 @@ async function managers() {
   const { mgrPlot } = await import('../../src/game/manager/plot/mgrPlot');
   const { mgrTask } = await import('../../src/game/manager/mgrTask');
   const { canHold } = await import('../../src/game/manager/configCheck/canHold');
-  const { whereTo, letterFrom } = await import('../../src/game/manager/plot/whereTo');
+  const { whereTo, letterFrom, missingFor } = await import('../../src/game/manager/plot/whereTo');
   const { meetingPoint } = await import('../../src/game/manager/meetingPoint');
   const { isOffered } = await import('../../src/game/manager/isOffered');
   const { leadTo } = await import('../../src/game/hud/leadTo');
   const { nearest } = await import('../../src/game/nearest');
-  const ways = { whereTo, letterFrom, meetingPoint, isOffered, leadTo, nearest };
+  const ways = { whereTo, letterFrom, missingFor, meetingPoint, isOffered, leadTo, nearest };
   return { cfg, Condition, mgrNpc, mgrPlot: mgrPlot as any, mgrTask: mgrTask as any, canHold, ...ways };
 }

@@ -13,6 +13,7 @@ import {
   offeredBy,
   SIDE_LINE,
 } from '../Chain';
+import { canSpare, RENT } from '../sums';
 
 const EYE = '玻璃眼睛';
 
@@ -334,6 +335,8 @@ export const firstDays: Chapter = {
           task: { exeMsg: 'MSG_GOT_ITEM', symbol: 'GREATOREQUAL', exeValue: 1, param: '2008' },
           firstReceiveTitle: '还有空房吗？',
           receiveTaskPathPointId: 'NPCGuiFuRen',
+          openCondition: canSpare(RENT),
+          tip: '留够还债的钱再租',
           rewardItems: [
             [2014, 1],
             [1111, 1],

@@ -1,6 +1,6 @@
 import { darkens, plays } from '../../talks/effects';
 import { act, answer, ask, chat, from, say, tell } from '../../talks/Talk';
-import { beginsNear, type Chapter, MAIN_LINE, offeredAtOnce, offeredBy, SIDE_LINE, talkTo } from '../Chain';
+import { beginsNear, byItself, type Chapter, MAIN_LINE, offeredAtOnce, offeredBy, SIDE_LINE, talkTo } from '../Chain';
 import { SAILS_AGAIN } from '../lastFerry';
 
 const BACK_ASHORE_AT = 19.5;
@@ -159,6 +159,14 @@ export const laoQi: Chapter = {
           tip: '让他想两天',
           ...talkTo('NPCQiGai', '那就不还了', 'borrow'),
           rewardItems: [[2, 400]],
+        },
+        {
+          title: '等河涨水',
+          shortDesc: '水够深了',
+          desc: '船修好了，搁在浅水里。海哥天天下竹竿量：第 51 天，水就托得起它。',
+          condition: 'day>=51&&mainTaskProgress>50',
+          tip: '第 51 天开船',
+          task: byItself,
         },
       ],
     },

@@ -58,14 +58,15 @@ test('advice names the goal first, and keeps a place for what is new', () => {
   expect(advised()).toEqual(['over', 'gossip']);
 });
 
-test('what has been done today is not advised again before tomorrow; a talk may have ended with "not today"', () => {
-  const SELLS = 1;
-  const HIRES = 2;
-  const TALK = 97;
-  const option = (id: number, type: number) => ({ id, type, name: String(id), Condition: '', param: [] });
+test('what has been done is not advised again before tomorrow, and nobody is sent to what is over when they come', () => {
+  const [SELLS, SINGS] = [1, 2];
+  const option = (id: number, Condition: string) => ({ id, type: 0, name: String(id), Condition, param: [] });
   startTestGame({
-    fix_NPC_option_db: { [SELLS]: option(SELLS, 0), [HIRES]: option(HIRES, TALK) },
-    fix_NPC_option_condition_db: { 1: { id: 1, npcTag: 'shop', Condition: '', option: [SELLS, HIRES] } },
+    fix_NPC_option_db: { [SELLS]: option(SELLS, ''), [SINGS]: option(SINGS, 'hr<12') },
+    fix_NPC_option_condition_db: {
+      1: { id: 1, npcTag: 'shop', Condition: '', option: [SELLS] },
+      2: { id: 2, npcTag: 'square', Condition: '', option: [SINGS] },
+    },
     life_target_db: {
       1: {
         id: 1,
@@ -73,17 +74,19 @@ test('what has been done today is not advised again before tomorrow; a talk may 
         title: 'goal',
         advices: [
           ['sell', 'shop', SELLS],
-          ['work', 'shop', HIRES],
+          ['sing', 'square', SINGS],
         ],
       },
     },
   });
   const advised = () => mgrLifeStage.getAdvices().map(([text]) => text);
-  mgrGameTimer.setDayAndTime(1, 0);
+  mgrGameTimer.setDayAndTime(1, 11 * 3600);
+  expect(advised()).toEqual(['sell', 'sing']);
+  mgrGameTimer.setDayAndTime(1, 11.8 * 3600);
   expect(advised()).toEqual(['sell']);
-  for (const id of [SELLS, HIRES]) MsgHandler.sendMsg('MSG_SELECT_OPTION', id);
-  expect(advised()).toEqual(['work']);
+  MsgHandler.sendMsg('MSG_SELECT_OPTION', SELLS);
+  expect(advised()).toEqual([]);
   mgrGameTimer.setDayAndTime(2, 0);
   mgrTask.commitData('MSG_SURVIVAL_DAYS', 2);
-  expect(advised()).toEqual(['sell']);
+  expect(advised()).toEqual(['sell', 'sing']);
 });

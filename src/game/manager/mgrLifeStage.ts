@@ -13,8 +13,6 @@ import { asRecord, toNumber } from './storedData';
 const OPENS_TICKETS = 317;
 /** as many places has the panel over the city */
 const MOST_ADVICES = 3;
-/** options that begin a talk: it tells by itself when it is over, and may end with "not today" */
-const TALKS = [35, 97, 139];
 
 /** The stages of the player's life, one after the other, and what they aim at today. */
 export class mgrLifeStage {
@@ -112,9 +110,8 @@ export class mgrLifeStage {
     );
   }
 
-  /** what has been done is not advised again before tomorrow, however often it can be done */
+  /** what has been done, or answered with "not today", is not advised again before tomorrow */
   private static noteFollowed(optionId: number): void {
-    if (TALKS.includes(cfg.get_fix_NPC_option_db(optionId)?.type ?? 0)) return;
     const isMeant = ([, , advised]: Advice) => advised === optionId;
     if (Object.values(cfg.get_life_target_db_map()).some(({ advices }) => advices.some(isMeant)))
       mgrTask.commitData(followed(optionId), 1);
@@ -130,6 +127,14 @@ export class mgrLifeStage {
 /** as a report, of which the tasks know whether it has come today */
 const followed = (optionId: number) => `ADVICE_${optionId}`;
 
+/** in hours of the game: nobody is sent to what is over when they arrive */
+const WAY = 0.5;
+const onArrival = (name: string) => (name === 'hr' ? mgrGameTimer.getHour() + WAY : undefined);
+
 const fits = ([, pathPoint, optionId, condition]: Advice) =>
   Condition.tryAnalysisCondition(condition) &&
-  (!optionId || (!mgrTask.isTodyOccurEvent(followed(optionId)) && isOffered(pathPoint, optionId)));
+  Condition.tryAnalysisCondition(condition, onArrival) &&
+  (!optionId ||
+    (!mgrTask.isTodyOccurEvent(followed(optionId)) &&
+      isOffered(pathPoint, optionId) &&
+      isOffered(pathPoint, optionId, onArrival)));

@@ -176,7 +176,7 @@ export class mgrLove {
     if (DialogBase.hasDialogExists() || this.isBusy() || !this.isNpcCanLove(npcId)) return false;
     const info = this.state.npcAccidentEventInfo[npcId];
     if (info && mgrGameTimer.getCurDayIndex() <= info.lastTriggerDayIndex) return false;
-    if (mgrPlot.isNpcHaveTask(npcId)) return false;
+    if (mgrPlot.isNpcHaveTask(npcId) || mgrPlot.isWalkAwaited(npcId)) return false;
     // left over from a page that was closed in the middle
     if (info?.state === accident_event_state.triggered) info.state = accident_event_state.no_trigger;
     return true;

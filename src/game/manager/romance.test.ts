@@ -206,6 +206,10 @@ test('a gift is taken from the bag; it rests her heart but keeps nobody else wai
 
 test('a chance meeting gives its present, waits for a talk, and comes once a day', () => {
   vi.spyOn(mgrWeather, 'isRain').mockReturnValue(false);
+  // whoever is awaited for a walk greets with it
+  const awaited = vi.spyOn(mgrPlot, 'isWalkAwaited').mockReturnValue(true);
+  expect(mgrLove.isCanNpcTriggerAccidentEvent(HER)).toBe(false);
+  awaited.mockReturnValue(false);
   // without rain nobody needs an umbrella
   expect(mgrLove.triggerAccidentEvent(OTHER)).toBeUndefined();
   expect(mgrLove.triggerAccidentEvent(HER)).toBe(accident_event_type.greet);

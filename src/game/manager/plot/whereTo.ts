@@ -4,6 +4,7 @@ import { Condition } from '../Condition';
 import { E_TASK_MESSEGE } from '../E_TASK_MESSEGE';
 import { type Goal, meetingPoint } from '../meetingPoint';
 import { mgrBag } from '../mgrBag';
+import { mgrFishing } from '../mgrFishing';
 import { E_TASK_STATE } from '../mgrTask';
 import { finds } from './finds';
 import { mgrPlot } from './mgrPlot';
@@ -12,6 +13,8 @@ type Step = Tables['plot_main_task_db'];
 
 /** before bedtime */
 const LATE = 21;
+const PIER = 'pier';
+const ROD = { itemId: 6003, lender: 'NPCJiangNan' };
 
 /** Where a task goes on now; nothing for what can be done anywhere, or on another day. */
 export function whereTo(taskId: number): Goal | undefined {
@@ -22,15 +25,22 @@ export function whereTo(taskId: number): Goal | undefined {
   if (mgrPlot.getTaskState(taskId) === E_TASK_STATE.Finished) return placeNamed(step.finishTaskPathPoint);
   // nobody has anything to offer yet
   if (!Condition.tryAnalysisCondition(step.openCondition)) return undefined;
-  return placeNamed(missingFor(step) ? step.bringPathPoint : step.receiveTaskPathPointId) ?? finds.placeOf(step);
+  return placeNamed(missingFor(step) ? sourceFor(step) : step.receiveTaskPathPointId) ?? finds.placeOf(step);
 }
 
 const placeNamed = (pathPoint: string) => (pathPoint ? meetingPoint(pathPoint) : undefined);
 
 /** what has to be fetched first, the simplest that will do; 0 when nothing is missing */
-export function missingFor({ bringItemIds }: Step): number {
-  return bringItemIds.some((itemId) => mgrBag.getItemAmount(itemId)) ? 0 : (bringItemIds.at(-1) ?? 0);
+export function missingFor(step: Step): number {
+  const { bringItemIds } = step;
+  if (bringItemIds.some((itemId) => mgrBag.getItemAmount(itemId))) return 0;
+  return needsRod(step) ? ROD.itemId : (bringItemIds.at(-1) ?? 0);
 }
+
+const sourceFor = (step: Step) => (needsRod(step) ? ROD.lender : step.bringPathPoint);
+
+/** what has to be fished can't be had with bare hands */
+const needsRod = ({ bringPathPoint }: Step) => bringPathPoint.startsWith(PIER) && !mgrFishing.getFishRodId();
 
 /** only an hour is missing */
 const isDueToday = ({ condition }: Step) =>
