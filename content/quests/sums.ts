@@ -24,14 +24,21 @@ const LAST_DEBT = 20;
 /** of the flat by the river */
 export const RENT = 1500;
 
+const debts = Object.entries(SUMS)
+  .map(([evening, sum]) => ({ evening: Number(evening), sum }))
+  .filter(({ evening }) => evening <= LAST_DEBT);
+
+/** the purse is too light for the next debt */
+export const IN_NEED: Condition = `[${debts
+  .map(({ evening, sum }, i) => {
+    const since = debts[i - 1]?.evening ?? 0;
+    return `mainTaskProgress>${since}&&mainTaskProgress<=${evening}&&mo<${sum}`;
+  })
+  .join('||')}]`;
+
 /** whoever pays that much still has what is due in the evening */
 export const canSpare = (price: number): Condition =>
-  [
-    `mo>=${price}`,
-    ...Object.entries(SUMS)
-      .filter(([evening]) => Number(evening) <= LAST_DEBT)
-      .map(([evening, sum]) => `[mainTaskProgress!=${evening}||mo>=${price + sum}]`),
-  ].join('&&');
+  [`mo>=${price}`, ...debts.map(({ evening, sum }) => `[mainTaskProgress!=${evening}||mo>=${price + sum}]`)].join('&&');
 
 const DIGITS = '零一二三四五六七八九';
 const UNITS: [value: number, unit: string][] = [

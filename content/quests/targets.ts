@@ -4,7 +4,7 @@ import { talks } from '../talks';
 import { chainTriggers } from './chapters';
 import { LAST_EVENING } from './lastEvening';
 import { BEFORE_IT_SAILS, SAILS_AGAIN } from './lastFerry';
-import { SUMS } from './sums';
+import { IN_NEED, SUMS } from './sums';
 import { THE_END } from './thoughts';
 import { watch } from './watch';
 
@@ -101,6 +101,11 @@ const canBid = (gold: number) => ({ when: `mo>=${gold}&&${notYetToday('MSG_PLAY_
 const whileOpen = (step: number) => ({ when: `PLOTMAINSTATE(${step})==2` });
 const LITTER = '[GETITEMAMOUNT(101)>0||GETITEMAMOUNT(102)>0||GETITEMAMOUNT(103)>0||GETITEMAMOUNT(104)>0]';
 const hauling = advice('帮刘工头搬货', 'NPCTingGongZi', '有活干吗？');
+/** for whoever can't pay yet, before anything else */
+const earning = [
+  advice('帮刘工头搬货', 'NPCTingGongZi', '有活干吗？', { when: IN_NEED }),
+  advice('帮赵安看安检机', 'NPCYanShuai', '帮忙看安检机', { when: IN_NEED }),
+];
 /** nobody with a full purse stoops for paper cups */
 const litter = advice('捡来的杂物卖给老七', 'NPCQiGai', '卖捡来的东西', { when: `mo<500&&${LITTER}` });
 const shopping = advice('去超市逛逛', 'BuildingSupermarket', '进去买东西', { when: 'mo>=500' });
@@ -144,7 +149,7 @@ const targets: [when: Condition, title: string, ...Advice[]][] = [
   [
     'mainTaskProgress<8',
     '是谁在换灯泡？',
-    hauling,
+    ...earning,
     advice('问问地铁口的赵安', 'NPCYanShuai', '怎么了？'),
     advice('看看凉亭的新瓦', 'BuildingPavilion', '看看柱子上的字', once),
     advice('闻闻老七的汤', 'NPCQiGai', '来一碗汤', once),
@@ -152,7 +157,7 @@ const targets: [when: Condition, title: string, ...Advice[]][] = [
   [
     'mainTaskProgress<15&&GETITEMAMOUNT(7007)>0',
     '查查那张收据',
-    hauling,
+    ...earning,
     advice('问问老七的排骨', 'NPCQiGai', '哪儿来的排骨？'),
     advice('听罗大姐说别的', 'NPCJiangJiang', '最近生意怎么样？', once),
     advice('看看公寓的门牌', 'BuildingRiverApartment', '看看门牌', once),
@@ -161,6 +166,7 @@ const targets: [when: Condition, title: string, ...Advice[]][] = [
     'mainTaskProgress<21',
     '和钱老板两清',
     hauling,
+    advice('帮赵安看安检机', 'NPCYanShuai', '帮忙看安检机', { when: IN_NEED }),
     advice('钓一条大鱼', 'pierDown', '', canFish),
     advice('参加拍卖', 'NPCManagerWang', '参加集装箱拍卖', canBid(3000)),
   ],

@@ -148,11 +148,24 @@ export class Fingers {
 
   private win(name: string, dialog: DialogBase): void {
     const [reports, wages, hours] = GAMES[name];
-    // whoever comes to the lesson of a game is taught there
     dialog.closeDialog(true);
+    if (name === 'vSuperMarketDialog') this.shop();
     this.report(1, ...reports);
     this.game.mgrBag.addItemAmount(GOLD, wages, '');
     this.game.mgrGameTimer.trySkipTime(hours * 3600);
+  }
+
+  /** buys what open tasks ask for, and what stands on today's shelf */
+  private shop(): void {
+    const { cfg, mgrPlot, missingFor, mgrSuperMarket } = this.mgr;
+    const onShelf = mgrSuperMarket
+      .getGoodsOnOffer()
+      .map(({ shopId }) => cfg.get_supermarket_shop_db(shopId)?.itemIds[0][0]);
+    for (const { curTaskId } of mgrPlot.getAllNeedShowTaskIds()) {
+      const step = cfg.get_plot_main_task_db(curTaskId);
+      const itemId = step ? missingFor(step) : 0;
+      if (itemId && onShelf.includes(itemId)) this.game.mgrBag.addItemAmount(itemId, 1, '');
+    }
   }
 
   /** as the game's features do: once, and for each kind that an open task asks for */
@@ -270,8 +283,9 @@ export async function managers() {
   const { mgrPerform } = await import('../../src/game/manager/plot/mgrPerform');
   const { mgrNpc } = await import('../../src/game/manager/mgrNpc');
   const { mgrGarbage } = await import('../../src/game/manager/mgrGarbage');
+  const { mgrSuperMarket } = await import('../../src/game/manager/mgrSuperMarket');
   const { describeTask } = await import('../../src/game/manager/describeTask');
-  const { whereTo, letterFrom, missingFor } = await import('../../src/game/manager/plot/whereTo');
+  const { whereTo, letterFrom, missingFor, messageBefore } = await import('../../src/game/manager/plot/whereTo');
   const { Condition } = await import('../../src/game/manager/Condition');
   return {
     cfg,
@@ -287,9 +301,11 @@ export async function managers() {
     mgrPerform,
     mgrNpc,
     mgrGarbage,
+    mgrSuperMarket,
     describeTask,
     whereTo,
     letterFrom,
     missingFor,
+    messageBefore,
   };
 }

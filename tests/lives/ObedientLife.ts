@@ -29,6 +29,7 @@ const STANDING = 1;
 /** until the panels have looked again */
 const MOMENT = 1.5;
 const BARS = [1, 2, 3];
+const ADVICE = 'CC_buttonTargetAdvice';
 
 const isSame = (one: Suggestion, other: Suggestion) => one.text === other.text && one.state === other.state;
 
@@ -87,7 +88,7 @@ export class ObedientLife {
   private async pass(seconds: number): Promise<void> {
     for (let left = seconds; left > 1e-6; left -= 0.5) {
       await this.game.run(Math.min(left, 0.5));
-      this.bDisturbed ||= this.game.mgrGameTimer.getHour() > EVENING;
+      if (this.game.mgrGameTimer.getHour() > EVENING) this.beginEvening();
       this.watchLessons();
     }
   }
@@ -132,17 +133,16 @@ export class ObedientLife {
   /** at some hours there is more to do; in the evening one pays */
   private async waitForMore(): Promise<void> {
     const hour = this.game.mgrGameTimer.getHour();
-    if (hour >= EVENING) this.findMoney();
     this.game.skipTo(hour >= EVENING ? 21.9 : Math.min(EVENING, Math.floor(hour) + 1.02));
     await this.pass(MOMENT);
   }
 
   /** nobody who works by chance earns as much as the economy's own lives: they have a bench of their own */
-  private findMoney(): void {
+  private beginEvening(): void {
+    this.bDisturbed = true;
     const { mgrBag } = this.game;
     const lacking = this.mgr.mgrTask.getDebtOfTonight() - mgrBag.getItemAmount(GOLD);
     if (lacking <= 0) return;
-    this.tell(`  has ${mgrBag.getItemAmount(GOLD)}`);
     this.tell(`  lacks ${lacking}`);
     mgrBag.addItemAmount(GOLD, lacking, '');
   }
@@ -204,7 +204,7 @@ export class ObedientLife {
     const { game, mgr } = this;
     const known = mgr.mgrLifeStage.getAdvices();
     return BARS.flatMap((number) => {
-      const button = `CC_buttonTargetAdvice${number}`;
+      const button = `${ADVICE}${number}`;
       const node = game.shown(button);
       const shown = node ? game.stage.texts(node).join('') : '';
       const advice = known.find(([text]) => shown === `推荐：${text}`);
@@ -212,16 +212,13 @@ export class ObedientLife {
     });
   }
 
-  /** whether it would still be suggested: on the way the panel is folded */
+  /** whether a task is still where it was; advice changes with the moment, and is followed all the same */
   private stands(wish: Suggestion): boolean {
-    const { mgrLifeStage, mgrPlot, cfg } = this.mgr;
+    const { mgrPlot, cfg } = this.mgr;
     const tasks = mgrPlot
       .getAllNeedShowTaskIds()
       .flatMap(({ curTaskId }) => cfg.get_plot_main_task_db(curTaskId) ?? []);
-    return (
-      mgrLifeStage.getAdvices().some(([text]) => text === wish.text) ||
-      tasks.some((step) => isSame(this.readTask(step, ''), wish))
-    );
+    return wish.button.startsWith(ADVICE) || tasks.some((step) => isSame(this.readTask(step, ''), wish));
   }
 
   private read([text, tag, optionId = 0, when = '']: Advice, button: string): Suggestion {
@@ -251,9 +248,11 @@ export class ObedientLife {
     });
   }
 
-  private readTask(step: Step, button: string): Suggestion {
-    const { cfg, mgrPlot, describeTask, missingFor } = this.mgr;
-    const state = mgrPlot.getTaskState(step.id);
+  private readTask(shown: Step, button: string): Suggestion {
+    const { cfg, mgrPlot, describeTask, missingFor, messageBefore } = this.mgr;
+    const state = mgrPlot.getTaskState(shown.id);
+    const [baseTaskId = shown.baseTaskId] = messageBefore(shown)?.baseTaskId ?? [];
+    const step = { ...shown, baseTaskId };
     const about = mgrPlot.getAwaitedStep(step.id) ?? step;
     const suggestion = { text: about.title, state: `${describeTask(about)} ${about.id} ${state}`, button, finds: [] };
     const missing = state === EXECUTING && missingFor(step);
@@ -268,7 +267,7 @@ export class ObedientLife {
     const who = state === FINISHED ? step.finisTaskNpcTag : about.executeTaskNpcTag || step.receiveTaskPathPointId;
     const [, fits] = goalOf(cfg, about, state === FINISHED ? FINISHED : EXECUTING);
     // one can also wait there for its hour
-    return { ...suggestion, who, fits: about === step ? fits : (one) => fits(one) || one.bWaits };
+    return { ...suggestion, who, fits: (one) => fits(one) || one.bWaits };
   }
 
   // ---- doing it
@@ -285,6 +284,7 @@ export class ObedientLife {
     await this.settle();
     // whoever is near begins at once
     if (!fingers.bMet && this.stands(wish)) {
+      if (fingers.seen.length) await this.tapAgain(wish);
       await this.walk(wish);
       if (!fingers.bMet) await this.meet(wish);
     }
@@ -297,8 +297,14 @@ export class ObedientLife {
     this.bDisturbed = false;
   }
 
+  private async tapAgain(wish: Suggestion): Promise<void> {
+    const found = (await this.look()).find((one) => isSame(one, wish));
+    if (found) this.fingers.press(found.button);
+    await this.pass(0.5);
+  }
+
   /** until the figure stands still; whoever was disturbed on the way taps again */
-  private async walk({ text, button }: Suggestion): Promise<void> {
+  private async walk(wish: Suggestion): Promise<void> {
     const { world } = this.game;
     let still = 0;
     for (let left = LONGEST_WAY; left > 0; left -= 0.5) {
@@ -307,15 +313,13 @@ export class ObedientLife {
       if (this.mgr.DialogBase.hasDialogExists()) {
         await this.settle();
         if (this.fingers.bMet || this.bDisturbed) return;
-        this.openPanel();
-        await this.pass(MOMENT);
-        this.fingers.press(button);
+        await this.tapAgain(wish);
         continue;
       }
       still = world.role?.x === x && world.role?.y === y ? still + 0.5 : 0;
       if (still > STANDING) return;
     }
-    this.miss(`"${text}": the way doesn't end`);
+    this.miss(`"${wish.text}": the way doesn't end`);
   }
 
   private async meet(wish: Suggestion): Promise<void> {
@@ -325,7 +329,7 @@ export class ObedientLife {
       return;
     }
     // the arrow of a task is still there, and begins it
-    if (!wish.button.startsWith('CC_buttonTarget') && game.shown(wish.button)) {
+    if (!wish.button.startsWith(ADVICE) && game.shown(wish.button)) {
       this.fingers.press(wish.button);
       await this.pass(0.5);
       await this.settle();

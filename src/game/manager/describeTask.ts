@@ -4,7 +4,7 @@ import { Condition } from './Condition';
 import { mgrNpc } from './mgrNpc';
 import { E_TASK_STATE, mgrTask } from './mgrTask';
 import { mgrPlot } from './plot/mgrPlot';
-import { missingFor } from './plot/whereTo';
+import { messageBefore, missingFor } from './plot/whereTo';
 
 type Step = Tables['plot_main_task_db'];
 
@@ -22,6 +22,8 @@ export function describeTask(step: Step): string {
   if (bWaiting && step.tip) return step.tip;
   const missing = cfg.get_item_template_db(missingFor(step));
   if (missing && state === E_TASK_STATE.Executing) return `还缺${missing.name}`;
+  const before = messageBefore(step);
+  if (before?.tip) return before.tip;
   const [done, wanted] = mgrTask.getBaseTaskProgress(step.baseTaskId);
   const [from, to] = wanted < BEYOND_COUNTING ? [Math.floor(done), wanted] : [0, 1];
   return step.shortDesc.replace('%c', String(from)).replace('%m', String(to));

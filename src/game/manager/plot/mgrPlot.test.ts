@@ -29,6 +29,7 @@ const step = (id: number, more: object = {}) => ({
   rewardItems: [],
   statisId: id,
   bringItemIds: [],
+  bringPathPoint: '',
   ...more,
 });
 const fish = (id: number, more: object = {}) => ({
@@ -249,4 +250,32 @@ test('a chain that waits for its hour stays in the bar, and says how long; one t
   goFishing();
   mgrPlot.obtainTaskReward(2);
   expect(bar()).toEqual([]);
+});
+
+test('a task names first what has to come before: a rod for a stone from the river, fish for a letter', () => {
+  const [ROD, STONE, FRIEND, ASKS, THANKS, WRITES] = [6003, 3006, 7, 21, 22, 31];
+  const more = { openCondition: '', finisTaskNpcTag: '', shortDesc: '看消息' };
+  const letter = { exeMsg: 'MSG_CHAT_WITH_PLOT_NPC', param: String(FRIEND), symbol: 'EQUAL', exeValue: WRITES };
+  const message = { nextIds: [], baseTaskId: [], effectOptionId: 0, addFavorability: 0 };
+  const name = (id: number, text: string) => ({ id, name: text, defaultAmount: 0 });
+  start([step(1, { ...more, bringItemIds: [STONE], bringPathPoint: 'pierUpper' }), step(2, more)], {
+    base_task_db: byId(fish(1), fish(2, letter), fish(5)),
+    item_template_db: byId(name(ROD, '竹竿'), name(STONE, '石头')),
+    finshing_rod_db: byId({ id: ROD }),
+    plot_npc_db: byId({ id: FRIEND }),
+    plot_chat_db: byId(
+      { ...message, id: ASKS, bFirst: true, nextIds: [THANKS] } as any,
+      { ...message, id: THANKS, baseTaskId: [5], tip: '再钓一条鱼' } as any,
+      { ...message, id: WRITES } as any,
+    ),
+  });
+  mgrPlot.unlockNewTaskId(1);
+  mgrPlot.unlockNewTaskId(2);
+  const asked = (id: number) => describeTask(cfg.get_plot_main_task_db(id)!);
+  expect([1, 2].map(asked)).toEqual(['还缺竹竿', '看消息']);
+  mgrBag.addItemAmount(ROD, 1, '');
+  mgrPlot.addNewChat(FRIEND, ASKS);
+  expect([1, 2].map(asked)).toEqual(['还缺石头', '再钓一条鱼']);
+  goFishing();
+  expect(asked(2)).toBe('看消息');
 });

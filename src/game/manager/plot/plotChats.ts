@@ -194,6 +194,14 @@ export class plotChats {
     return !open.length;
   }
 
+  /** the message before which the player has something to do; somebody who waits for that writes of nothing else */
+  static getAwaitedMessage(npcId: number): PlotChatRow | undefined {
+    const info = mgrPlot.npcInfos[npcId];
+    const last = info?.curStartChatId ? info.historyChat.at(-1) : undefined;
+    const next = row(row(last?.chatId ?? 0)?.nextIds[0] ?? 0);
+    return next && !this.isChatIdTaskFinished(next.id) ? next : undefined;
+  }
+
   // ---- conversations begin
 
   private static eligible({ id, bGroup, info }: Chat, starts: number[] = []): number[] {

@@ -8,6 +8,7 @@ import { mgrFishing } from '../mgrFishing';
 import { E_TASK_STATE } from '../mgrTask';
 import { finds } from './finds';
 import { mgrPlot } from './mgrPlot';
+import { plotChats } from './plotChats';
 
 type Step = Tables['plot_main_task_db'];
 
@@ -25,7 +26,9 @@ export function whereTo(taskId: number): Goal | undefined {
   if (mgrPlot.getTaskState(taskId) === E_TASK_STATE.Finished) return placeNamed(step.finishTaskPathPoint);
   // nobody has anything to offer yet
   if (!Condition.tryAnalysisCondition(step.openCondition)) return undefined;
-  return placeNamed(missingFor(step) ? sourceFor(step) : step.receiveTaskPathPointId) ?? finds.placeOf(step);
+  const place = placeNamed(missingFor(step) ? sourceFor(step) : step.receiveTaskPathPointId);
+  const [baseTaskId = step.baseTaskId] = messageBefore(step)?.baseTaskId ?? [];
+  return place ?? finds.placeOf({ ...step, baseTaskId });
 }
 
 const placeNamed = (pathPoint: string) => (pathPoint ? meetingPoint(pathPoint) : undefined);
@@ -33,7 +36,7 @@ const placeNamed = (pathPoint: string) => (pathPoint ? meetingPoint(pathPoint) :
 /** what has to be fetched first, the simplest that will do; 0 when nothing is missing */
 export function missingFor(step: Step): number {
   const { bringItemIds } = step;
-  if (bringItemIds.some((itemId) => mgrBag.getItemAmount(itemId))) return 0;
+  if (!bringItemIds.length || bringItemIds.some((itemId) => mgrBag.getItemAmount(itemId))) return 0;
   return needsRod(step) ? ROD.itemId : (bringItemIds.at(-1) ?? 0);
 }
 
@@ -51,3 +54,6 @@ export function letterFrom(taskId: number): number {
   const task = cfg.get_base_task_db(cfg.get_plot_main_task_db(taskId)?.baseTaskId ?? 0);
   return task?.exeMsg === E_TASK_MESSEGE.MSG_CHAT_WITH_PLOT_NPC ? Number(task.param) : 0;
 }
+
+/** what whoever is to write waits for, before they come to what the step is about */
+export const messageBefore = ({ id }: Step) => plotChats.getAwaitedMessage(letterFrom(id));
