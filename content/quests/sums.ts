@@ -36,9 +36,14 @@ export const IN_NEED: Condition = `[${debts
   })
   .join('||')}]`;
 
-/** whoever pays that much still has what is due in the evening */
+/** whoever pays that much still has what is due tonight, or tomorrow night */
 export const canSpare = (price: number): Condition =>
-  [`mo>=${price}`, ...debts.map(({ evening, sum }) => `[mainTaskProgress!=${evening}||mo>=${price + sum}]`)].join('&&');
+  [
+    `mo>=${price}`,
+    ...debts.map(
+      ({ evening, sum }) => `[mainTaskProgress<${evening - 1}||mainTaskProgress>${evening}||mo>=${price + sum}]`,
+    ),
+  ].join('&&');
 
 const DIGITS = '零一二三四五六七八九';
 const UNITS: [value: number, unit: string][] = [

@@ -3,7 +3,7 @@ import type { DialogBase } from '../../src/zbframework/view/DialogBase';
 import type { vPromptDialog } from '../../src/zbframework/view/vPromptDialog';
 import type { City } from '../rig/city';
 import type { Fits } from '../rig/goals';
-import type { Offers } from '../rig/offers';
+import type { Offer, Offers } from '../rig/offers';
 
 /** Reads whatever is on the screen and answers it, as somebody would who believes every word. */
 
@@ -52,6 +52,8 @@ export class Fingers {
   private wish: Wish | null = null;
   /** whether it has been offered, and what was there instead */
   bMet = false;
+  /** only its hour has come */
+  bWaited = false;
   offered: string[] = [];
   /** what has been on the screen, for whoever wants to know how it came */
   seen: string[] = [];
@@ -93,6 +95,7 @@ export class Fingers {
   want(wish: Wish | null): void {
     this.wish = wish;
     this.bMet = false;
+    this.bWaited = false;
     this.offered = [];
     this.seen = [];
   }
@@ -194,8 +197,13 @@ export class Fingers {
     let index = -1;
     if (dialog.bInExtra) {
       const { npcId: tag = '' } = dialog.context;
-      const titles = this.titlesWith(tag);
-      index = texts.findIndex((text) => titles.some((title) => text === title || text.startsWith(`${title}[`)));
+      const isMeant =
+        ({ title }: Offer) =>
+        (text: string) =>
+          text === title || text.startsWith(`${title}[`);
+      const offer = this.offersWith(tag).find((one) => texts.some(isMeant(one)));
+      if (offer) index = texts.findIndex(isMeant(offer));
+      this.bWaited ||= !!offer?.bWaits;
       this.offered = [`${this.mgr.cfg.get_fix_NPC_feedback_db(tag)?.npcName ?? tag} offers ${texts.join(', ')}`];
       this.bMet ||= index >= 0;
       if (index < 0) index = texts.findIndex((text) => FAREWELLS.includes(text));
@@ -208,13 +216,17 @@ export class Fingers {
   }
 
   /** how somebody offers what is wanted */
-  private titlesWith(tag: string): string[] {
+  private offersWith(tag: string): Offer[] {
     const { wish } = this;
     if (!wish?.fits || this.bMet) return [];
     // nobody speaks at a pier
     const pier = tag || this.offers.inReachOf(this.game.world.role!.position).find((one) => one.startsWith(PIER));
-    const offers = this.offers.offersOf(pier ?? '').flat();
-    return offers.filter(wish.fits).map(({ title }) => title);
+    const found = this.offers
+      .offersOf(pier ?? '')
+      .flat()
+      .filter(wish.fits);
+    // nobody waits for what can be had now
+    return found.sort((a, b) => Number(a.bWaits) - Number(b.bWaits));
   }
 
   private answerPrompt(): void {

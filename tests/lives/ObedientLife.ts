@@ -290,8 +290,10 @@ export class ObedientLife {
     }
     await this.pass(MOMENT);
     await this.settle();
+    const { bWaited } = fingers;
     fingers.want(null);
-    if (this.complaints.length === before && (await this.look()).some((one) => isSame(one, wish)))
+    if (bWaited) this.followed.delete(`${wish.text} ${wish.state}`);
+    else if (this.complaints.length === before && (await this.look()).some((one) => isSame(one, wish)))
       this.miss(`"${wish.text}" has been followed and still stands there`);
     if (this.bDisturbed) this.followed.delete(`${wish.text} ${wish.state}`);
     this.bDisturbed = false;

@@ -57,7 +57,8 @@ export class finds {
         );
       case E_TASK_MESSEGE.MSG_TAKE_GARBAGE:
         return nearest(
-          things.filter(({ itemId }) => !FOUND_OFFERS.includes(itemId)),
+          // what has rolled under a tree is no way's end
+          things.filter((info) => !FOUND_OFFERS.includes(info.itemId) && !mgrGame.findPolygon(info)?.bObstacle),
           from,
         );
       case E_TASK_MESSEGE.MSG_TAKE_RICKSHAW_COUNT: {

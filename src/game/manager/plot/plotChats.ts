@@ -196,7 +196,7 @@ export class plotChats {
 
   /** the message before which the player has something to do; somebody who waits for that writes of nothing else */
   static getAwaitedMessage(npcId: number): PlotChatRow | undefined {
-    const info = mgrPlot.npcInfos[npcId];
+    const info = PlotRecord.npcInfos[npcId];
     const last = info?.curStartChatId ? info.historyChat.at(-1) : undefined;
     const next = row(row(last?.chatId ?? 0)?.nextIds[0] ?? 0);
     return next && !this.isChatIdTaskFinished(next.id) ? next : undefined;
