@@ -97,7 +97,7 @@ export class Fingers {
     this.bMet = false;
     this.bWaited = false;
     this.offered = [];
-    this.seen = [];
+    if (wish) this.seen = [];
   }
 
   /** touches a button of the screen that lies on top, if it is there */
@@ -209,10 +209,17 @@ export class Fingers {
       if (index < 0) index = texts.findIndex((text) => FAREWELLS.includes(text));
       if (index < 0) index = texts.length - 1;
     } else {
-      const types = dialog['answers'].map(({ effectId }) => this.mgr.cfg.get_fix_NPC_option_db(effectId)?.type ?? 0);
-      index = types.indexOf(FORWARD.find((one) => types.includes(one)) ?? types[0]);
+      const answers = dialog['answers'];
+      index = answers.findIndex((answer) => this.leadsToWish(answer));
+      const types = answers.map(({ effectId }) => this.mgr.cfg.get_fix_NPC_option_db(effectId)?.type ?? 0);
+      if (index < 0) index = types.indexOf(FORWARD.find((one) => types.includes(one)) ?? types[0]);
     }
     this.game.stage.tapNode(buttons[Math.max(0, index)]);
+  }
+
+  private leadsToWish({ effectId, jumpId, title }: { effectId: number; jumpId: number; title: string }): boolean {
+    const outcomes = () => this.offers.outcomesOfAnswer(effectId, jumpId);
+    return this.wish?.fits?.({ id: effectId, title, bWaits: false, outcomes }) ?? false;
   }
 
   /** how somebody offers what is wanted */

@@ -11,6 +11,8 @@ interface Suggestion extends Wish {
   text: string;
   /** how far it is; another one after it has been followed */
   state: string;
+  /** two may read the same */
+  means: string;
   button: string;
   /** things that are to be picked up */
   finds: number[];
@@ -20,6 +22,7 @@ const GOLD = 2;
 /** told with a complaint */
 const MOST_SCREENS = 12;
 const MOST_LETTERS = 200;
+const FISHES = '开始钓鱼';
 const BIG_FISH = 6;
 const EVENING = 21.8;
 /** seconds in which the longest way through the city is walked */
@@ -31,7 +34,8 @@ const MOMENT = 1.5;
 const BARS = [1, 2, 3];
 const ADVICE = 'CC_buttonTargetAdvice';
 
-const isSame = (one: Suggestion, other: Suggestion) => one.text === other.text && one.state === other.state;
+const keyOf = ({ text, state, means }: Suggestion) => `${text} ${state} ${means}`;
+const isSame = (one: Suggestion, other: Suggestion) => keyOf(one) === keyOf(other);
 
 /**
  * A player in the whole game who does only what the screen says: taps what is recommended, the arrows of tasks and the
@@ -128,7 +132,7 @@ export class ObedientLife {
     }
   }
 
-  private readonly isNew = ({ text, state }: Suggestion) => !this.followed.has(`${text} ${state}`);
+  private readonly isNew = (one: Suggestion) => !this.followed.has(keyOf(one));
 
   /** at some hours there is more to do; in the evening one pays */
   private async waitForMore(): Promise<void> {
@@ -234,7 +238,9 @@ export class ObedientLife {
     });
     if (optionId) goals.push(({ id }) => id === optionId);
     const fits: Fits | null = goals.length ? (one) => goals.some((goal) => goal(one)) : null;
-    return { text, state: '', button, who: tag.startsWith('pier') ? '' : tag, fits, finds: [] };
+    const state = { state: '', means: when, button, finds: [] };
+    if (tag.startsWith('pier')) return { text, ...state, who: '', fits: ({ title }) => title === FISHES };
+    return { text, ...state, who: tag, fits };
   }
 
   private tasks(): Suggestion[] {
@@ -254,7 +260,13 @@ export class ObedientLife {
     const [baseTaskId = shown.baseTaskId] = messageBefore(shown)?.baseTaskId ?? [];
     const step = { ...shown, baseTaskId };
     const about = mgrPlot.getAwaitedStep(step.id) ?? step;
-    const suggestion = { text: about.title, state: `${describeTask(about)} ${about.id} ${state}`, button, finds: [] };
+    const suggestion = {
+      text: about.title,
+      state: `${describeTask(about)} ${about.id} ${state}`,
+      button,
+      means: '',
+      finds: [],
+    };
     const missing = state === EXECUTING && missingFor(step);
     if (missing) return { ...suggestion, who: '', fits: sourceOf(cfg, [missing])[1] };
     const task = cfg.get_base_task_db(step.baseTaskId)!;
@@ -274,7 +286,7 @@ export class ObedientLife {
 
   private async follow(wish: Suggestion): Promise<void> {
     const { fingers } = this;
-    this.followed.add(`${wish.text} ${wish.state}`);
+    this.followed.add(keyOf(wish));
     this.tell(`  ${this.when}, ${this.game.mgrBag.getItemAmount(GOLD)} gold: ${wish.text} ${wish.state}`);
     const before = this.complaints.length;
     this.bDisturbed = false;
@@ -292,10 +304,10 @@ export class ObedientLife {
     await this.settle();
     const { bWaited } = fingers;
     fingers.want(null);
-    if (bWaited) this.followed.delete(`${wish.text} ${wish.state}`);
+    if (bWaited) this.followed.delete(keyOf(wish));
     else if (this.complaints.length === before && (await this.look()).some((one) => isSame(one, wish)))
       this.miss(`"${wish.text}" has been followed and still stands there`);
-    if (this.bDisturbed) this.followed.delete(`${wish.text} ${wish.state}`);
+    if (this.bDisturbed) this.followed.delete(keyOf(wish));
     this.bDisturbed = false;
   }
 
@@ -368,6 +380,6 @@ export class ObedientLife {
     if (name) this.fingers.pressText(name);
     else if (this.stands(wish)) this.miss(`"${text}": nothing lies there`);
     // it has to be picked up
-    for (let waits = 0; waits < 20 && this.stands(wish); waits++) await this.pass(0.25);
+    for (let waits = 0; waits < 30 && this.stands(wish); waits++) await this.pass(1);
   }
 }

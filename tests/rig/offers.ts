@@ -46,6 +46,12 @@ export async function offersIn(game: City) {
     return [...story.optionEffects.flatMap((id) => outcomesOf(id, seen)), ...next];
   };
 
+  /** what an answer does by itself, and what can come of what is said then */
+  const outcomesOfAnswer = (optionId: number, nextStoryId: number): Outcome[] => {
+    const seen = new Set<string>();
+    return [...outcomesOf(optionId, seen), ...told(nextStoryId, seen)];
+  };
+
   const catchesAt = (pier: string): Outcome[] => {
     const pool = cfg.get_fishing_waters_db(pier.split('_')[1])?.fishPoolId;
     const caught = Object.values(cfg.get_fish_random_pool_db_map()).filter(({ poolId }) => poolId === pool);
@@ -84,5 +90,5 @@ export async function offersIn(game: City) {
       return bNear ? [tag] : [];
     });
 
-  return { offersOf, inReachOf, holds };
+  return { offersOf, outcomesOfAnswer, inReachOf, holds };
 }
