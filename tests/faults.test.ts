@@ -8,6 +8,22 @@ import { purse, quietDay } from './rig/records';
 const MOTHERS_CALL = 1001;
 const FOREMAN: Person = ['NPCTingGongZi', '刘工头'];
 
+test('a screen that fails whenever it opens keeps nobody from the street', async () => {
+  const sawnStone = { itemId: 501, price: 900, cuts: [{ materialId: 1, price: 900 }] };
+  const record = quietDay(10, { day: 4, ...purse(60), mgrCutStone: { sawnStone } });
+  const game = await city({ record, allowed: [/could not be filled/], hub: true });
+  const { vStoneCutDialog } = await import('../src/game/view/dialog/stones/vStoneCutDialog');
+  const fill = vi.spyOn(vStoneCutDialog.prototype, 'onResourceLoaded').mockImplementation(() => {
+    throw new Error('broken');
+  });
+  await game.enterCity();
+  await game.until(() => fill.mock.calls.length, 'the saw');
+  await game.run(2);
+  const { x } = game.world.role!;
+  await game.steer(1, 0, 1);
+  expect([fill.mock.calls.length, game.world.role!.x > x]).toEqual([1, true]);
+});
+
 async function openBroken(): Promise<City> {
   const game = await city({ record: quietDay(10, { day: 4, ...purse(60) }), allowed: [/failed|could not be filled/] });
   const { GameProxy } = await import('../src/game/game/GameProxy');

@@ -268,14 +268,16 @@ test('whoever leaves in the middle of the first morning arrives once more', asyn
   expect([again.mgrGameTimer.getCurDayIndex(), again.mgrGameTimer.isNewGame()]).toEqual([1, false]);
 }, 60_000);
 
-test('a board takes its coins and its time also from those who close the page over it', async () => {
+test('a board waits for whoever is called away from it, and takes its coins and its time once', async () => {
   const game = await open({ record: day(5, 10, purse(60)) });
   await visit(game, CHESS_KING);
   await choose(game, '下一局茶钱棋[20块]');
   await game.until(() => game.shown('vChessDialog'));
   const sat = game.mgrGameTimer.getTodayTime();
   const back = await game.reload();
-  await back.run(3);
+  await back.until(() => back.shown('vChessDialog'), 'the board');
+  await back.tap('CC_LRT_buttonClose');
+  await back.until(() => !back.shown('vChessDialog'), 'the street');
   expect(back.mgrBag.getItemAmount(GOLD)).toBe(40);
   expect((back.mgrGameTimer.getTodayTime() - sat) / 60).toBeCloseTo(32, -1);
   const left = back.mgrGameTimer.getTodayTime();

@@ -5,7 +5,6 @@ import { MsgHandler } from '../../zbframework/manager/MsgHandler';
 import { mgrTip } from '../../zbframework/manager/mgrTip';
 import { Timer } from '../../zbframework/utils/Timer';
 import { Tools } from '../../zbframework/utils/Tools';
-import type { ViewContext } from '../../zbframework/view/ViewBase';
 import { Const } from '../Const';
 import { live } from '../live';
 import type { OptionType } from '../manager/configCheck/optionTypes';
@@ -23,10 +22,10 @@ import { mgrRecord } from '../manager/mgrRecord';
 import { mgrRoleComponent } from '../manager/mgrRoleComponent';
 import { E_TASK_MESSEGE, mgrTask } from '../manager/mgrTask';
 import { mgrTrees } from '../manager/mgrTrees';
-import { mgrWinnings } from '../manager/mgrWinnings';
 import { mgrPerform } from '../manager/plot/mgrPerform';
 import { mgrPlot } from '../manager/plot/mgrPlot';
 import { openFeature } from '../openFeature';
+import { sitDown } from './boardGames';
 import type { GameProxy } from './GameProxy';
 
 type OptionEntry = Tables['fix_NPC_option_db'];
@@ -82,12 +81,6 @@ function give(itemId: number, amount: number, durability?: number): void {
   mgrTip.addGotItemTip(itemId, amount);
 }
 
-/** A board takes its time from everybody who sits down at it, also from those who close the page. */
-function sitDown({ needMins }: OptionEntry): ViewContext {
-  const owed = mgrWinnings.owe('board', { minutes: needMins });
-  return { fOnDialogClose: () => mgrWinnings.handOver(owed) };
-}
-
 const dressFigure = (skin: number, face: number, hair: number) => () => {
   mgrRoleComponent.setRoleSkinId(skin);
   mgrRoleComponent.setRoleFaceId(face);
@@ -119,7 +112,7 @@ export const OPTION_EFFECTS: Record<number, Effect | undefined> = {
       return true;
     }
     if (!pay(option)) return false;
-    const moment = Timer.callLater(SITTING_DOWN, () => openFeature('vChessDialog', sitDown(option)));
+    const moment = Timer.callLater(SITTING_DOWN, () => sitDown('tea', option.needMins));
     mgrRecord.hold(() => moment.isRunning());
   }),
   5: open('vGarbageSaleDialog'),
@@ -139,7 +132,7 @@ export const OPTION_EFFECTS: Record<number, Effect | undefined> = {
   },
   10: (option) => mgrGame.setBycycleVip(first(option)),
   11: open('vFirstStallGiveDialog'),
-  16: leadsTo('vChessDialog', (option) => void openFeature('vChessDialog', { bChallenge: true, ...sitDown(option) })),
+  16: leadsTo('vChessDialog', ({ needMins }) => sitDown('challenge', needMins)),
   18: (option) => {
     if (!take(option)) return false;
     for (const [itemId, amount] of rows(option)) if (amount < 0) mgrTip.addGotItemTip(itemId, -amount);
@@ -246,5 +239,5 @@ export const OPTION_EFFECTS: Record<number, Effect | undefined> = {
   330: (option) => mgrLove.finishStory(first(option)),
   331: (option) => mgrBuff.addBuff(first(option)),
   332: open('vBeggarSellDialog'),
-  333: leadsTo('vGoBangDialog', (option) => void openFeature('vGoBangDialog', sitDown(option))),
+  333: leadsTo('vGoBangDialog', ({ needMins }) => sitDown('fiveInARow', needMins)),
 } satisfies Record<OptionType, Effect>;

@@ -15,6 +15,7 @@ type Work = (seconds: number) => void;
 /** Everything that is looked after about three times a second. The order gives each its slice of the time. */
 export function periodicWork(scene: vGameScene): Work[] {
   const { buttons, clock, hidePanel, channel, seriesTip, buffs, tasks } = scene;
+  const offered = new Set<string>();
   return [
     () => clock.updateTime(),
     () => hidePanel.updateHideAndSeekInfo(),
@@ -38,6 +39,6 @@ export function periodicWork(scene: vGameScene): Work[] {
     (seconds) => mgrAccident.updateAccident(seconds),
     (seconds) => mgrEvilEye.updateEvilEye(seconds),
     () => mgrLottery.updateLotteryInfo(),
-    () => takeUp(scene),
+    () => takeUp(scene, offered),
   ];
 }

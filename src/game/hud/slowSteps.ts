@@ -3,6 +3,7 @@ import { mgrDirector } from '../../zbframework/manager/mgrDirector';
 import { mgrTip } from '../../zbframework/manager/mgrTip';
 import { DialogBase } from '../../zbframework/view/DialogBase';
 import { Const } from '../Const';
+import { openBoard } from '../game/boardGames';
 import { Condition } from '../manager/Condition';
 import { mgrLottery } from '../manager/lottery/mgrLottery';
 import { isNearby } from '../manager/meetingPoint';
@@ -62,22 +63,27 @@ export function updateMainTask({ night }: vGameScene): void {
   night.receiveEvilTask(dream.storyId);
 }
 
-/** what waits for whoever comes back, and the screen where it goes on */
-const UNFINISHED: [isLeft: () => boolean, told: string, view: string][] = [
-  [() => mgrCutStone.getSawnStone() !== null, '石头还在锯子底下，正等你回来', 'vStoneCutDialog'],
-  [() => mgrLottery.isDrawOpen(), '号还没选，三十个球都看着你', 'vLotteryShakeBallDialog'],
-  [() => mgrPackageCheck.isShiftLeft(), '赵安替你按住了传送带，包裹都在等你', 'vPackageCheckDialog'],
+/** what waits for whoever comes back, and how it goes on */
+const UNFINISHED: [isLeft: () => unknown, told: string, goOn: () => unknown][] = [
+  [() => mgrWinnings.getBoard(), '棋盘还摆着，就等你落子', () => openBoard(mgrWinnings.getBoard())],
+  [() => mgrCutStone.getSawnStone(), '石头还在锯子底下，正等你回来', () => openFeature('vStoneCutDialog')],
+  [() => mgrLottery.isDrawOpen(), '号还没选，三十个球都看着你', () => openFeature('vLotteryShakeBallDialog')],
+  [() => mgrPackageCheck.isShiftLeft(), '赵安替你按住了传送带，包裹都在等你', () => openFeature('vPackageCheckDialog')],
 ];
 
-/** A page may have been closed over a game or over work: what was won is handed over, what had begun goes on. */
-export function takeUp({ night }: vGameScene): void {
+/**
+ * A page may have been closed over a game or over work: what was won is handed over, what had begun goes on. Whatever
+ * comes back from its screen as it was has met with a fault there, and waits for the next page.
+ */
+export function takeUp({ night }: vGameScene, offered: Set<string>): void {
   // the player has to see it
   const bBusy = DialogBase.hasDialogExists() || mgrGuide.isGuiding() || mgrPerform.isPerforming();
   if (bBusy || night.bInLight || mgrDirector.isWarping() || mgrWinnings.handOverAll()) return;
-  const [, told, view] = UNFINISHED.find(([isLeft]) => isLeft()) ?? [];
-  if (!told || !view) return;
+  const [, told, goOn] = UNFINISHED.find(([isLeft, about]) => !offered.has(about) && isLeft()) ?? [];
+  if (!told) return;
+  offered.add(told);
   mgrTip.showMsgTip(told);
-  openFeature(view);
+  goOn?.();
 }
 
 /** Somebody beside the player has to go on with the main story. */

@@ -15,7 +15,12 @@ export interface Winnings {
   minutes: number;
   /** of the gold, for the statistics */
   reason: string;
+  /** the one that still waits for its player */
+  board: Board;
 }
+
+const BOARDS = ['', 'tea', 'challenge', 'fiveInARow'] as const;
+export type Board = (typeof BOARDS)[number];
 
 /** what the next start says when nobody was there to see the end */
 const TOLD = {
@@ -46,7 +51,7 @@ export class mgrWinnings {
   }
 
   static owe(from: Game, won: Partial<Winnings>): Winnings {
-    const winnings = { gold: 0, itemIds: [], minutes: 0, reason: '', ...won, from };
+    const winnings = { gold: 0, itemIds: [], minutes: 0, reason: '', board: '' as const, ...won, from };
     this.owed.push(winnings);
     this.saveRecord();
     return winnings;
@@ -55,6 +60,17 @@ export class mgrWinnings {
   /** Once: what has been handed over, or belongs to another life, is owed no more. */
   static handOver(winnings: Winnings): boolean {
     return this.pay(winnings, true);
+  }
+
+  /** a game that was broken off, and can go on */
+  static getBoard(): Winnings | undefined {
+    return this.owed.find(({ board }) => board);
+  }
+
+  /** nothing more can be won there */
+  static clearBoard(winnings: Winnings): void {
+    winnings.board = '';
+    this.saveRecord();
   }
 
   private static pay(winnings: Winnings, bShown: boolean): boolean {
@@ -72,7 +88,7 @@ export class mgrWinnings {
 
   /** for a page that finds what the last one has left; false when that is nothing */
   static handOverAll(): boolean {
-    const left = [...this.owed];
+    const left = this.owed.filter(({ board }) => !board);
     for (const winnings of left) {
       if (this.pay(winnings, false)) mgrTip.showMsgTip(TOLD[winnings.from](winnings.gold));
     }
@@ -82,10 +98,11 @@ export class mgrWinnings {
 
 const isFromGame = ({ from }: Record<string, unknown>) => typeof from === 'string' && Object.hasOwn(TOLD, from);
 
-const read = ({ from, gold, itemIds, minutes, reason }: Record<string, unknown>): Winnings => ({
+const read = ({ from, gold, itemIds, minutes, reason, board }: Record<string, unknown>): Winnings => ({
   from: from as Game,
   gold: toNumber(gold),
   itemIds: (Array.isArray(itemIds) ? itemIds : []).map(toNumber),
   minutes: toNumber(minutes),
   reason: String(reason ?? ''),
+  board: BOARDS.find((one) => one === board) ?? '',
 });
