@@ -83,6 +83,12 @@ test('a day each for a walk, a game lost and won, a gift, and a memory', async (
   await game.until(() => mgrFollow.isInFollow());
   await game.until(() => !mgrFollow.isInFollow(), 'the end of the walk');
   expect([fondness(), mgrLove.isCanTriggerLoveEvent(SINGER)]).toEqual([35, false]);
+  // who asks again hears that she has to rest
+  await visit(game, HERSELF);
+  for (const offer of ['玩捉迷藏', '送她礼物']) await game.until(() => game.stage.findText(offer), offer);
+  await choose(game, '一起走走');
+  await game.until(() => game.stage.findText('恋爱事件cd中或进行中!'), 'the reason');
+  expect(mgrFollow.isInFollow()).toBe(false);
 
   for (const bFound of [false, true]) {
     tomorrow();

@@ -98,10 +98,16 @@ export const checkingParcels = (shifts: number) =>
 /** a step that waits for its day, and is over when that has come */
 export const byItself = { exeMsg: 'MSG_MONEY_NUM', symbol: 'GREATOREQUAL', exeValue: 0 } as const;
 /** a walk with one of the four: she proposes it before anything else, see `walk` in her talk */
-export const walkingWith = (lover: ResidentName) => ({
-  task: count('MSG_FINISH_LOVE_FOLLOW', 1),
-  receiveTaskPathPointId: residentNamed(lover).tag,
-});
+export const walkingWith = (lover: ResidentName) => {
+  const { id, tag } = residentNamed(lover);
+  return {
+    task: count('MSG_FINISH_LOVE_FOLLOW', 1),
+    receiveTaskPathPointId: tag,
+    // a day for each walk, game or present; while one of them goes on, nobody is told to wait
+    openCondition: `ISCANTRIGGERLOVEEVENT(${id})==1||inFollowNpcId>0||inHideNpcId>0||GETCURACCIDENTTYPE(${id})>0`,
+    tip: '明天再一起走',
+  } as const;
+};
 /** loads at the warehouse, one a day */
 export const hauling = () =>
   ({

@@ -18,7 +18,7 @@ import { xuZhixia } from './lovers/xuZhixia';
 
 /** How fast one falls in love in this city, and the rows of what the four companions say, take and remember. */
 
-const lovers = [suWanqing, xuZhixia, guQinghe, jiangXiaoyu].map((lover) => ({
+export const lovers = [suWanqing, xuZhixia, guQinghe, jiangXiaoyu].map((lover) => ({
   ...lover,
   ...RESIDENTS.find(({ id }) => id === lover.id)!,
 }));
@@ -44,6 +44,8 @@ const STAGES = [
     chances: [0.6, 0.04, 0.08] as [number, number, number],
   },
 ];
+/** from here on there are walks, games and presents */
+export const LOVE_STAGE = 2;
 export const LOVER_STAGE = 4;
 /** as conditions: somebody loves the player, or nobody does */
 export const LOVED = `[${lovers.map(({ id }) => `NPCSTAGE(${id})>=${LOVER_STAGE}`).join('||')}]`;
@@ -54,7 +56,7 @@ export const DAYS_BEFORE: Record<number, number> = { 3: 5, 4: 10 };
 
 export const loveNpcs: LoveNpcRow[] = lovers.map(({ id, spineId, likes, place }) => ({
   id,
-  canLoveStage: 2,
+  canLoveStage: LOVE_STAGE,
   paintingSmall: `2d/love/photo/${spineId}`,
   paintingBig: `2d/love/photo/${spineId}`,
   likeDesc: likes,

@@ -1,5 +1,5 @@
 import { type ResidentName, residentNamed } from '../cast';
-import { DAYS_BEFORE, LOVER_STAGE, thanksFor } from '../quests/love';
+import { DAYS_BEFORE, LOVE_STAGE, LOVER_STAGE, thanksFor } from '../quests/love';
 import type { Lover } from '../quests/lovers/Lover';
 import type { Condition } from '../schema';
 import {
@@ -103,7 +103,8 @@ export function companion(name: ResidentName, who: Companion): PersonTalk {
   const peace = cross ? `&&${cross.peace}` : '';
   const calm = `ISHAVESOMEBODYWECHAT(${id})==1&&GETCURACCIDENTTYPE(${id})==0&&inHideNpcId!=${id}${peace}`;
   const bWalk = who.walk ? `PLOTMAINSTATE(${who.walk})==2` : '';
-  const free = `ISCANTRIGGERLOVEEVENT(${id})==1`;
+  // when she has no time for it, she says so
+  const close = `NPCSTAGE(${id})>=${LOVE_STAGE}`;
 
   const closerActions = Object.fromEntries(
     [2, 3, LOVER_STAGE].flatMap((stage): [string, Action][] => {
@@ -176,9 +177,9 @@ export function companion(name: ResidentName, who: Companion): PersonTalk {
       }),
       ...chatActions,
       quiet: { text: '陪她待一会儿', does: tellsOneOf(quietNames) },
-      walk: { text: '一起走走', does: walksWith(name), when: free },
-      hide: { text: '玩捉迷藏', does: hides(name), when: free },
-      gift: { text: '送她礼物', does: presents(name), when: free },
+      walk: { text: '一起走走', does: walksWith(name), when: close },
+      hide: { text: '玩捉迷藏', does: hides(name), when: close },
+      gift: { text: '送她礼物', does: presents(name), when: close },
       found: { text: '找到你啦！', does: finds() },
       bye: { does: parts(name) },
       ...who.actions,

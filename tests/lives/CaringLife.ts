@@ -93,13 +93,17 @@ export class CaringLife extends Life {
     const wishes = [
       ({ bTask }: ExtraOption) => bTask,
       ({ content }: ExtraOption) => content === '她好像有话要说',
-      ({ content }: ExtraOption) => content === '一起走走',
+      ({ content }: ExtraOption) => content === '一起走走' && this.isSomebodyFree(),
     ];
     for (const wish of wishes) {
       const wanted = options.filter(wish);
       if (wanted.length) return options.indexOf(Tools.randomOne(wanted)!) + 1;
     }
     return super.chooseOffer(options);
+  }
+
+  private isSomebodyFree(): boolean {
+    return Object.keys(cfg.get_love_npc_db_map()).some((id) => mgrLove.isCanTriggerLoveEvent(Number(id)));
   }
 
   /** gives what is asked for, and remembers what is missing */

@@ -120,13 +120,14 @@ export class mgrLove {
   static isCanTriggerLoveEvent(npcId: number): boolean {
     const last = this.state.npcLoveEventInfo[npcId];
     const cooling = cfg.get_love_base_config_db(1)?.loveEventCd ?? 0;
+    const bResting = !!last && mgrGameTimer.getCurDayIndex() - last.lastFinishDay < cooling;
     return (
       !this.curLoveEventInfo &&
+      !bResting &&
       !this.isBusy() &&
       this.isNpcCanLove(npcId) &&
-      // whom she has asked for a walk she doesn't send away because of a present, or of what else there is to do
-      (mgrPlot.isWalkAwaited(npcId) ||
-        (!(last && mgrGameTimer.getCurDayIndex() - last.lastFinishDay < cooling) && !mgrPlot.isNpcHaveTask(npcId)))
+      // whom she has asked for a walk she doesn't send away because of what else there is to do
+      (mgrPlot.isWalkAwaited(npcId) || !mgrPlot.isNpcHaveTask(npcId))
     );
   }
 

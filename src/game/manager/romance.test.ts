@@ -162,6 +162,17 @@ test('a walk: they speak in turn, whoever is missing is left out, and it ends wi
   expect(mgrLove.isCanTriggerLoveEvent(HER)).toBe(true);
 });
 
+test('who is asked for a walk rests as well, but no other task keeps her from it', () => {
+  vi.spyOn(mgrPlot, 'isNpcHaveTask').mockReturnValue(true);
+  expect(mgrLove.isCanTriggerLoveEvent(HER)).toBe(false);
+  vi.spyOn(mgrPlot, 'isWalkAwaited').mockReturnValue(true);
+  expect(mgrLove.isCanTriggerLoveEvent(HER)).toBe(true);
+  mgrLove.startLoveEvent(HER, love_event_type.gift);
+  expect(mgrLove.isCanTriggerLoveEvent(HER)).toBe(false);
+  live(7);
+  expect(mgrLove.isCanTriggerLoveEvent(HER)).toBe(true);
+});
+
 test('hide-and-seek is won by finding her and lost by the clock', () => {
   mgrHideAndSeek.finishGame(true);
   expect(tips).toEqual([]);

@@ -11,7 +11,6 @@ import { mgrChance } from '../../manager/mgrChance';
 import { mgrFollow } from '../../manager/mgrFollow';
 import { mgrGame } from '../../manager/mgrGame';
 import { mgrHideAndSeek } from '../../manager/mgrHideAndSeek';
-import { mgrNpc } from '../../manager/mgrNpc';
 import { mgrRecord } from '../../manager/mgrRecord';
 import { mgrTask } from '../../manager/mgrTask';
 import { mgrPlot } from '../../manager/plot/mgrPlot';
@@ -41,8 +40,6 @@ export interface ExtraOption {
 /** option types that a bicycle pass pays for */
 const BICYCLE_RENT = 9;
 const BICYCLE_ADVERT = 10;
-/** option types of hide-and-seek and walks */
-const TOGETHER = [313, 326];
 const QUESTION_MARK = '1';
 
 // ---- titles
@@ -133,7 +130,7 @@ export function addOptions(npcTag: string, optionIds: readonly number[], list: E
   if (!isPlaying()) addTaskOffers(npcTag, list);
   for (const id of optionIds) {
     const entry = cfg.get_fix_NPC_option_db(id);
-    if (entry && Condition.tryAnalysisCondition(entry.Condition) && !isKept(entry)) addFixedOption(entry, npcTag, list);
+    if (entry && Condition.tryAnalysisCondition(entry.Condition)) addFixedOption(entry, npcTag, list);
   }
 }
 
@@ -147,10 +144,6 @@ export function isTaskWaiting(npcTag: string): boolean {
 
 /** hide-and-seek and walks together leave no time for tasks */
 const isPlaying = () => mgrHideAndSeek.isInHideGame() || mgrFollow.isInFollow();
-
-/** whom a task keeps somewhere has no time for walks and games, and doesn't offer any */
-const isKept = ({ type, param }: OptionEntry) =>
-  TOGETHER.includes(type) && !!mgrNpc.getNpcTaskPos(Number(param[0]?.[0]));
 
 function addFixedOption(entry: OptionEntry, npcTag: string, list: ExtraOption[]): void {
   const add = (content: string, bAd: boolean) => {
