@@ -2,8 +2,8 @@
 import { prepareBrowser } from './browser.mjs';
 import { buildGame, preparePackages, runTool, stop } from './prepare.mjs';
 
-preparePackages();
+await preparePackages();
 const missing = prepareBrowser();
 if (missing) stop(missing);
-buildGame();
-if (!runTool('tests/bench/run.ts', ...process.argv.slice(2))) process.exitCode = 1;
+await buildGame();
+if (!(await runTool('tests/bench/run.ts', ...process.argv.slice(2)))) process.exitCode = 1;

@@ -1,15 +1,31 @@
 // Plain Node: runs before anything is installed.
-import { spawnSync } from 'node:child_process';
+import { spawn } from 'node:child_process';
 import { existsSync, readFileSync, statSync } from 'node:fs';
 import path from 'node:path';
 import { fileURLToPath } from 'node:url';
 
 export const root = path.resolve(path.dirname(fileURLToPath(import.meta.url)), '..');
 
+let running = null;
+// whoever ends this process means what it runs
+for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP'])
+  process.once(signal, () => {
+    running?.kill();
+    process.kill(process.pid, signal);
+  });
+// a signal for npm ends the shell between them, and goes no further
+if (process.env.npm_lifecycle_event) {
+  const { ppid } = process;
+  setInterval(() => process.ppid === ppid || process.kill(process.pid, 'SIGTERM'), 500).unref();
+}
+
 /** Runs a command in the project's folder and shows what it says; true when it went well. */
 function run(command, args, options = {}) {
-  const { status } = spawnSync(command, args, { cwd: root, stdio: 'inherit', ...options });
-  return status === 0;
+  running = spawn(command, args, { cwd: root, stdio: 'inherit', ...options });
+  return new Promise((resolve) => {
+    running.on('error', () => resolve(false));
+    running.on('exit', (code) => resolve(code === 0));
+  });
 }
 
 /** Runs one of the project's own programs. */
@@ -34,7 +50,7 @@ export function stop(sentence) {
 }
 
 /** Checks Node and installs the packages when they are missing or older than the lock file. */
-export function preparePackages() {
+export async function preparePackages() {
   const [major, minor] = process.versions.node.split('.').map(Number);
   if (major < 20 || (major === 20 && minor < 19)) {
     stop(`The game needs Node 20.19 or newer; this is ${process.versions.node}. See https://nodejs.org`);
@@ -47,7 +63,7 @@ export function preparePackages() {
   // on Windows npm is a script
   const shell = process.platform === 'win32';
   const npm = (command) => run('npm', [command, '--no-audit', '--no-fund', '--include=dev'], { shell });
-  if (npm('ci') || npm('install')) return;
+  if ((await npm('ci')) || (await npm('install'))) return;
   stop('The packages could not be installed: see the lines above, then try again.');
 }
 
@@ -63,7 +79,9 @@ function sameVersions(installed, wanted) {
 }
 
 /** Makes pictures, tables, map and fonts from content/, then the page in dist/. */
-export function buildGame(...args) {
-  if (!runTool('tools/content/build.ts', ...args)) stop('The content could not be built: see the lines above.');
-  if (!runLocal('vite', ['build', '--logLevel', 'warn'])) stop('The game could not be built: see the lines above.');
+export async function buildGame(...args) {
+  if (!(await runTool('tools/content/build.ts', ...args))) stop('The content could not be built: see the lines above.');
+  console.log('Building the page …');
+  if (!(await runLocal('vite', ['build', '--logLevel', 'warn'])))
+    stop('The game could not be built: see the lines above.');
 }

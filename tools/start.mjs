@@ -1,7 +1,7 @@
 // npm start: from a fresh clone to a running game.
 import { buildGame, preparePackages, runLocal } from './prepare.mjs';
 
-preparePackages();
-buildGame();
+await preparePackages();
+await buildGame();
 console.log('\nOpen one of these addresses to play (Ctrl+C ends it):');
-runLocal('vite', ['preview', '--host', '--port', process.env.PORT ?? '5173']);
+await runLocal('vite', ['preview', '--host', '--port', process.env.PORT ?? '5173']);

@@ -16,21 +16,21 @@ function note(name, good) {
   }
 }
 
-function step(name, run) {
+async function step(name, run) {
   console.log(`\n— ${name}`);
   const started = Date.now();
-  const good = run();
+  const good = await run();
   console.log(`  ${good ? 'good' : 'FAILED'} after ${((Date.now() - started) / 1000).toFixed(1)} s`);
   note(name, good);
   return good;
 }
 
 /** Runs Vitest and adds its tests to the count. */
-function suite(name, ...args) {
+async function suite(name, ...args) {
   console.log(`\n— ${name}`);
   const report = path.join(reports, `${name.replaceAll(' ', '-')}.json`);
   rmSync(report, { force: true });
-  const good = runLocal('vitest', [
+  const good = await runLocal('vitest', [
     'run',
     ...args,
     '--reporter=default',
@@ -46,18 +46,18 @@ function suite(name, ...args) {
   else if (!good || !result?.numTotalTests) note(name, false);
 }
 
-preparePackages();
+await preparePackages();
 mkdirSync(reports, { recursive: true });
-step('content', () => runTool('tools/content/build.ts'));
-step('style and layers', () => runLocal('@biomejs/biome', ['check', '.']));
-step('types', () => runLocal('typescript', ['--noEmit']));
-suite('unit tests');
-if (step('build', () => runLocal('vite', ['build', '--logLevel', 'warn']))) {
+await step('content', () => runTool('tools/content/build.ts'));
+await step('style and layers', () => runLocal('@biomejs/biome', ['check', '.']));
+await step('types', () => runLocal('typescript', ['--noEmit']));
+await suite('unit tests');
+if (await step('build', () => runLocal('vite', ['build', '--logLevel', 'warn']))) {
   const missing = prepareBrowser();
   if (missing) {
     console.error(`\n${missing}`);
     note('runs in a browser', false);
-  } else suite('runs in a browser', '--config', 'tests/vitest.config.ts');
+  } else await suite('runs in a browser', '--config', 'tests/vitest.config.ts');
 }
 
 if (failures.length) console.log(`\nFailed: ${failures.join(', ')}`);

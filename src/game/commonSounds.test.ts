@@ -1,9 +1,10 @@
-import { afterEach, expect, it, vi } from 'vitest';
+import { afterEach, beforeAll, expect, it, vi } from 'vitest';
 import { MsgHandler } from '../zbframework/manager/MsgHandler';
 import { mgrSound, SOUND } from '../zbframework/manager/mgrSound';
 import { Const } from './Const';
 import { playCommonSounds } from './commonSounds';
 
+beforeAll(playCommonSounds);
 afterEach(() => vi.restoreAllMocks());
 
 it.each([
@@ -13,7 +14,6 @@ it.each([
   [101, 3, SOUND.none],
 ])('lets item %i sound when %i of it arrive', (itemId, amount, sound) => {
   const play = vi.spyOn(mgrSound, 'play').mockImplementation(() => {});
-  playCommonSounds();
   MsgHandler.sendMsg('MSG_ITEM_AMOUNT_CHANGED', { itemId, amount });
   expect(play).toHaveBeenCalledWith(sound);
 });

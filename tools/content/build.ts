@@ -25,6 +25,7 @@ export async function main(args: string[]): Promise<number> {
     console.log('content: nothing changed');
     return 0;
   }
+  console.log('content: drawing the city, its pictures and its letters; the first time takes a minute or two …');
   const errors = await runInside(options.root, 'tools/content/buildContent.ts', options);
   for (const error of errors) console.error(`content: ${error}`);
   if (errors.length) return 1;

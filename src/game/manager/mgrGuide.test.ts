@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { SceneNode } from '../../engine';
+import { FakeHost } from '../../engine/test/FakeHost';
 import { MsgHandler } from '../../zbframework/manager/MsgHandler';
 import { mgrDirector } from '../../zbframework/manager/mgrDirector';
 import { mgrTip } from '../../zbframework/manager/mgrTip';
@@ -34,6 +35,7 @@ const current = () => [mgrGuide.activeGuideId, mgrGuide.activeGuideStep, mgrGuid
 const NOTHING = [-1, -1, false];
 
 beforeEach(() => {
+  new FakeHost().install();
   shown = [];
   const layer = new SceneNode();
   for (const name of ['getSceneRoot', 'getUIRoot', 'getRoot'] as const)

@@ -1,4 +1,5 @@
 import { expect, it } from 'vitest';
+import { FakeHost } from '../../engine/test/FakeHost';
 import { NetworkAdapterBase } from './NetworkAdapter';
 import { NetworkManager } from './NetworkManager';
 import { NetworkTask } from './NetworkTask';
@@ -14,6 +15,7 @@ class Line extends NetworkAdapterBase {
 }
 
 function start() {
+  new FakeHost().install();
   const line = new Line();
   const manager = new NetworkManager(line);
   const answers: unknown[] = [];

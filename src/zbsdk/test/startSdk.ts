@@ -22,6 +22,8 @@ export async function startSdk(fake = new FakeSdkHost(), settings: ZBRecord = {}
   const { TestStage } = await import('../../engine/test/TestStage');
   const stage = new TestStage(576, 1024, fake.clock);
   fake.canvas = stage.canvas;
+  const { useBuiltContent } = await import('../../engine/test/builtContent');
+  await useBuiltContent();
   const { installZBHost } = await import('../ZBHost');
   installZBHost(fake.parts());
   const { cConfig } = await import('../assets/cConfig');
