@@ -134,7 +134,7 @@ export default (
     </node>
     <node name="CC_nodeResult1" y={110} active={false}>
       <BigWord name="won" text="说赢了" size={128} />
-      <Bright text="满场举牌，成交！" fontSize={28} y={-112} />
+      <Bright text="满场举牌，心服口服！" fontSize={28} y={-112} />
     </node>
     <node name="CC_nodeResult2" y={110} active={false}>
       <sprite frame="2d/ui/kit/darkBox" mode="sliced" width={360} height={130} />
