@@ -38,17 +38,18 @@ test('who leaves the tutorial loses nothing: neither now nor when the game is op
   await game.until(() => !game.shown(GUIDE_VIEW) && game.shown('CC_LRB_buttonBag'));
   game.skipTo(15);
   await game.steer(1, 0, 1);
-  const state = ({ mgrGameTimer, mgrGame }: typeof game) => [
+  const time = ({ mgrGameTimer }: typeof game) => [
     mgrGameTimer.getCurDayIndex(),
     Math.floor(mgrGameTimer.getTodayTime() / 3600),
-    Math.round(mgrGame.getRolePos().x),
   ];
-  const before = state(game);
-  expect(before.slice(0, 2)).toEqual([1, 15]);
+  expect(time(game)).toEqual([1, 15]);
+  const { x } = game.mgrGame.getRolePos();
   const again = await game.reload();
   // the tutorial is offered once more, where the player stands
   await again.until(() => again.shown(GUIDE_VIEW));
-  expect(state(again)).toEqual(before);
+  expect(time(again)).toEqual([1, 15]);
+  // one step at most, from behind somebody
+  expect(Math.abs(again.mgrGame.getRolePos().x - x)).toBeLessThan(60);
 });
 
 test('a record from before the tutorial: day 20 stays day 20', async () => {

@@ -122,12 +122,12 @@ export class ComEvilEyeBtn extends Component {
     }
   }
 
-  /** Shows how things stand; the screens call it again and again. Where the eye isn't known there is no button. */
-  updateEvilEyeInfo(bKnown = mgrEvilEye.isCanShowGameSceneEvilEye()): void {
+  /** Shows how things stand; the screens call it again and again. Whoever hasn't found the eye sees no button. */
+  updateEvilEyeInfo(): void {
     const bUsing = mgrEvilEye.isUsingEvilEye();
     show(this.nodeUsingEvilEye, bUsing);
     write(this.labelEvilEyeRestTime, String(mgrEvilEye.getRestEvilEyeUsingTime()));
-    show(this.normalEvil?.parent, bKnown && !bUsing);
+    show(this.normalEvil?.parent, mgrEvilEye.isFound() && !bUsing);
 
     const rest = mgrEvilEye.getRestUseCount();
     const most = mgrEvilEye.getMaxUseCount();

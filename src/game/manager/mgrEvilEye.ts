@@ -198,7 +198,7 @@ export class mgrEvilEye {
     this.saveRecord();
   }
 
-  /** Whoever gets to know it finds it awake: in older saves it may have been opened by somebody who didn't know it yet. */
+  /** Whoever gets to know it finds it awake, though it may have been opened before, as older saves could. */
   static wakeUp(): void {
     if (this.restCount > 0) return;
     this.restCount = this.getMaxUseCount();
@@ -245,7 +245,7 @@ export class mgrEvilEye {
     return this.isFinishEvilEyeTask(1);
   }
 
-  /** whoever has found it opens it first at the tickets */
+  /** over the city, once the tickets have shown what it is good for */
   static isCanShowGameSceneEvilEye(): boolean {
     return this.isFound() && mgrGuide.isGuideCompleted(103);
   }

@@ -110,7 +110,7 @@ export class vLotterySelectDialog extends Screen {
     super.update(dt);
     if (!this.isResourceLoaded()) return;
     this.labelGoldAmount.text = Tools.convertCoinString(mgrBag.getItemAmount(Const.ITEM_ID_GOLD));
-    this.nodeEvilEye.updateEvilEyeInfo(mgrEvilEye.isFound());
+    this.nodeEvilEye.updateEvilEyeInfo();
     // an open ticket covers the others
     this.nodeTickets.drawn = !DialogBase.CUR_VIEWS.vLottery2Dialog?.bOpenCompleted;
   }
