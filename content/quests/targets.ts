@@ -126,7 +126,7 @@ const targets: [when: Condition, title: string, ...Advice[]][] = [
     'day==1',
     `今晚还上 ${SUMS[1]} 块`,
     litter,
-    advice('看看自己的小屋', 'BuildingContainer', '看看信箱', once),
+    advice('看看小屋的信箱', 'BuildingContainer', '看看信箱', once),
     advice('去河边认识小渔', 'NPCJiangNan', '', unknown(4)),
     advice('向小渔借根鱼竿', 'NPCJiangNan', '借我一根鱼竿吧', { when: 'ISHAVESOMEBODYWECHAT(4)==1&&mo>=100' }),
   ],

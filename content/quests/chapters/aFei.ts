@@ -108,7 +108,7 @@ export const aFei: Chapter = {
         },
         {
           title: '二十比零',
-          shortDesc: '去酒馆和他斗嘴',
+          shortDesc: '去酒馆门口斗嘴',
           desc: '二十件全对。他在阿树那儿等你，说今天嘴也很准，想试试。',
           task: count('MSG_FINISH_QUARREL', 1, '3_1'),
           receiveTaskPathPointId: 'NPCMaoBuBa',
