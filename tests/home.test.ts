@@ -65,7 +65,7 @@ test('whoever saved the game where furniture or somebody stands now is seen besi
   const { toWorld } = await import('../content/city/plan');
   const { RESIDENTS } = await import('../content/cast');
   const { x, y } = RESIDENTS.find(({ name }) => name === '包阿姨')!.stands;
-  const inBed = inRoom('AreaHouse', 624, 680);
+  const inBed = inRoom('AreaHouse', 624, 666);
   for (const [name, at] of [
     ['bed', inBed],
     ['somebody', { x, y: y - 12 }],
