@@ -1,4 +1,4 @@
-import { CONTENT_TABLE_NAMES, type TableSet } from '../../content/schema';
+import { CONTENT_TABLE_NAMES, type TableName, type TableSet } from '../../content/schema';
 import type { AssetList, FileType } from '../../src/engine/assets/AssetList';
 import { ChessProof } from '../../src/game/boards/chessProof';
 import { puzzles } from '../../src/game/boards/chessPuzzles';
@@ -91,13 +91,18 @@ export function describe({ table, row, column, text }: Finding): string {
 
 const isChinese = (value: unknown): value is string => typeof value === 'string' && /\p{Script=Han}/u.test(value);
 
-/** The words of a row, by which an author knows it; what has none is known by whoever says or offers it. */
+/** The words of a row, by which an author knows it; what has none is known by whoever says, offers or begins it. */
 export function textsOf({ table, row }: Finding, tables: TableSet): string[] {
-  const rows: Record<string, Record<string, object>> = tables as never;
-  const said = Object.values(rows[table]?.[row] ?? {})
-    .flat()
-    .filter(isChinese);
-  if (said.length || table !== 'fix_NPC_option_db') return said.sort((a, b) => b.length - a.length);
+  const said = (name: TableName, id: string | number): string[] => {
+    const values: unknown[] = Object.values((tables[name] as Record<string, object>)?.[id] ?? {}).flat();
+    return values.filter(isChinese).sort((a, b) => b.length - a.length);
+  };
+  if (table === 'chessPuzzles') return [];
+  const own = said(table, row);
+  if (own.length) return own;
+  if (table === 'task_trigger_condition_db') return said('plot_main_task_db', row);
+  if (table === 'fix_NPC_option_condition_db') return said('story_db', tables[table]?.[row]?.storyId ?? 0);
+  if (table !== 'fix_NPC_option_db') return [];
   const id = Number(row);
   const asked = Object.values(tables.story_db ?? {}).find(({ optionEffects }) => optionEffects.includes(id));
   if (asked) return [asked.textOptions[asked.optionEffects.indexOf(id)], asked.conversation];

@@ -195,9 +195,12 @@ test.each<[string, string, Rows, string[]]>([
         1: { type: 97, param: [[5]], needCoin: 3, adEventId: 'video_x' },
         2: { type: 7, param: [] },
         3: { type: 331, param: [] },
+        4: { id: 4, type: 1, param: [], name: 'sing' },
+        5: { id: 5, type: 1, param: [], name: 'dance' },
       },
+      fix_NPC_option_condition_db: { 1: { option: [5] } },
     },
-    ['story_db中没有5', '不能又要钱又看广告', '没有7这种效果', '缺少参数'],
+    ['story_db中没有5', '不能又要钱又看广告', '没有7这种效果', '缺少参数', '没有人提供这个选项，要把它写进 offers'],
   ],
   [
     '人物的对话入口',

@@ -1,6 +1,7 @@
 import type { ChatRow, TableName } from '../../../../content/schema';
 import type { AssetKind, CheckRun, ConfigCheck } from './ConfigCheck';
 import { faultsOf } from './conditionRules';
+import { offeredOptions } from './lookups';
 import { namedBy, OPTION_TYPES } from './optionTypes';
 import { ASSET_COLUMNS, CONDITION_COLUMNS, REFERENCES } from './references';
 
@@ -64,7 +65,9 @@ function checkReferences(run: CheckRun): void {
 }
 
 function checkOptions(run: CheckRun): void {
-  run.each('fix_NPC_option_db', ({ type, param, needCoin, adEventId }, report) => {
+  const offered = offeredOptions(run);
+  run.each('fix_NPC_option_db', ({ id, name, type, param, needCoin, adEventId }, report) => {
+    if (name && !offered.has(id)) report('没有人提供这个选项，要把它写进 offers', 'name');
     if (!Object.hasOwn(OPTION_TYPES, type)) report(`没有${type}这种效果`, 'type');
     for (const parameter of OPTION_TYPES[type] ?? []) {
       const ids = namedBy(parameter, param);
