@@ -7,6 +7,8 @@ import items from '../../content/tables/item_template_db';
 import messages from '../../content/tables/plot_chat_db';
 import steps from '../../content/tables/plot_main_task_db';
 import events from '../../content/tables/special_event_db';
+import { compileTalks } from '../../content/talks/compile';
+import { type News, news, say } from '../../content/talks/Talk';
 import { addMarks, marksOf, readMarks, tellMoved, writeMarks } from './savedNumbers';
 
 const byId = <Row extends { id: number }>(rows: Row[]) => Object.fromEntries(rows.map((row) => [row.id, row]));
@@ -24,9 +26,15 @@ const chain = (...titles: (string | [number, string])[]) => {
   return { plot_main_task_db: byId(written.map(({ title }, index) => ({ id: ids[index], title }))) };
 };
 
+const talk = (...said: News[]) => ({
+  base_task_db: byId(compileTalks([{ id: 9, tag: 'Inn', title: '阿树', news: said }]).heard),
+});
+const [early, late] = [say('早。'), say('晚。')];
+
 const answers = pick(me(1, '嗯', '嗯。', '好。'), me(1, '不', '不。'));
 const LETTER = letter('早。', answers, '走吧。');
 const CHAIN = chain('找猫', '喂猫', '还猫');
+const TALK = talk(news(3, '', '早', early), news(4, '', '晚', late));
 
 test.each<[string, object, object, string[]]>([
   [
@@ -42,6 +50,13 @@ test.each<[string, object, object, string[]]>([
   ['… and the others as they were', LETTER, letter('早。', pick(me(1, '嗯', '嗯。', numbered(4, '好。')))), []],
   ['a step in the middle', CHAIN, chain('找猫', '买鱼', '喂猫', '还猫'), ['9013', ' 9012 ', 'number: 9014']],
   ['… with a number of its own', CHAIN, chain('找猫', [9014, '买鱼'], '喂猫', '还猫'), []],
+  ['news with another number', TALK, talk(news(3, '', '早', early), news(5, '', '晚', late)), ['20545', '改回 4']],
+  [
+    'news in another order',
+    TALK,
+    talk(news(5, '', '午', early), news(4, '', '晚', late), news(3, '', '早', early)),
+    [],
+  ],
 ])('what players have read and done keeps its number, or its new one is named: %s', (_name, before, now, told) => {
   const released = readMarks(writeMarks(marksOf(before as never)));
   const [finding, ...more] = tellMoved(released, now as never).map(({ row, text }) => `${row}: ${text}`);

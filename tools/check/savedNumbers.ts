@@ -3,8 +3,8 @@ import { puzzles } from '../../src/game/boards/chessPuzzles';
 import type { Finding } from '../../src/game/manager/configCheck/ConfigCheck';
 
 /**
- * Saved games remember by number what has been said, done and bought. content/released.txt holds the numbers of the last
- * release, each with a short mark of its text. A text that is found under another number now has been moved: for whoever
+ * Saved games remember by number what has been said, done and bought. content/released.txt holds the numbers of all
+ * releases, each with a short mark of its text. A text that is found under another number now has been moved: for whoever
  * has played, something else would have been said.
  */
 
@@ -22,6 +22,9 @@ interface Kind {
 
 const named: Kind = { words: ({ name }) => name };
 const AT_THE_END = () => '新加的放到最后';
+/** as content/talks/heard.ts counts them */
+const isHeard = (id: number) => id > 20000 && id < 30000;
+const numberIn = (id: number) => ((id - 20001) % 60) + 1;
 /** steps of tasks are told by themselves */
 const isStep = ({ id }: Row, { plot_main_task_db: steps }: Rows) => steps?.[id - 3000]?.baseTaskId === id;
 
@@ -29,7 +32,7 @@ const KINDS: Record<string, Kind> = {
   base_task_db: {
     words: (row, tables) => (isStep(row, tables) ? undefined : row.desc),
     reach: 60,
-    remedy: () => '新加的用一个没用过的号',
+    remedy: (was) => (isHeard(was) ? `把它的号改回 ${numberIn(was)}` : '新加的用一个没用过的号'),
   },
   plot_main_task_db: {
     words: ({ title, shortDesc, desc }) => [title, shortDesc, desc],
@@ -99,7 +102,7 @@ export function readMarks(text: string): Marks {
   return marks;
 }
 
-/** What has gone keeps its number: nothing else may ever have it. */
+/** What has gone stays noted: its number is no free one. */
 export function addMarks(released: Marks, now: Marks): Marks {
   const tables = Object.keys({ ...released, ...now });
   return Object.fromEntries(

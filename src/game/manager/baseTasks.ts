@@ -122,7 +122,7 @@ export function unpackBaseTasks(stored: StoredRecord): Map<number, BaseTask> {
   return tasks;
 }
 
-/** What 阿树 tells and trades once went by the number before. Older saves know it by that, and none of the last one. */
+/** What 阿树 tells and trades once: older saves know each by the number before its own, and nothing of the last one. */
 const FORMER = [20565, 20563, 20561, 20559, 20558, 20557, 20556, 20555, 20554, 20553];
 
 function renumber(tasks: Map<number, BaseTask>): void {
