@@ -19,6 +19,8 @@ export interface Host {
   now(): number;
   /** seconds that never jump, for measuring spans */
   uptime(): number;
+  /** whether nobody can see the page: another one lies before it, or the phone rings */
+  isHidden(): boolean;
   setInterval(callback: () => void, ms: number): number;
   clearInterval(id: number): void;
   setTimeout(callback: () => void, ms: number): number;
@@ -62,6 +64,7 @@ export class MemoryStore implements KeyValueStore {
 export const host: Host = {
   now: () => Date.now(),
   uptime: () => performance.now() / 1000,
+  isHidden: () => globalThis.document?.hidden === true,
   setInterval: (callback, ms) => setInterval(callback, ms) as unknown as number,
   clearInterval: (id) => clearInterval(id),
   setTimeout: (callback, ms) => setTimeout(callback, ms) as unknown as number,

@@ -14,6 +14,7 @@ export class FakeHost {
   readonly logs: { level: 'log' | 'warn' | 'error'; text: string }[] = [];
   /** milliseconds since 1970 */
   time: number;
+  hidden = false;
   private started: number;
   private tasks: Task[] = [];
   private nextId = 1;
@@ -32,6 +33,7 @@ export class FakeHost {
     const parts: Host = {
       now: () => this.time,
       uptime: () => (this.time - this.started) / 1000,
+      isHidden: () => this.hidden,
       setInterval: (callback, ms) => this.add(callback, ms, true),
       clearInterval: (id) => this.remove(id),
       setTimeout: (callback, ms) => this.add(callback, ms, false),

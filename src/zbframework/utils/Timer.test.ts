@@ -36,6 +36,21 @@ it('ends with its node and leaves nothing on it', () => {
   expect(stage.host.timerCount).toBe(0);
 });
 
+it('rests with its node while nobody sees the page; without one it goes on', () => {
+  const node = new SceneNode();
+  stage.canvas.addChild(node);
+  Timer.callLater(1, count, node);
+  stage.host.hidden = true;
+  stage.host.advance(60_000);
+  expect(calls).toBe(0);
+  Timer.callLater(1, count);
+  stage.host.advance(1000);
+  expect(calls).toBe(1);
+  stage.host.hidden = false;
+  stage.host.advance(1000);
+  expect(calls).toBe(2);
+});
+
 it('waits until its node is active', () => {
   const node = new SceneNode();
   node.active = false;

@@ -2,7 +2,10 @@ import { Component, host, type SceneNode } from '../../engine';
 
 export type TimerCallback = (timer: Timer) => void;
 
-/** Runs a callback after a span of real time, once or again and again, whatever the game's clock does. */
+/**
+ * Runs a callback after a span of real time, once or again and again, whatever the game's clock does. What is bound to a
+ * node rests with the scene while nobody can see it.
+ */
 export class Timer {
   private _count = 0;
   private _intervalId: number | null = null;
@@ -81,6 +84,7 @@ export class Timer {
   }
 
   private tick(): void {
+    if (this._bindingNode && host.isHidden()) return;
     this._count++;
     // ended before the call: a callback that fails or starts the timer again must find it at rest
     if (this._repeatCount >= 0 && this._count >= this._repeatCount) this.stop();

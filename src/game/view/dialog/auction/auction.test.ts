@@ -87,6 +87,17 @@ test('a container that nobody else wants costs the first bid, and another one ta
   expect(mgrContainerAuction.getContainerInfo().itemIds).not.toBe(itemIds);
 });
 
+test('nothing is sold while the player is called away', () => {
+  openAuction([]);
+  stage.run(10.5);
+  expect(state()).toBe(4);
+  stage.host.hidden = true;
+  stage.host.advance(60_000);
+  stage.host.hidden = false;
+  stage.run(0.1);
+  expect([state(), auction.callCount]).toEqual([4, 1]);
+});
+
 test('the hostess says how the torch is held until somebody holds it', () => {
   auction = mgrDirector.openDialog<vContainerDialog>('vContainerDialog');
   const bTold = () => stage.texts().some((text) => text.startsWith('按住手电筒'));
