@@ -24,6 +24,16 @@ test('a screen that fails whenever it opens keeps nobody from the street', async
   expect([fill.mock.calls.length, game.world.role!.x > x]).toEqual([1, true]);
 });
 
+test('a night whose call fails ends in the morning all the same', async () => {
+  const game = await city({ record: quietDay(21.8, purse(400)), allowed: [/a step of the night failed/] });
+  const { GameProxy } = await import('../src/game/game/GameProxy');
+  vi.spyOn(GameProxy, 'openMobileDialog').mockImplementation(() => {
+    throw new Error('broken');
+  });
+  game.skipTo(21.9);
+  await game.until(() => game.mgrGameTimer.getCurDayIndex() === 3, 'the next morning', 10);
+});
+
 async function openBroken(): Promise<City> {
   const game = await city({ record: quietDay(10, { day: 4, ...purse(60) }), allowed: [/failed|could not be filled/] });
   const { GameProxy } = await import('../src/game/game/GameProxy');
