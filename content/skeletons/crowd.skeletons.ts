@@ -1,6 +1,6 @@
 import type { SkeletonData } from '../../src/engine/skeleton/SkeletonData';
 import { LOOKS, type STRANGER_LOOKS } from '../art/people/looks';
-import type { SpineId } from '../schema/ids';
+import type { FreeSpine } from '../cast';
 import { carrying, hair, hats, moods } from './rig/layers';
 import { personSkeleton, SLOTS } from './rig/people';
 
@@ -10,7 +10,7 @@ type Stranger = keyof typeof STRANGER_LOOKS;
  * Faces in the crowd: the head of one stranger on the clothes of another, so that they need no pictures of their own.
  * Hands and legs are drawn with the clothes, so both have the same skin.
  */
-const CROWD: Partial<Record<SpineId, [head: Stranger, clothes: Stranger]>> = {
+const CROWD: Partial<Record<FreeSpine, [head: Stranger, clothes: Stranger]>> = {
   npc_39: ['npc_24', 'npc_17'],
   npc_40: ['npc_37', 'npc_16'],
   npc_41: ['npc_38', 'npc_31'],
@@ -47,7 +47,7 @@ const CROWD: Partial<Record<SpineId, [head: Stranger, clothes: Stranger]>> = {
   npc_28: ['npc_19', 'npc_24'],
   npc_29: ['npc_16', 'npc_35'],
   chefu: ['npc_35', 'father'],
-  // for whoever comes next
+  // for whoever comes next; who gets a name, and a look of their own, leaves this list
   npc16: ['npc_31', 'father'],
   npc17: ['npc_24', 'npc_19'],
   npc18: ['npc_38', 'npc_16'],
