@@ -24,14 +24,23 @@ test('a screen that fails whenever it opens keeps nobody from the street', async
   expect([fill.mock.calls.length, game.world.role!.x > x]).toEqual([1, true]);
 });
 
-test('a night whose call fails ends in the morning all the same', async () => {
+test('a night whose call fails ends in the morning all the same, and waits for no screen that never comes', async () => {
   const game = await city({ record: quietDay(21.8, purse(400)), allowed: [/a step of the night failed/] });
+  const { registerView } = await import('../src/zbframework/view/viewClasses');
+  const { DialogBase } = await import('../src/zbframework/view/DialogBase');
+  registerView(
+    'vLostDialog',
+    class extends DialogBase {
+      override _loadResource() {}
+    },
+  );
+  game.mgrDirector.openDialog('vLostDialog');
   const { GameProxy } = await import('../src/game/game/GameProxy');
   vi.spyOn(GameProxy, 'openMobileDialog').mockImplementation(() => {
     throw new Error('broken');
   });
   game.skipTo(21.9);
-  await game.until(() => game.mgrGameTimer.getCurDayIndex() === 3, 'the next morning', 10);
+  await game.until(() => game.mgrGameTimer.getCurDayIndex() === 3, 'the next morning', 20);
 });
 
 async function openBroken(): Promise<City> {

@@ -26,6 +26,7 @@ const CHAT = 1;
 const STORY = 2;
 /** seconds without any dialog after which whoever was waited for will not answer any more */
 const PATIENCE = 1;
+const LONGEST_LOAD = 10;
 /** dialogs that open others when they are closed must come to an end */
 const MOST_ROUNDS = 20;
 
@@ -44,6 +45,8 @@ export class NightFlow {
   private idle = 0;
   /** the day is over, and the player still looks at what its last minutes have brought */
   private bDue = false;
+  /** seconds since then */
+  private waited = 0;
 
   constructor(private readonly scene: vGameScene) {}
 
@@ -81,6 +84,7 @@ export class NightFlow {
   }
 
   update(dt: number): void {
+    this.waited = this.bDue ? this.waited + dt : 0;
     if (this.bDue && mgrGameTimer.getTodayTime() >= mgrGameTimer.dayEndTime) this.onMsgTimeAt9PM();
     if (!this.next || DialogBase.isDialogExist() || mgrAd.bInVideo) {
       this.idle = 0;
@@ -95,7 +99,7 @@ export class NightFlow {
   onMsgTimeAt9PM(): void {
     // whoever is talking is heard to the end; the clock stands and sends for the night again
     if (this.bInLight || mgrRecord.isHeld()) return;
-    this.bDue = DialogBase.isAnyToBeRead();
+    this.bDue = this.isAnyToBeRead();
     if (this.bDue) return;
     this.bInLight = true;
     mgrRecord.hold(() => this.bInLight && this.scene.isValid);
@@ -107,6 +111,12 @@ export class NightFlow {
     this.next = null;
     this.bReceivingMainTask = false;
     this.take(() => this.triggerMainLineTask());
+  }
+
+  /** a screen that is still on its way may be a result; one that doesn't arrive is none */
+  private isAnyToBeRead(): boolean {
+    if (this.waited < LONGEST_LOAD) return DialogBase.isAnyToBeRead();
+    return DialogBase.openDialogs.some((dialog) => dialog.bToBeRead && dialog.isResourceLoaded());
   }
 
   triggerMainLineTask(): void {
