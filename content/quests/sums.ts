@@ -28,13 +28,15 @@ const debts = Object.entries(SUMS)
   .map(([evening, sum]) => ({ evening: Number(evening), sum }))
   .filter(({ evening }) => evening <= LAST_DEBT);
 
-/** the purse is too light for the next debt */
-export const IN_NEED: Condition = `[${debts
-  .map(({ evening, sum }, i) => {
-    const since = debts[i - 1]?.evening ?? 0;
-    return `mainTaskProgress>${since}&&mainTaskProgress<=${evening}&&mo<${sum}`;
-  })
-  .join('||')}]`;
+/** the purse is too light for what he will ask for within some days */
+export const IN_NEED: Condition = `[${[
+  `mainTaskProgress<=3&&mo<${SUMS[3]}`,
+  `mainTaskProgress<=10&&mo<${SUMS[10]}&&mainTaskProgress>3`,
+  `mainTaskProgress<=26&&mo<${SUMS[26]}&&mainTaskProgress>10`,
+  `mainTaskProgress>26&&mo<${SUMS[60]}`,
+].join('||')}]`;
+/** nothing is lost by going to bed early */
+export const OWES_NOTHING: Condition = `[mainTaskProgress>${LAST_DEBT}||mo>=${SUMS[LAST_DEBT]}]`;
 
 /** whoever pays that much still has what is due tonight, or tomorrow night */
 export const canSpare = (price: number): Condition =>

@@ -4,7 +4,7 @@ import { talks } from '../talks';
 import { chainTriggers } from './chapters';
 import { LAST_EVENING } from './lastEvening';
 import { BEFORE_IT_SAILS, SAILS_AGAIN } from './lastFerry';
-import { IN_NEED, SUMS } from './sums';
+import { IN_NEED, OWES_NOTHING, SUMS } from './sums';
 import { THE_END } from './thoughts';
 import { watch } from './watch';
 
@@ -48,6 +48,9 @@ function followedTask(text: string, tag: string, option: string): number {
   return id;
 }
 
+/** a task that can begin or go on, or somebody whom one doesn't know */
+const NAMES = /SERIES_TASK_TRIGGER_ABLE\(\d+\)==1|PLOTMAINSTATE\(\d+\)==2|ISHAVESOMEBODYWECHAT\(\d+\)==0/;
+
 interface More {
   when?: Condition;
   /** not again, once it has been done */
@@ -59,6 +62,8 @@ interface More {
  * it is offered. What names none goes with a task, or with a stranger.
  */
 function advice(text: string, tag: PathPointId, option = '', { when = '', once }: More = {}): Advice {
+  if (!option && !tag.startsWith('pier') && !NAMES.test(when))
+    throw new Error(`targets.ts advises "${text}", which names neither an answer nor an open task`);
   const optionId = option ? optionNamed(tag, option).id : 0;
   const fresh = once ? `BASESTATE(${followedTask(text, tag, option)})<3` : '';
   return [text, tag, optionId, [when, fresh].filter(Boolean).join('&&')];
@@ -117,7 +122,9 @@ const afterWork = ([text, at, optionId, when]: Advice): Advice => [
 ];
 const ticket = advice('问问韩伯的票', 'NPCZhaoDeYi', '有我的票吗？');
 const once = { once: true } as const;
+const LAST_WORDS = '我来接个人';
 const EVENING = 'hr>=17';
+const DONE_FOR_TODAY = `hr>=18&&${OWES_NOTHING}`;
 /** before that day there are more useful things to do */
 const SETTLED = 'day>3';
 
@@ -174,12 +181,14 @@ const targets: [when: Condition, title: string, ...Advice[]][] = [
     // until he calls again
     'mainTaskProgress<27&&BASESTATE(7226)<3',
     '等一个不来的电话',
+    ...earning,
     advice('去酒馆坐坐', 'NPCMaoBuBa', '又看了眼手机', { when: EVENING }),
     advice('去公园看人等棋', 'NPCJiaYiFang', '解一局残棋', once),
   ],
   [
     'mainTaskProgress<34',
     '他借钱干什么？',
+    ...earning,
     advice('按一下 302 的门铃', 'BuildingRiverApartment', '', whileOpen(1511)),
     advice('问问阿树', 'NPCMaoBuBa', '最近有什么传闻？', { once: true, when: EVENING }),
   ],
@@ -192,10 +201,11 @@ const targets: [when: Condition, title: string, ...Advice[]][] = [
   [
     'mainTaskProgress<41',
     '瞒住七叔',
+    ...earning,
     advice('陪他喝碗汤', 'NPCQiGai', '来一碗汤', once),
     advice('去找韩伯说不定', 'NPCZhaoDeYi', '您为什么不刮？', once),
   ],
-  ['mainTaskProgress<51', '等河涨水', advice('去看看小渔的船', 'BuildingFerry', '看看修得怎样', once)],
+  ['mainTaskProgress<51', '等河涨水', ...earning, advice('去看看小渔的船', 'BuildingFerry', '看看修得怎样', once)],
   [
     `${SAILS_AGAIN}&&PLOTMAINSTATE(2731)<4`,
     '傍晚五点开船',
@@ -234,18 +244,25 @@ const targets: [when: Condition, title: string, ...Advice[]][] = [
   [
     'mainTaskProgress<61',
     '别跟谁两清',
+    ...earning,
     advice('欠周大海一根葱', 'NPCHeiMao', '那根葱怎么还？'),
     advice('欠陈棋王一盘棋', 'NPCJiaYiFang', '下一局茶钱棋', once),
   ],
   [
-    '',
+    `BASESTATE(${talks.heardIds[`NPCYanShuai.${optionNamed('NPCYanShuai', LAST_WORDS).action}`]})<3`,
     '去地铁口，带个包子',
-    advice('清晨的地铁口', 'NPCYanShuai', '我来接个人'),
+    advice('清晨的地铁口', 'NPCYanShuai', LAST_WORDS),
+  ],
+  [
+    '',
+    '别跟谁两清',
     ...offers,
     ...gossip,
     advice('去广场唱一段', 'ChangGe', '跟着合唱团唱一段', { when: `${SETTLED}&&${notYetToday('MSG_PLAY_CHORUS')}` }),
     advice('去公园下盘棋', 'NPCJiaYiFang', '解一局残棋', { when: `${SETTLED}&&${notYetToday('MSG_CHESS')}` }),
     advice('去秋千上坐坐', 'CaoChangJiaoHu', '坐上去', { when: SETTLED }),
+    advice('上楼，睡到明天', 'Bed2', '结束今天', { when: `GETITEMAMOUNT(2008)>0&&${DONE_FOR_TODAY}` }),
+    advice('回小屋，睡到明天', 'Bed1', '结束今天', { when: `GETITEMAMOUNT(2008)==0&&${DONE_FOR_TODAY}` }),
   ],
 ];
 

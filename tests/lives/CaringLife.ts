@@ -72,6 +72,8 @@ export class CaringLife extends Life {
   private followTask(): boolean {
     const steps = mgrPlot
       .getAllNeedShowTaskIds()
+      // some wait for their day
+      .filter(({ curTaskId }) => !mgrPlot.getAwaitedStep(curTaskId))
       .map(({ curTaskId }) => cfg.get_plot_main_task_db(curTaskId)!)
       .filter(({ condition }) => Condition.tryAnalysisCondition(condition));
     const step = this.chance(50) ? steps[0] : Tools.randomOne(steps);

@@ -301,7 +301,7 @@ export async function managers() {
   const { mgrHideAndSeek } = await import('../../src/game/manager/mgrHideAndSeek');
   const { mgrPerform } = await import('../../src/game/manager/plot/mgrPerform');
   const { mgrNpc } = await import('../../src/game/manager/mgrNpc');
-  const { mgrGarbage } = await import('../../src/game/manager/mgrGarbage');
+  const { FOUND_OFFERS, mgrGarbage } = await import('../../src/game/manager/mgrGarbage');
   const { mgrSuperMarket } = await import('../../src/game/manager/mgrSuperMarket');
   const { describeTask } = await import('../../src/game/manager/describeTask');
   const { whereTo, letterFrom, missingFor, messageBefore } = await import('../../src/game/manager/plot/whereTo');
@@ -319,6 +319,7 @@ export async function managers() {
     mgrHideAndSeek,
     mgrPerform,
     mgrNpc,
+    FOUND_OFFERS,
     mgrGarbage,
     mgrSuperMarket,
     describeTask,

@@ -1,4 +1,5 @@
 import type { Advice, Tables } from '../../content/schema';
+import type { vStoryDialog } from '../../src/game/view/dialog/story/vStoryDialog';
 import type { City } from '../rig/city';
 import { EXECUTING, FINISHED, type Fits, goalOf, sourceOf } from '../rig/goals';
 import { type Offers, offersIn } from '../rig/offers';
@@ -19,6 +20,7 @@ interface Suggestion extends Wish {
 }
 
 const GOLD = 2;
+const MAIN_LINE = 1;
 /** told with a complaint */
 const MOST_SCREENS = 12;
 const MOST_LETTERS = 200;
@@ -46,7 +48,7 @@ export class ObedientLife {
   private readonly fingers: Fingers;
   /** what has been followed today, and how far it was then */
   private readonly followed = new Set<string>();
-  private lesson = -1;
+  private lesson = '';
   private bDisturbed = false;
 
   private constructor(
@@ -98,13 +100,27 @@ export class ObedientLife {
   }
 
   private watchLessons(): void {
-    const { mgrGuide, mgrFollow, DialogBase } = this.mgr;
+    const { mgrGuide, DialogBase, cfg } = this.mgr;
     const { activeGuideId } = mgrGuide;
-    if (activeGuideId === this.lesson) return;
-    this.lesson = activeGuideId;
-    if (activeGuideId < 0) return;
-    const busy = [mgrFollow.isInFollow() && 'a walk', DialogBase.CUR_VIEWS.vStoryDialog && 'a talk'].find(Boolean);
-    if (busy) this.complain(`lesson ${activeGuideId} begins in the middle of ${busy}`);
+    const talk = DialogBase.CUR_VIEWS.vStoryDialog as vStoryDialog | undefined;
+    const dream = Object.values(cfg.get_evil_eye_task_db_map()).find(
+      ({ storyId }) => storyId === talk?.context.storyId,
+    );
+    const lesson =
+      (activeGuideId >= 0 && `lesson ${activeGuideId}`) || (dream && `what the eye says (${dream.id})`) || '';
+    if (lesson === this.lesson) return;
+    this.lesson = lesson;
+    const busy = lesson && this.isBusyWith(dream ? undefined : talk);
+    if (busy) this.complain(`${lesson} begins in the middle of ${busy}`);
+  }
+
+  private isBusyWith(talk?: vStoryDialog): string {
+    const { mgrFollow, mgrPlot } = this.mgr;
+    if (mgrFollow.isInFollow()) return 'a walk';
+    if (talk) return 'a talk';
+    const isMain = (id: number) => mgrPlot.getTaskType(id) === MAIN_LINE;
+    const near = this.offers.inReachOf(this.game.world.role!.position);
+    return near.some((tag) => mgrPlot.getNeedNpcExecuteTasks(tag).some(isMain)) ? 'the main story' : '';
   }
 
   // ---- days
@@ -145,7 +161,9 @@ export class ObedientLife {
   private beginEvening(): void {
     this.bDisturbed = true;
     const { mgrBag } = this.game;
-    const lacking = this.mgr.mgrTask.getDebtOfTonight() - mgrBag.getItemAmount(GOLD);
+    const { cfg, mgrTask } = this.mgr;
+    const asked = cfg.get_base_task_db(mgrTask.getCallOfTonight()?.baseTaskId ?? 0);
+    const lacking = (asked?.exeMsg === 'MSG_PAY_LOAN' ? asked.exeValue : 0) - mgrBag.getItemAmount(GOLD);
     if (lacking <= 0) return;
     this.tell(`  lacks ${lacking}`);
     mgrBag.addItemAmount(GOLD, lacking, '');
@@ -255,7 +273,7 @@ export class ObedientLife {
   }
 
   private readTask(shown: Step, button: string): Suggestion {
-    const { cfg, mgrPlot, describeTask, missingFor, messageBefore } = this.mgr;
+    const { cfg, mgrPlot, describeTask, missingFor, messageBefore, FOUND_OFFERS } = this.mgr;
     const state = mgrPlot.getTaskState(shown.id);
     const [baseTaskId = shown.baseTaskId] = messageBefore(shown)?.baseTaskId ?? [];
     const step = { ...shown, baseTaskId };
@@ -273,7 +291,9 @@ export class ObedientLife {
     if (state === EXECUTING && /GARBAGE$/.test(task.exeMsg)) {
       const finds = task.param
         ? [Number(task.param)]
-        : Object.values(this.mgr.mgrGarbage.garbages).map((one) => one.itemId);
+        : Object.values(this.mgr.mgrGarbage.garbages).flatMap(({ itemId }) =>
+            FOUND_OFFERS.includes(itemId) ? [] : itemId,
+          );
       return { ...suggestion, who: '', fits: null, finds };
     }
     const who = state === FINISHED ? step.finisTaskNpcTag : about.executeTaskNpcTag || step.receiveTaskPathPointId;
@@ -357,17 +377,23 @@ export class ObedientLife {
     else this.miss(`"${text}": nobody belongs to it where it leads; near: ${near.join(', ') || 'nobody'}`);
   }
 
-  private async talkTo(tag: string, { text }: Suggestion): Promise<void> {
+  private async talkTo(tag: string, { text, button }: Suggestion): Promise<void> {
     const { game, fingers } = this;
     const plate = this.mgr.cfg.get_fix_NPC_feedback_db(tag)?.npcName ?? '';
-    for (let waits = 0; waits < 12 && !game.canTouchPlate(plate); waits++) await this.pass(0.25);
-    if (!game.canTouchPlate(plate)) {
+    const greet = async () => {
+      for (let waits = 0; waits < 12 && !game.canTouchPlate(plate); waits++) await this.pass(0.25);
+      if (!game.canTouchPlate(plate)) return false;
+      fingers.pressText(plate);
+      await this.pass(0.5);
+      await this.settle();
+      return true;
+    };
+    if (!(await greet())) {
       this.miss(`"${text}": "${plate}" can't be touched`);
       return;
     }
-    fingers.pressText(plate);
-    await this.pass(0.5);
-    await this.settle();
+    // whoever is met by chance says that first, unless a task waits for them
+    if (!fingers.bMet && !fingers.offered.length && button.startsWith(ADVICE)) await greet();
     if (!fingers.bMet) this.miss(`"${text}": ${fingers.offered[0] ?? `${plate} says nothing`}`);
   }
 

@@ -23,7 +23,7 @@ export function describeTask(step: Step): string {
   const missing = cfg.get_item_template_db(missingFor(step));
   if (missing && state === E_TASK_STATE.Executing) return `还缺${missing.name}`;
   const before = messageBefore(step);
-  if (before?.tip) return before.tip;
+  if (before?.tip) return `${before.tip} ${mgrTask.getBaseTaskProgress(before.baseTaskId[0]).join('/')}`;
   const [done, wanted] = mgrTask.getBaseTaskProgress(step.baseTaskId);
   const [from, to] = wanted < BEYOND_COUNTING ? [Math.floor(done), wanted] : [0, 1];
   return step.shortDesc.replace('%c', String(from)).replace('%m', String(to));

@@ -275,7 +275,7 @@ test('a task names first what has to come before: a rod for a stone from the riv
   expect([1, 2].map(asked)).toEqual(['还缺竹竿', '看消息']);
   mgrBag.addItemAmount(ROD, 1, '');
   mgrPlot.addNewChat(FRIEND, ASKS);
-  expect([1, 2].map(asked)).toEqual(['还缺石头', '再钓一条鱼']);
+  expect([1, 2].map(asked)).toEqual(['还缺石头', '再钓一条鱼 0/1']);
   goFishing();
   expect(asked(2)).toBe('看消息');
 });
