@@ -136,11 +136,13 @@ test('nobody sees or learns of the glass eye before it is found; then its first 
   await game.until(() => mgrEvilEye.isUsingEvilEye(), 'the first look');
 });
 
-test('the glass eye lets others finish: a walk, and whoever has to go on with the main story', async () => {
-  const game = await city({ record: quietDay(10, { ...fond(2, 30), ...purse(60), day: 4 }) });
+test('the glass eye lets others finish: a walk for two, the main story, and the way to somebody', async () => {
+  const game = await city({ record: quietDay(10, { ...fond(2, 30), ...purse(60), day: 3 }) });
   const { cfg } = await import('../src/cfg');
   const { mgrEvilEye } = await import('../src/game/manager/mgrEvilEye');
   const { mgrFollow } = await import('../src/game/manager/mgrFollow');
+  const { leadTo } = await import('../src/game/hud/leadTo');
+  const { isNearby, meetingPoint } = await import('../src/game/manager/meetingPoint');
   const { mgrPlot } = await import('../src/game/manager/plot/mgrPlot');
   const { mgrTask } = await import('../src/game/manager/mgrTask');
   mgrFollow.startFollow(1);
@@ -156,6 +158,10 @@ test('the glass eye lets others finish: a walk, and whoever has to go on with th
   mgrFollow.endFollow();
   await game.run(2);
   expect(game.shown('vStoryDialog')).toBeNull();
-  game.world.transmitToFunc('role');
+  // a talk would end the way to somebody else
+  game.world.transmitToFunc('posTask9');
+  leadTo('NPCYanShuai');
+  await game.until(() => !game.world.role!.bOnTheWay, 'the way');
+  expect(isNearby(meetingPoint('NPCYanShuai'))).toBe(true);
   await game.until(() => game.shown('vStoryDialog'), 'the eye');
 });

@@ -5,6 +5,7 @@ import { DialogBase } from '../../zbframework/view/DialogBase';
 import { Const } from '../Const';
 import { openBoard } from '../game/boardGames';
 import { Condition } from '../manager/Condition';
+import { isEngaged } from '../manager/isEngaged';
 import { mgrLottery } from '../manager/lottery/mgrLottery';
 import { isNearby } from '../manager/meetingPoint';
 import { mgrBag } from '../manager/mgrBag';
@@ -13,7 +14,6 @@ import { mgrEvilEye } from '../manager/mgrEvilEye';
 import { mgrGarbage } from '../manager/mgrGarbage';
 import { mgrGuide } from '../manager/mgrGuide';
 import { mgrLifeStage } from '../manager/mgrLifeStage';
-import { mgrLove } from '../manager/mgrLove';
 import { mgrNpc } from '../manager/mgrNpc';
 import { mgrPackageCheck } from '../manager/mgrPackageCheck';
 import { E_TASK_MESSEGE, MAIN_TASK_STATE, MAIN_TASK_TYPE, mgrTask } from '../manager/mgrTask';
@@ -45,8 +45,8 @@ export function commitTask(): void {
 
 /** calls that come by day, and the dreams about the glass eye */
 export function updateMainTask({ night }: vGameScene): void {
-  // nobody rings while the player is being shown something, or is with somebody
-  if (DialogBase.hasDialogExists() || mgrGuide.isGuiding() || mgrLove.isBusy()) return;
+  // nobody rings while the player is being shown something, or has gone to see somebody
+  if (DialogBase.hasDialogExists() || mgrGuide.isGuiding() || isEngaged()) return;
   if (night.bReceivingMainTask || night.bInLight) return;
   if (mgrTask.getMainTaskRuningState() === MAIN_TASK_STATE.DELAY) return;
   const task = Object.values(cfg.get_main_task_db_map()).find(
@@ -95,7 +95,7 @@ function isStoryHere(): boolean {
 }
 
 export function tryGuide({ target }: vGameScene): void {
-  if (DialogBase.isDialogExist() || mgrLove.isBusy()) return;
+  if (DialogBase.isDialogExist() || isEngaged()) return;
   const canStart = (guideId: number) => !mgrGuide.isGuideCompleted(guideId) && !mgrGuide.isGuiding();
   if (
     canStart(102) &&

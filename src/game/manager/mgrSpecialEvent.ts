@@ -10,11 +10,11 @@ import { Condition } from './Condition';
 import { isOneGameDay } from './gameCalendar';
 import { mgrAd } from './host/mgrAd';
 import { mgrSdk } from './host/mgrSdk';
+import { isEngaged } from './isEngaged';
 import { mgrChance } from './mgrChance';
 import { mgrGame } from './mgrGame';
 import { mgrGameTimer } from './mgrGameTimer';
 import { mgrGuide } from './mgrGuide';
-import { mgrLove } from './mgrLove';
 import { mgrPhone } from './mgrPhone';
 import { mgrRecord } from './mgrRecord';
 import { mgrPlot } from './plot/mgrPlot';
@@ -90,7 +90,7 @@ export class mgrSpecialEvent {
   /** each once a day */
   private static triggerByTime(): void {
     // the night's call and its like go first, and nobody breaks into a walk: what is due comes later
-    if (DialogBase.hasDialogExists() || mgrLove.isBusy()) return;
+    if (DialogBase.hasDialogExists() || isEngaged()) return;
     if (this.openEventId) {
       this.showEvent(this.openEventId);
       return;
