@@ -166,7 +166,9 @@ export const waits: (Wait & { tag: string })[] = allChains.flatMap((chain) => {
   const ids = stepIds(chain);
   return chain.steps.flatMap(({ wait, condition = '', executeTaskNpcTag: tag = '' }, index) => {
     const hour = Number(/hr>=([\d.]+)/.exec(condition)?.[1]);
-    if (!wait || !hour) return [];
+    if (!wait) return [];
+    if (!hour || !tag)
+      throw new Error(`"${wait[0]}": one can only wait for a talk whose condition names an hour, "hr>=17"`);
     // a step begins with its hour: until then the one before it is over, and that is all
     const named = chain.steps.findIndex(({ nextId }) => nextId === ids[index]);
     const before = ids[named < 0 ? index - 1 : named];
