@@ -10,6 +10,7 @@ import {
   tween,
   type Vec2,
 } from '../../../engine';
+import { Tools } from '../../../zbframework/utils/Tools';
 import type { LogicNode } from '../../game/_logicNodeTree/LogicNode';
 import type { Actor } from '../../game/framework/Actor';
 import { ActorOverlay, type Shown } from './ActorOverlay';
@@ -41,7 +42,7 @@ const TAIL = 10;
 /** between a bubble and the edge of the view, or the next bubble */
 const MARGIN = 6;
 /** the tail keeps off the round corners of the box */
-const CORNER = 34;
+const CORNER = 26;
 /** how far down a bubble may come over its speaker's face */
 const DOWN = 40;
 
@@ -104,7 +105,7 @@ export class ActorBubbles extends ActorOverlay<Bubble, ShownBubble> {
 
   private within(x: number, room: number): number {
     const { view } = this;
-    return Math.max(view.x + room + MARGIN, Math.min(view.x + view.width - room - MARGIN, x));
+    return Tools.clamp(x, view.x + room + MARGIN, view.x + view.width - room - MARGIN);
   }
 
   /** where it covers no plate and no other bubble, lies under no panel if possible, and still belongs to its speaker */
@@ -112,7 +113,8 @@ export class ActorBubbles extends ActorOverlay<Bubble, ShownBubble> {
     const { size, view } = this;
     const { root, width, height } = bubble.element;
     const box = { x: root.x, y: root.y, width: width * size, height: height * size + TAIL };
-    if (this.isKept(bubble)) box.x = this.within(box.x, box.width / 2);
+    const inView = (x: number) => (this.isKept(bubble) ? this.within(x, box.width / 2) : x);
+    box.x = inView(box.x);
     box.y += this.clearance(box);
     for (const other of [...others].sort((a, b) => a.y - b.y)) {
       if (overlap(box, other)) box.y = other.y + other.height + MARGIN;
@@ -120,15 +122,11 @@ export class ActorBubbles extends ActorOverlay<Bubble, ShownBubble> {
     const top = view.y + view.height - box.height - MARGIN;
     if (this.isKept(bubble) && bubble.parent.y < view.y + view.height) box.y = Math.min(box.y, top);
     const reach = Math.max(0, box.width / 2 - CORNER * size);
-    return besidePanels(
-      box,
-      panels,
-      (place) =>
-        Math.abs(place.x - root.x) <= reach &&
-        root.y - place.y <= DOWN &&
-        !this.clearance(place) &&
-        !others.some((other) => overlap(place, other)),
-    );
+    return besidePanels(box, panels, (place) => {
+      const x = Tools.clamp(inView(place.x), root.x - reach, root.x + reach);
+      const near = { ...place, x, y: Math.max(place.y, root.y - DOWN) };
+      return this.clearance(near) || others.some((other) => overlap(near, other)) ? null : near;
+    });
   }
 
   show(

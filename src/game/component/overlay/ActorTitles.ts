@@ -131,8 +131,11 @@ function stepAside(plates: readonly LogicNode[], panels: readonly Rect[]): void 
   for (const plate of plates) {
     const { width } = plate.realNode;
     const box = { x: plate.x, y: plate.y - PLATE_HALF, width, height: 2 * PLATE_HALF };
-    const isNear = (place: Vec2) => Math.abs(place.x - box.x) <= ASIDE && box.y - place.y <= DOWN;
-    const { x, y } = besidePanels(box, panels, isNear);
+    const { x, y } = besidePanels(box, panels, (place) => ({
+      ...place,
+      x: Tools.clamp(place.x, box.x - ASIDE, box.x + ASIDE),
+      y: Math.max(place.y, box.y - DOWN),
+    }));
     plate.x = x;
     plate.y = y + PLATE_HALF;
   }

@@ -155,8 +155,8 @@ describe('bubbles', () => {
     const [near, deep] = look();
     expect([near.tail, deep.tail]).toEqual([0, -200]);
     expect(near.left).toBeCloseTo(-88);
-    expect(deep.left).toBeLessThan(-88);
-    expect(deep.right).toBeGreaterThan(-200);
+    // the tail is at its corner
+    expect(deep.left).toBeCloseTo(-226);
   });
 
   it('refuse kinds that there are not', () => {
@@ -261,7 +261,7 @@ it('titles glide out from under the edge of a panel and back when it folds, but 
   expect(places()).toEqual(below);
 
   // too deep under it: better covered than over a neighbour
-  panels = [{ x: -80, y: -100, width: 560, height: 400 }];
+  panels = [{ x: -200, y: -100, width: 800, height: 400 }];
   run(1);
   expect(places()).toEqual([0, 400].map((x) => ({ x, y: 100 })));
 });
