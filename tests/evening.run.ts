@@ -34,7 +34,7 @@ beforeAll(async () => {
   const record = { ...day, player: { items: { 13: 6, 14: 1 } } };
   game = await Game.open({ url: server.url, storage: { record_game518_v2: JSON.stringify(record) } });
   await game.tapNode('CC_buttonContinue');
-  await game.waitForNode('CC_LRB_buttonBag');
+  await game.arrive('vGameScene');
 });
 afterAll(async () => {
   await game?.close();
