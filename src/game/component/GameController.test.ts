@@ -116,12 +116,15 @@ it('lets whoever has a class live in the city, and leaves out those without one'
   expect([named('garbage_3'), named('garbage_4')]).toEqual([undefined, undefined]);
 });
 
-it('leaves a breath between two sentences of a walk to those who walk', async () => {
+it('leaves a breath between two sentences of a walk, or of a film, to those who have spoken', async () => {
   const { stage } = openTestWorld(map, tables);
   await loadWorld();
   const world = enterWorld(stage);
   expect(world.bSpeaking).toBe(false);
-  const walk = vi.spyOn(mgrFollow, 'isInFollow').mockReturnValue(true);
-  expect(world.bSpeaking).toBe(true);
-  walk.mockRestore();
+  for (const talk of [vi.spyOn(mgrFollow, 'isInFollow'), vi.spyOn(mgrPerform, 'isPerforming')]) {
+    talk.mockReturnValue(true);
+    expect(world.bSpeaking).toBe(true);
+    talk.mockRestore();
+  }
+  expect(world.bSpeaking).toBe(false);
 });

@@ -403,9 +403,10 @@ export class GameController extends Component {
   hideNpcBubble(actor: Actor): void {
     this.bubbles.hide(actor);
   }
-  /** somebody's bubble is up, or two are in a talk and only draw breath */
+  /** somebody's bubble is up, or those in a talk or a film only draw breath */
   get bSpeaking(): boolean {
-    return !this.bubbles.isEmpty || mgrFollow.isInFollow() || mgrAccident.isInAccident();
+    const bTalking = mgrPerform.isPerforming() || mgrFollow.isInFollow() || mgrAccident.isInAccident();
+    return bTalking || !this.bubbles.isEmpty;
   }
 
   showProblem(actor: Actor, _text: string, offsetX: number, offsetY: number): void {
