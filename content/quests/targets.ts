@@ -182,7 +182,7 @@ const targets: [when: Condition, title: string, ...Advice[]][] = [
     'mainTaskProgress<27&&BASESTATE(7226)<3',
     '等一个不来的电话',
     ...earning,
-    advice('去酒馆坐坐', 'NPCMaoBuBa', '又看了眼手机', { when: EVENING }),
+    advice('去酒馆门口坐坐', 'NPCMaoBuBa', '又看了眼手机', { when: EVENING }),
     advice('去公园看人等棋', 'NPCJiaYiFang', '解一局残棋', once),
   ],
   [
@@ -196,7 +196,7 @@ const targets: [when: Condition, title: string, ...Advice[]][] = [
     'PLOTMAINSTATE(2721)>=2&&PLOTMAINSTATE(2722)<4',
     '让七叔收下一条船',
     advice('去他那儿坐坐', 'NPCQiGai', '来一碗汤', once),
-    advice('去酒馆想一想', 'NPCMaoBuBa', '我有点累', { once: true, when: EVENING }),
+    advice('去酒馆门口想想', 'NPCMaoBuBa', '我有点累', { once: true, when: EVENING }),
   ],
   [
     'mainTaskProgress<41',
