@@ -50,7 +50,7 @@ export default companion('江小渔', {
     [say('我没迷路！是河没按图走！')],
   ],
   rainy: [say('快来快来！下雨天，鱼都上来看热闹了！')],
-  dear: [[say('快过来！绳子不够长了！')], [say('晚饭给你留了！我尝过了！两遍！')]],
+  dear: [[say('快过来！绳子不够长了！')], [say('饭给你留了！我尝过了！两遍！')]],
   today: {
     when: BEFORE_IT_SAILS,
     otherwise: NOT_TODAY,

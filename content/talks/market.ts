@@ -116,7 +116,7 @@ const hanBo: PersonTalk = {
     },
     {
       when: TOO_RICH,
-      beats: [say('十万块的口袋，我这小窗口可装不下。先把该还的还了，再来碰运气。')],
+      beats: [say('十万块的口袋，我这小窗口可装不下。等口袋瘦一点，再来碰运气。')],
       offers: ['why', 'limit'],
     },
     { beats: [say('来啦？今天这叠票，我闻着挺香。')], offers: ['lottery', 'why', 'limit'] },

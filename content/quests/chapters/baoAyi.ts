@@ -54,7 +54,7 @@ export const baoAyi: Chapter = {
 
     // twenty windows
     nine: [
-      say('九扇。二十扇窗，平时从来没亮齐过。'),
+      say('九扇。二十扇窗，昨晚就亮了九扇。'),
       chat(
         '都在外头忙。楼黑着一半，像个掉了牙的。',
         answer('我去开灯', '我替他们去开灯。', say('灯认人。不是自己家的手，亮得不踏实。')),
@@ -156,7 +156,7 @@ export const baoAyi: Chapter = {
         {
           title: '第二十扇',
           shortDesc: '敲敲302的门',
-          desc: '十九扇都答应了。剩下一扇在你楼上，从来不说自己在家。',
+          desc: '十九扇都答应了。剩下一扇在三楼，从来不说自己在家。',
           ...talkTo('BuildingRiverApartment', '302，有空吗？', 'lampNearWindow'),
         },
         {
