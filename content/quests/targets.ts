@@ -55,18 +55,21 @@ interface More {
   when?: Condition;
   /** not again, once it has been done */
   once?: true;
+  /** not again before tomorrow */
+  daily?: true;
 }
 
 /**
  * Who or what is to be gone to, and the option there that the text means, by its title or name: it is advised only while
  * it is offered. What names none goes with a task, or with a stranger.
  */
-function advice(text: string, tag: PathPointId, option = '', { when = '', once }: More = {}): Advice {
+function advice(text: string, tag: PathPointId, option = '', { when = '', once, daily }: More = {}): Advice {
   if (!option && !tag.startsWith('pier') && !NAMES.test(when))
     throw new Error(`targets.ts advises "${text}", which names neither an answer nor an open task`);
   const optionId = option ? optionNamed(tag, option).id : 0;
   const fresh = once ? `BASESTATE(${followedTask(text, tag, option)})<3` : '';
-  return [text, tag, optionId, [when, fresh].filter(Boolean).join('&&')];
+  const today = daily ? `TODAYEVENT(ADVICE_${optionId})==0` : '';
+  return [text, tag, optionId, [when, fresh, today].filter(Boolean).join('&&')];
 }
 
 const optionsOf = (tag: string) =>
@@ -110,10 +113,11 @@ const hauling = advice('帮刘工头搬货', 'NPCTingGongZi', '有活干吗？')
 const earning = [
   advice('帮刘工头搬货', 'NPCTingGongZi', '有活干吗？', { when: IN_NEED }),
   advice('帮赵安看安检机', 'NPCYanShuai', '帮忙看安检机', { when: IN_NEED }),
+  advice('钓鱼换钱', 'pierMiddle', '', { when: `${IN_NEED}&&${HAS_ROD}&&mo>=100&&hr<20` }),
 ];
 /** nobody with a full purse stoops for paper cups */
 const litter = advice('捡来的杂物卖给老七', 'NPCQiGai', '卖捡来的东西', { when: `mo<500&&${LITTER}` });
-const shopping = advice('去超市逛逛', 'BuildingSupermarket', '进去买东西', { when: 'mo>=500' });
+const shopping = advice('去超市逛逛', 'BuildingSupermarket', '进去买东西', { when: 'mo>=500', daily: true });
 const afterWork = ([text, at, optionId, when]: Advice): Advice => [
   text,
   at,
@@ -260,7 +264,7 @@ const targets: [when: Condition, title: string, ...Advice[]][] = [
     ...gossip,
     advice('去广场唱一段', 'ChangGe', '跟着合唱团唱一段', { when: `${SETTLED}&&${notYetToday('MSG_PLAY_CHORUS')}` }),
     advice('去公园下盘棋', 'NPCJiaYiFang', '解一局残棋', { when: `${SETTLED}&&${notYetToday('MSG_CHESS')}` }),
-    advice('去秋千上坐坐', 'CaoChangJiaoHu', '坐上去', { when: SETTLED }),
+    advice('去秋千上坐坐', 'CaoChangJiaoHu', '坐上去', { when: SETTLED, daily: true }),
     advice('上楼，睡到明天', 'Bed2', '结束今天', { when: `GETITEMAMOUNT(2008)>0&&${DONE_FOR_TODAY}` }),
     advice('回小屋，睡到明天', 'Bed1', '结束今天', { when: `GETITEMAMOUNT(2008)==0&&${DONE_FOR_TODAY}` }),
   ],

@@ -302,6 +302,7 @@ export async function managers() {
   const { mgrPerform } = await import('../../src/game/manager/plot/mgrPerform');
   const { mgrNpc } = await import('../../src/game/manager/mgrNpc');
   const { FOUND_OFFERS, mgrGarbage } = await import('../../src/game/manager/mgrGarbage');
+  const { mgrWeather } = await import('../../src/game/manager/mgrWeather');
   const { mgrSuperMarket } = await import('../../src/game/manager/mgrSuperMarket');
   const { describeTask } = await import('../../src/game/manager/describeTask');
   const { whereTo, letterFrom, missingFor, messageBefore } = await import('../../src/game/manager/plot/whereTo');
@@ -322,6 +323,7 @@ export async function managers() {
     FOUND_OFFERS,
     mgrGarbage,
     mgrSuperMarket,
+    mgrWeather,
     describeTask,
     whereTo,
     letterFrom,

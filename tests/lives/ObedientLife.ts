@@ -26,6 +26,7 @@ const MOST_SCREENS = 12;
 const MOST_LETTERS = 200;
 const FISHES = '开始钓鱼';
 const BIG_FISH = 6;
+const SOLD_FOR = 150;
 const EVENING = 21.8;
 /** seconds in which the longest way through the city is walked */
 const LONGEST_WAY = 150;
@@ -48,8 +49,11 @@ export class ObedientLife {
   private readonly fingers: Fingers;
   /** what has been followed today, and how far it was then */
   private readonly followed = new Set<string>();
+  private readonly paying = new Set<string>();
   private lesson = '';
   private bDisturbed = false;
+  /** when it was suggested */
+  private bRain = false;
 
   private constructor(
     private readonly game: City,
@@ -85,9 +89,9 @@ export class ObedientLife {
       this.tell(`      ${screen.slice(0, MOST_LETTERS)}`);
   }
 
-  /** unless the evening has come in between, or the finger of a lesson has led elsewhere */
+  /** unless the evening has come in between, the rain has ended, or the finger of a lesson has led elsewhere */
   private miss(text: string): void {
-    if (!this.bDisturbed) this.complain(text);
+    if (!this.bDisturbed && this.bRain === this.mgr.mgrWeather.isRain()) this.complain(text);
   }
 
   /** lets time pass, and sees when a lesson begins */
@@ -142,13 +146,17 @@ export class ObedientLife {
     this.tell(`--- ${this.when}, ${mgrBag.getItemAmount(GOLD)} gold, ${this.goal()}`);
     while (mgrGameTimer.getCurDayIndex() === today && !isOver()) {
       await this.settle();
-      const next = mgrGameTimer.getHour() < EVENING ? (await this.look()).find((one) => this.isNew(one)) : undefined;
+      const next = mgrGameTimer.getHour() < EVENING ? this.choose(await this.look()) : undefined;
       if (next) await this.follow(next);
       else await this.waitForMore();
     }
   }
 
-  private readonly isNew = (one: Suggestion) => !this.followed.has(keyOf(one));
+  /** something new; else what brings money, until there is enough for tonight */
+  private choose(suggestions: Suggestion[]): Suggestion | undefined {
+    const fresh = suggestions.find((one) => !this.followed.has(keyOf(one)));
+    return fresh ?? (this.lacking > 0 ? suggestions.find((one) => this.paying.has(keyOf(one))) : undefined);
+  }
 
   /** at some hours there is more to do; in the evening one pays */
   private async waitForMore(): Promise<void> {
@@ -157,16 +165,20 @@ export class ObedientLife {
     await this.pass(MOMENT);
   }
 
-  /** nobody who works by chance earns as much as the economy's own lives: they have a bench of their own */
-  private beginEvening(): void {
-    this.bDisturbed = true;
-    const { mgrBag } = this.game;
+  /** for what is asked for tonight */
+  private get lacking(): number {
     const { cfg, mgrTask } = this.mgr;
     const asked = cfg.get_base_task_db(mgrTask.getCallOfTonight()?.baseTaskId ?? 0);
-    const lacking = (asked?.exeMsg === 'MSG_PAY_LOAN' ? asked.exeValue : 0) - mgrBag.getItemAmount(GOLD);
+    return (asked?.exeMsg === 'MSG_PAY_LOAN' ? asked.exeValue : 0) - this.game.mgrBag.getItemAmount(GOLD);
+  }
+
+  /** auctions and stones bring nothing here, and are no reason to lose: the economy has a bench of its own */
+  private beginEvening(): void {
+    this.bDisturbed = true;
+    const { lacking } = this;
     if (lacking <= 0) return;
     this.tell(`  lacks ${lacking}`);
-    mgrBag.addItemAmount(GOLD, lacking, '');
+    this.game.mgrBag.addItemAmount(GOLD, lacking, '');
   }
 
   private async settle(): Promise<void> {
@@ -190,6 +202,7 @@ export class ObedientLife {
     }
     this.fingers.report(1, 'MSG_FISHING');
     this.fingers.report(BIG_FISH, 'MSG_FISHING_WEIGHT');
+    this.game.mgrBag.addItemAmount(GOLD, SOLD_FOR, '');
     await this.pass(1);
     this.fingers.press('CC_LRT_buttonEndtFish');
     await this.pass(2);
@@ -309,7 +322,9 @@ export class ObedientLife {
     this.followed.add(keyOf(wish));
     this.tell(`  ${this.when}, ${this.game.mgrBag.getItemAmount(GOLD)} gold: ${wish.text} ${wish.state}`);
     const before = this.complaints.length;
+    const gold = this.game.mgrBag.getItemAmount(GOLD);
     this.bDisturbed = false;
+    this.bRain = this.mgr.mgrWeather.isRain();
     fingers.want(wish);
     fingers.press(wish.button);
     await this.pass(0.5);
@@ -324,8 +339,13 @@ export class ObedientLife {
     await this.settle();
     const { bWaited } = fingers;
     fingers.want(null);
+    if (this.game.mgrBag.getItemAmount(GOLD) > gold) this.paying.add(keyOf(wish));
     if (bWaited) this.followed.delete(keyOf(wish));
-    else if (this.complaints.length === before && (await this.look()).some((one) => isSame(one, wish)))
+    else if (
+      !this.paying.has(keyOf(wish)) &&
+      this.complaints.length === before &&
+      (await this.look()).some((one) => isSame(one, wish))
+    )
       this.miss(`"${wish.text}" has been followed and still stands there`);
     if (this.bDisturbed) this.followed.delete(keyOf(wish));
     this.bDisturbed = false;
@@ -369,12 +389,17 @@ export class ObedientLife {
       await this.settle();
       if (this.fingers.bMet || !this.stands(wish)) return;
     }
-    const near = offers.inReachOf(game.world.role!.position);
+    // people have moved since this life began
+    const near = (await offersIn(game)).inReachOf(game.world.role!.position);
     const { text, who, fits } = wish;
     const isMeant = (tag: string) => !fits || offers.offersOf(tag).some((greeting) => greeting.some(fits));
     const met = near.includes(who) ? who : near.find(isMeant);
     if (met) await this.talkTo(met, wish);
-    else this.miss(`"${text}": nobody belongs to it where it leads; near: ${near.join(', ') || 'nobody'}`);
+    else {
+      const { x, y } = game.world.role!;
+      const at = `${Math.round(x)}, ${Math.round(y)}`;
+      this.miss(`"${text}": nobody belongs to it where it leads, at ${at}; near: ${near.join(', ') || 'nobody'}`);
+    }
   }
 
   private async talkTo(tag: string, { text, button }: Suggestion): Promise<void> {

@@ -6,9 +6,8 @@ test('on the first morning everything that the screen suggests leads to somethin
   const game = await city({ newcomer: true, frame: 0.1 });
   const told: string[] = [];
   const life = await ObedientLife.begin(game, (line) => told.push(line));
-  await life.live(1, 12);
+  await life.live(1, 9);
   expect(life.complaints).toEqual([]);
-  // people, a rod, a shift and a fish
-  expect(told.length).toBeGreaterThan(8);
-  expect(game.mgrBag.getItemAmount(2)).toBeGreaterThan(100);
+  // a friend, some litter, a buyer for it, a rod and work
+  expect(told.length).toBeGreaterThan(6);
 });

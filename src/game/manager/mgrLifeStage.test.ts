@@ -58,7 +58,7 @@ test('advice names the goal first, and keeps a place for what is new', () => {
   expect(advised()).toEqual(['over', 'gossip']);
 });
 
-test('what has been done is not advised again before tomorrow, and nobody is sent to what is over when they come', () => {
+test('advice can ask whether it has been followed today, and nobody is sent to what is over when they come', () => {
   const [SELLS, SINGS] = [1, 2];
   const option = (id: number, Condition: string) => ({ id, type: 0, name: String(id), Condition, param: [] });
   startTestGame({
@@ -73,7 +73,7 @@ test('what has been done is not advised again before tomorrow, and nobody is sen
         condition: '',
         title: 'goal',
         advices: [
-          ['sell', 'shop', SELLS],
+          ['sell', 'shop', SELLS, `TODAYEVENT(ADVICE_${SELLS})==0`],
           ['sing', 'square', SINGS],
         ],
       },

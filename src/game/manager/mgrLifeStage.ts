@@ -110,11 +110,11 @@ export class mgrLifeStage {
     );
   }
 
-  /** what has been done, or answered with "not today", is not advised again before tomorrow */
+  /** The conditions of advice ask whether it has been followed today. */
   private static noteFollowed(optionId: number): void {
     const isMeant = ([, , advised]: Advice) => advised === optionId;
     if (Object.values(cfg.get_life_target_db_map()).some(({ advices }) => advices.some(isMeant)))
-      mgrTask.commitData(followed(optionId), 1);
+      mgrTask.commitData(`ADVICE_${optionId}`, 1);
   }
 
   static getCurTarget(): Tables['life_target_db'] | undefined {
@@ -124,9 +124,6 @@ export class mgrLifeStage {
   }
 }
 
-/** as a report, of which the tasks know whether it has come today */
-const followed = (optionId: number) => `ADVICE_${optionId}`;
-
 /** in hours of the game: nobody is sent to what is over when they arrive */
 const WAY = 0.5;
 const onArrival = (name: string) => (name === 'hr' ? mgrGameTimer.getHour() + WAY : undefined);
@@ -134,7 +131,4 @@ const onArrival = (name: string) => (name === 'hr' ? mgrGameTimer.getHour() + WA
 const fits = ([, pathPoint, optionId, condition]: Advice) =>
   Condition.tryAnalysisCondition(condition) &&
   Condition.tryAnalysisCondition(condition, onArrival) &&
-  (!optionId ||
-    (!mgrTask.isTodyOccurEvent(followed(optionId)) &&
-      isOffered(pathPoint, optionId) &&
-      isOffered(pathPoint, optionId, onArrival)));
+  (!optionId || (isOffered(pathPoint, optionId) && isOffered(pathPoint, optionId, onArrival)));
