@@ -108,7 +108,7 @@ export const qianYoucai: Letter[] = [
   {
     ...talk(
       61,
-      'mainTaskProgress>60&&hr<12',
+      'mainTaskProgress>60&&hr<9',
       '早。',
       '去趟地铁口，带个包子。',
       pick(
