@@ -132,7 +132,7 @@ export default {
       eye: {
         x: [
           [0, -45, 'sineInOut'],
-          [10, -165],
+          [10, -95],
         ],
         y: [
           [0, 47, 'sineInOut'],
