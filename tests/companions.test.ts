@@ -51,7 +51,7 @@ test('a new friend has a card, then a page in the love book', async () => {
   // the first day counts as soon as some time has passed
   await game.run(1);
   await game.tap('CC_LLB_buttonLove');
-  await game.tap('CC_buttonDetail');
+  await game.tap('CC_spritePaintingSmall');
   await game.tapText('互动信息');
   expect(game.stage.texts().join()).toContain('已经认识了1天');
 });

@@ -37,9 +37,12 @@ export class vLoveBookItem extends Screen {
   override onResourceLoaded(): void {
     super.onResourceLoaded();
     CustomTween.roke(this.nodeNew);
-    this.onTap(this.buttonDetail, () => {
+    const open = () => {
       if (this.npcId) this.context.fOnClick?.(this.npcId);
-    });
+    };
+    this.onTap(this.buttonDetail, open);
+    // whoever taps her photo wants to see more of her, too
+    if (this.nodeResource) this.onTap(this.nodeResource, open);
     for (const lock of [this.nodeLoveAddLock1, this.nodeLoveAddLock2]) this.onTap(lock, () => peekUnder(lock.node));
   }
 
