@@ -116,7 +116,7 @@ const earning = [
   advice('钓鱼换钱', 'pierMiddle', '', { when: `${IN_NEED}&&${HAS_ROD}&&mo>=100&&hr<20` }),
 ];
 /** nobody with a full purse stoops for paper cups */
-const litter = advice('捡来的杂物卖给老七', 'NPCQiGai', '卖捡来的东西', { when: `mo<500&&${LITTER}` });
+const litter = advice('把杂物卖给老七', 'NPCQiGai', '卖捡来的东西', { when: `mo<500&&${LITTER}` });
 const shopping = advice('去超市逛逛', 'BuildingSupermarket', '进去买东西', { when: 'mo>=500', daily: true });
 const afterWork = ([text, at, optionId, when]: Advice): Advice => [
   text,
@@ -128,7 +128,8 @@ const ticket = advice('问问韩伯的票', 'NPCZhaoDeYi', '有我的票吗？')
 const once = { once: true } as const;
 const LAST_WORDS = '我来接个人';
 const EVENING = 'hr>=17';
-const DONE_FOR_TODAY = `hr>=18&&${OWES_NOTHING}`;
+/** nobody sleeps through the voyage, and the noodles after it */
+const DONE_FOR_TODAY = `hr>=20&&${OWES_NOTHING}&&[mainTaskProgress<51||PLOTMAINSTATE(1524)==4]`;
 /** before that day there are more useful things to do */
 const SETTLED = 'day>3';
 
@@ -265,8 +266,8 @@ const targets: [when: Condition, title: string, ...Advice[]][] = [
     advice('去广场唱一段', 'ChangGe', '跟着合唱团唱一段', { when: `${SETTLED}&&${notYetToday('MSG_PLAY_CHORUS')}` }),
     advice('去公园下盘棋', 'NPCJiaYiFang', '解一局残棋', { when: `${SETTLED}&&${notYetToday('MSG_CHESS')}` }),
     advice('去秋千上坐坐', 'CaoChangJiaoHu', '坐上去', { when: SETTLED, daily: true }),
-    advice('上楼，睡到明天', 'Bed2', '结束今天', { when: `GETITEMAMOUNT(2008)>0&&${DONE_FOR_TODAY}` }),
-    advice('回小屋，睡到明天', 'Bed1', '结束今天', { when: `GETITEMAMOUNT(2008)==0&&${DONE_FOR_TODAY}` }),
+    advice('上楼睡到明天', 'Bed2', '结束今天', { when: `GETITEMAMOUNT(2008)>0&&${DONE_FOR_TODAY}` }),
+    advice('回家睡到明天', 'Bed1', '结束今天', { when: `GETITEMAMOUNT(2008)==0&&${DONE_FOR_TODAY}` }),
   ],
 ];
 

@@ -65,7 +65,7 @@ export const townNews: Partial<Record<ResidentName, News[]>> = {
       17,
       BEFORE_IT_SAILS,
       '有我的票吗？',
-      tell('旧票都还回去了。他从贴身的口袋里摸出一张新写的，字还没干透。'),
+      tell('他没开抽屉。他从贴身的口袋里摸出一张新写的，字还没干透。'),
       say('第四十一张。你的。'),
       ask(
         '五分钱，找不开。',

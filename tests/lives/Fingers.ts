@@ -302,6 +302,7 @@ export async function managers() {
   const { mgrPerform } = await import('../../src/game/manager/plot/mgrPerform');
   const { mgrNpc } = await import('../../src/game/manager/mgrNpc');
   const { FOUND_OFFERS, mgrGarbage } = await import('../../src/game/manager/mgrGarbage');
+  const { meetingPoint } = await import('../../src/game/manager/meetingPoint');
   const { mgrWeather } = await import('../../src/game/manager/mgrWeather');
   const { mgrSuperMarket } = await import('../../src/game/manager/mgrSuperMarket');
   const { describeTask } = await import('../../src/game/manager/describeTask');
@@ -324,6 +325,7 @@ export async function managers() {
     mgrGarbage,
     mgrSuperMarket,
     mgrWeather,
+    meetingPoint,
     describeTask,
     whereTo,
     letterFrom,

@@ -25,6 +25,7 @@ const MAIN_LINE = 1;
 const MOST_SCREENS = 12;
 const MOST_LETTERS = 200;
 const FISHES = '开始钓鱼';
+const NEAR = 200;
 const BIG_FISH = 6;
 const SOLD_FOR = 150;
 const EVENING = 21.8;
@@ -333,6 +334,11 @@ export class ObedientLife {
     if (!fingers.bMet && this.stands(wish)) {
       if (fingers.seen.length) await this.tapAgain(wish);
       await this.walk(wish);
+      // some go to lunch just then
+      if (!fingers.bMet && this.hasLeft(wish)) {
+        await this.tapAgain(wish);
+        await this.walk(wish);
+      }
       if (!fingers.bMet) await this.meet(wish);
     }
     await this.pass(MOMENT);
@@ -340,7 +346,8 @@ export class ObedientLife {
     const { bWaited } = fingers;
     fingers.want(null);
     if (this.game.mgrBag.getItemAmount(GOLD) > gold) this.paying.add(keyOf(wish));
-    if (bWaited) this.followed.delete(keyOf(wish));
+    // now the task can go on
+    if (bWaited && !this.bDisturbed && !wish.button.startsWith(ADVICE)) await this.follow(wish);
     else if (
       !this.paying.has(keyOf(wish)) &&
       this.complaints.length === before &&
@@ -349,6 +356,13 @@ export class ObedientLife {
       this.miss(`"${wish.text}" has been followed and still stands there`);
     if (this.bDisturbed) this.followed.delete(keyOf(wish));
     this.bDisturbed = false;
+  }
+
+  private hasLeft({ who }: Suggestion): boolean {
+    const { x, y } = this.game.world.role!.position;
+    const npcId = this.mgr.mgrNpc.getNpcIdByNpcTag(who);
+    const place = npcId ? this.mgr.meetingPoint(who) : { x, y };
+    return Math.hypot(place.x - x, place.y - y) > NEAR;
   }
 
   private async tapAgain(wish: Suggestion): Promise<void> {
