@@ -29,12 +29,7 @@ const debts = Object.entries(SUMS)
   .filter(({ evening }) => evening <= LAST_DEBT);
 
 /** the purse is too light for what he will ask for within some days */
-export const IN_NEED: Condition = `[${[
-  `mainTaskProgress<=3&&mo<${SUMS[3]}`,
-  `mainTaskProgress<=10&&mo<${SUMS[10]}&&mainTaskProgress>3`,
-  `mainTaskProgress<=26&&mo<${SUMS[26]}&&mainTaskProgress>10`,
-  `mainTaskProgress>26&&mo<${SUMS[60]}`,
-].join('||')}]`;
+export const IN_NEED: Condition = `[mainTaskProgress<=10&&mo<${SUMS[10]}||mainTaskProgress>10&&mo<${SUMS[60]}]`;
 /** nothing is lost by going to bed early */
 export const OWES_NOTHING: Condition = `[mainTaskProgress>${LAST_DEBT}||mo>=${SUMS[LAST_DEBT]}]`;
 

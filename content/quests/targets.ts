@@ -186,16 +186,16 @@ const targets: [when: Condition, title: string, ...Advice[]][] = [
     // until he calls again
     'mainTaskProgress<27&&BASESTATE(7226)<3',
     '等一个不来的电话',
-    ...earning,
     advice('去酒馆门口坐坐', 'NPCMaoBuBa', '又看了眼手机', { when: EVENING }),
     advice('去公园看人等棋', 'NPCJiaYiFang', '解一局残棋', once),
+    ...earning,
   ],
   [
     'mainTaskProgress<34',
     '他借钱干什么？',
-    ...earning,
     advice('按一下 302 的门铃', 'BuildingRiverApartment', '', whileOpen(1511)),
     advice('问问阿树', 'NPCMaoBuBa', '最近有什么传闻？', { once: true, when: EVENING }),
+    ...earning,
   ],
   [
     'PLOTMAINSTATE(2721)>=2&&PLOTMAINSTATE(2722)<4',
@@ -206,11 +206,11 @@ const targets: [when: Condition, title: string, ...Advice[]][] = [
   [
     'mainTaskProgress<41',
     '瞒住七叔',
-    ...earning,
     advice('陪他喝碗汤', 'NPCQiGai', '来一碗汤', once),
     advice('去找韩伯说不定', 'NPCZhaoDeYi', '您为什么不刮？', once),
+    ...earning,
   ],
-  ['mainTaskProgress<51', '等河涨水', ...earning, advice('去看看小渔的船', 'BuildingFerry', '看看修得怎样', once)],
+  ['mainTaskProgress<51', '等河涨水', advice('去看看小渔的船', 'BuildingFerry', '看看修得怎样', once), ...earning],
   [
     `${SAILS_AGAIN}&&PLOTMAINSTATE(2731)<4`,
     '傍晚五点开船',
@@ -249,9 +249,9 @@ const targets: [when: Condition, title: string, ...Advice[]][] = [
   [
     'mainTaskProgress<61',
     '别跟谁两清',
-    ...earning,
     advice('欠周大海一根葱', 'NPCHeiMao', '那根葱怎么还？'),
     advice('欠陈棋王一盘棋', 'NPCJiaYiFang', '下一局茶钱棋', once),
+    ...earning,
   ],
   [
     `BASESTATE(${talks.heardIds[`NPCYanShuai.${optionNamed('NPCYanShuai', LAST_WORDS).action}`]})<3`,

@@ -31,7 +31,18 @@ export type Known = (call: AttributeCall) => Value | undefined;
 /** Whether a condition can ever be true: tries the values next to its own numbers, all together. */
 export function canHold(condition: string, known: Known = () => undefined): boolean {
   if (!condition) return true;
-  return [Math.min, Math.max].some((pick) => hasSolution(drawRandomTerms(condition, pick), known));
+  const isPossible = (text: string) =>
+    [Math.min, Math.max].some((pick) => hasSolution(drawRandomTerms(text, pick), known));
+  // most that can't hold have a part that can't, and nobody has to try all values of the others
+  return partsOf(condition).every(isPossible) && isPossible(condition);
+}
+
+/** what all has to hold, each by itself */
+function partsOf(condition: string): string[] {
+  const groups: string[] = [];
+  const bare = condition.replace(/\[.*?\]/g, (group) => `#${groups.push(group) - 1}#`);
+  if (bare.includes('||')) return [];
+  return bare.split('&&').map((part) => part.replace(/#(\d+)#/g, (_, index) => groups[Number(index)]));
 }
 
 function hasSolution(condition: string, known: Known): boolean {
