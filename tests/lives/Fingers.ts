@@ -46,6 +46,7 @@ const GAMES: Record<string, [reports: string[], wages: number, hours: number]> =
   vBeggarSellDialog: [[], 5, 0.1],
 };
 
+/** what leads out of any other screen */
 const LEAVING = ['CC_buttonSure', 'CC_buttonOk', 'CC_buttonClose', 'CC_LRT_buttonClose', 'CC_button1', 'CC_button2'];
 
 export class Fingers {
@@ -209,7 +210,7 @@ export class Fingers {
       if (index < 0) index = texts.findIndex((text) => FAREWELLS.includes(text));
       if (index < 0) index = texts.length - 1;
     } else {
-      const answers = dialog['answers'];
+      const answers = dialog.answers;
       index = answers.findIndex((answer) => this.leadsToWish(answer));
       const types = answers.map(({ effectId }) => this.mgr.cfg.get_fix_NPC_option_db(effectId)?.type ?? 0);
       if (index < 0) index = types.indexOf(FORWARD.find((one) => types.includes(one)) ?? types[0]);
@@ -257,8 +258,7 @@ export class Fingers {
   /** he gets what he asks for */
   private chat(): void {
     if (this.press('CC_buttonTransferOk')) return;
-    if (this.game.shown('vChatDialog/CC_nodeButtonOptions') || this.game.shown('CC_buttonOption1'))
-      this.press('CC_buttonOption1');
+    this.press('CC_buttonOption1');
   }
 
   /** answers until nobody writes any more; some answers wait for something to be done */
@@ -294,7 +294,6 @@ export async function managers() {
   const { DialogBase } = await import('../../src/zbframework/view/DialogBase');
   const { mgrTask } = await import('../../src/game/manager/mgrTask');
   const { mgrPlot } = await import('../../src/game/manager/plot/mgrPlot');
-  const { plotChats } = await import('../../src/game/manager/plot/plotChats');
   const { mgrGuide } = await import('../../src/game/manager/mgrGuide');
   const { mgrLifeStage } = await import('../../src/game/manager/mgrLifeStage');
   const { mgrFollow } = await import('../../src/game/manager/mgrFollow');
@@ -307,14 +306,11 @@ export async function managers() {
   const { mgrSuperMarket } = await import('../../src/game/manager/mgrSuperMarket');
   const { describeTask } = await import('../../src/game/manager/describeTask');
   const { whereTo, letterFrom, missingFor, messageBefore } = await import('../../src/game/manager/plot/whereTo');
-  const { Condition } = await import('../../src/game/manager/Condition');
   return {
     cfg,
-    Condition,
     DialogBase,
     mgrTask,
     mgrPlot,
-    plotChats,
     mgrGuide,
     mgrLifeStage,
     mgrFollow,

@@ -1,30 +1,14 @@
-import type { Advice, Tables } from '../../content/schema';
 import type { vStoryDialog } from '../../src/game/view/dialog/story/vStoryDialog';
 import type { City } from '../rig/city';
-import { EXECUTING, FINISHED, type Fits, goalOf, sourceOf } from '../rig/goals';
 import { type Offers, offersIn } from '../rig/offers';
-import { Fingers, type Managers, managers, type Wish } from './Fingers';
-
-type Step = Tables['plot_main_task_db'];
-
-interface Suggestion extends Wish {
-  /** as it stands on the screen */
-  text: string;
-  /** how far it is; another one after it has been followed */
-  state: string;
-  /** two may read the same */
-  means: string;
-  button: string;
-  /** things that are to be picked up */
-  finds: number[];
-}
+import { Fingers, type Managers, managers } from './Fingers';
+import { isAdvice, isSame, keyOf, Panels, type Suggestion } from './Panels';
 
 const GOLD = 2;
 const MAIN_LINE = 1;
 /** told with a complaint */
 const MOST_SCREENS = 12;
 const MOST_LETTERS = 200;
-const FISHES = '开始钓鱼';
 const NEAR = 200;
 const BIG_FISH = 6;
 const SOLD_FOR = 150;
@@ -35,11 +19,6 @@ const LONGEST_WAY = 150;
 const STANDING = 1;
 /** until the panels have looked again */
 const MOMENT = 1.5;
-const BARS = [1, 2, 3];
-const ADVICE = 'CC_buttonTargetAdvice';
-
-const keyOf = ({ text, state, means }: Suggestion) => `${text} ${state} ${means}`;
-const isSame = (one: Suggestion, other: Suggestion) => keyOf(one) === keyOf(other);
 
 /**
  * A player in the whole game who does only what the screen says: taps what is recommended, the arrows of tasks and the
@@ -48,8 +27,10 @@ const isSame = (one: Suggestion, other: Suggestion) => keyOf(one) === keyOf(othe
 export class ObedientLife {
   readonly complaints: string[] = [];
   private readonly fingers: Fingers;
+  private readonly panels: Panels;
   /** what has been followed today, and how far it was then */
   private readonly followed = new Set<string>();
+  /** what of it has brought money */
   private readonly paying = new Set<string>();
   private lesson = '';
   private bDisturbed = false;
@@ -62,6 +43,7 @@ export class ObedientLife {
     private readonly offers: Offers,
     private readonly tell: (line: string) => void,
   ) {
+    this.panels = new Panels(game, mgr);
     this.fingers = new Fingers(
       game,
       mgr,
@@ -144,6 +126,7 @@ export class ObedientLife {
     const { mgrGameTimer, mgrBag } = this.game;
     const today = mgrGameTimer.getCurDayIndex();
     this.followed.clear();
+    this.paying.clear();
     this.tell(`--- ${this.when}, ${mgrBag.getItemAmount(GOLD)} gold, ${this.goal()}`);
     while (mgrGameTimer.getCurDayIndex() === today && !isOver()) {
       await this.settle();
@@ -229,91 +212,11 @@ export class ObedientLife {
   private async look(): Promise<Suggestion[]> {
     this.openPanel();
     await this.pass(MOMENT);
-    return [...this.advices(), ...this.tasks()];
+    return this.panels.read();
   }
 
   private openPanel(): void {
     if (this.game.shown('CC_buttonShowTaget')) this.fingers.press('CC_buttonShowTaget');
-  }
-
-  private advices(): Suggestion[] {
-    const { game, mgr } = this;
-    const known = mgr.mgrLifeStage.getAdvices();
-    return BARS.flatMap((number) => {
-      const button = `${ADVICE}${number}`;
-      const node = game.shown(button);
-      const shown = node ? game.stage.texts(node).join('') : '';
-      const advice = known.find(([text]) => shown === `推荐：${text}`);
-      return advice ? [this.read(advice, button)] : [];
-    });
-  }
-
-  /** whether a task is still where it was; advice changes with the moment, and is followed all the same */
-  private stands(wish: Suggestion): boolean {
-    const { mgrPlot, cfg } = this.mgr;
-    const tasks = mgrPlot
-      .getAllNeedShowTaskIds()
-      .flatMap(({ curTaskId }) => cfg.get_plot_main_task_db(curTaskId) ?? []);
-    return wish.button.startsWith(ADVICE) || tasks.some((step) => isSame(this.readTask(step, ''), wish));
-  }
-
-  private read([text, tag, optionId = 0, when = '']: Advice, button: string): Suggestion {
-    const { cfg, mgrPlot } = this.mgr;
-    const idsIn = (condition: RegExp) => [...when.matchAll(condition)].map(([, id]) => Number(id));
-    // the talk that begins a task, and those with which it goes on
-    const chains = idsIn(/SERIES_TASK_TRIGGER_ABLE\((\d+)\)==1/g).filter((id) => mgrPlot.isSeriesTaskCanStart(id));
-    const steps = idsIn(/PLOTMAINSTATE\((\d+)\)==2/g).filter((id) => mgrPlot.isTaskExecuting(id));
-    const goals = [...chains, ...steps].map((id): Fits => {
-      const step = cfg.get_plot_main_task_db(id)!;
-      const title = chains.includes(id) && (step.firstReceiveTitle || step.title);
-      return title ? (one) => one.title === title : goalOf(cfg, step, EXECUTING)[1];
-    });
-    if (optionId) goals.push(({ id }) => id === optionId);
-    const fits: Fits | null = goals.length ? (one) => goals.some((goal) => goal(one)) : null;
-    const state = { state: '', means: when, button, finds: [] };
-    if (tag.startsWith('pier')) return { text, ...state, who: '', fits: ({ title }) => title === FISHES };
-    return { text, ...state, who: tag, fits };
-  }
-
-  private tasks(): Suggestion[] {
-    const { game, mgr } = this;
-    const open = mgr.mgrPlot.getAllNeedShowTaskIds();
-    return BARS.flatMap((number, i) => {
-      const button = `CC_nodeMainTask${number}`;
-      const step = mgr.cfg.get_plot_main_task_db(open[i]?.curTaskId ?? 0);
-      const bLeads = step && (mgr.whereTo(step.id) || mgr.letterFrom(step.id));
-      return game.shown(button) && bLeads ? [this.readTask(step, button)] : [];
-    });
-  }
-
-  private readTask(shown: Step, button: string): Suggestion {
-    const { cfg, mgrPlot, describeTask, missingFor, messageBefore, FOUND_OFFERS } = this.mgr;
-    const state = mgrPlot.getTaskState(shown.id);
-    const [baseTaskId = shown.baseTaskId] = messageBefore(shown)?.baseTaskId ?? [];
-    const step = { ...shown, baseTaskId };
-    const about = mgrPlot.getAwaitedStep(step.id) ?? step;
-    const suggestion = {
-      text: about.title,
-      state: `${describeTask(about)} ${about.id} ${state}`,
-      button,
-      means: '',
-      finds: [],
-    };
-    const missing = state === EXECUTING && missingFor(step);
-    if (missing) return { ...suggestion, who: '', fits: sourceOf(cfg, [missing])[1] };
-    const task = cfg.get_base_task_db(step.baseTaskId)!;
-    if (state === EXECUTING && /GARBAGE$/.test(task.exeMsg)) {
-      const finds = task.param
-        ? [Number(task.param)]
-        : Object.values(this.mgr.mgrGarbage.garbages).flatMap(({ itemId }) =>
-            FOUND_OFFERS.includes(itemId) ? [] : itemId,
-          );
-      return { ...suggestion, who: '', fits: null, finds };
-    }
-    const who = state === FINISHED ? step.finisTaskNpcTag : about.executeTaskNpcTag || step.receiveTaskPathPointId;
-    const [, fits] = goalOf(cfg, about, state === FINISHED ? FINISHED : EXECUTING);
-    // one can also wait there for its hour
-    return { ...suggestion, who, fits: (one) => fits(one) || one.bWaits };
   }
 
   // ---- doing it
@@ -331,7 +234,7 @@ export class ObedientLife {
     await this.pass(0.5);
     await this.settle();
     // whoever is near begins at once
-    if (!fingers.bMet && this.stands(wish)) {
+    if (!fingers.bMet && this.panels.stands(wish)) {
       if (fingers.seen.length) await this.tapAgain(wish);
       await this.walk(wish);
       // some go to lunch just then
@@ -347,7 +250,7 @@ export class ObedientLife {
     fingers.want(null);
     if (this.game.mgrBag.getItemAmount(GOLD) > gold) this.paying.add(keyOf(wish));
     // now the task can go on
-    if (bWaited && !this.bDisturbed && !wish.button.startsWith(ADVICE)) await this.follow(wish);
+    if (bWaited && !this.bDisturbed && !isAdvice(wish)) await this.follow(wish);
     else if (
       !this.paying.has(keyOf(wish)) &&
       this.complaints.length === before &&
@@ -397,11 +300,16 @@ export class ObedientLife {
       return;
     }
     // the arrow of a task is still there, and begins it
-    if (!wish.button.startsWith(ADVICE) && game.shown(wish.button)) {
+    if (!isAdvice(wish) && game.shown(wish.button)) {
       this.fingers.press(wish.button);
       await this.pass(0.5);
       await this.settle();
-      if (this.fingers.bMet || !this.stands(wish)) return;
+      const { bMet, offered } = this.fingers;
+      if (bMet || !this.panels.stands(wish)) return;
+      if (offered.length) {
+        this.miss(`"${wish.text}": tapped again, the arrow leads elsewhere: ${offered[0]}`);
+        return;
+      }
     }
     // people have moved since this life began
     const near = (await offersIn(game)).inReachOf(game.world.role!.position);
@@ -416,7 +324,8 @@ export class ObedientLife {
     }
   }
 
-  private async talkTo(tag: string, { text, button }: Suggestion): Promise<void> {
+  private async talkTo(tag: string, wish: Suggestion): Promise<void> {
+    const { text } = wish;
     const { game, fingers } = this;
     const plate = this.mgr.cfg.get_fix_NPC_feedback_db(tag)?.npcName ?? '';
     const greet = async () => {
@@ -432,7 +341,7 @@ export class ObedientLife {
       return;
     }
     // whoever is met by chance says that first, unless a task waits for them
-    if (!fingers.bMet && !fingers.offered.length && button.startsWith(ADVICE)) await greet();
+    if (!fingers.bMet && !fingers.offered.length && isAdvice(wish)) await greet();
     if (!fingers.bMet) this.miss(`"${text}": ${fingers.offered[0] ?? `${plate} says nothing`}`);
   }
 
@@ -443,8 +352,8 @@ export class ObedientLife {
     for (let waits = 0; waits < 12 && !found(); waits++) await this.pass(0.25);
     const name = found();
     if (name) this.fingers.pressText(name);
-    else if (this.stands(wish)) this.miss(`"${text}": nothing lies there`);
+    else if (this.panels.stands(wish)) this.miss(`"${text}": nothing lies there`);
     // it has to be picked up
-    for (let waits = 0; waits < 30 && this.stands(wish); waits++) await this.pass(1);
+    for (let waits = 0; waits < 30 && this.panels.stands(wish); waits++) await this.pass(1);
   }
 }

@@ -81,7 +81,7 @@ export class vStoryDialog extends TalkDialog implements StoryDialog {
   bInExtra = false;
   private lines!: StoryLines;
   private story!: Story;
-  private answers: Answer[] = [];
+  answers: Answer[] = [];
   /** ends the story before its time: whoever has read the last words needn't wait */
   private hurry: (() => void) | null = null;
 
