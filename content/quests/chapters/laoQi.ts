@@ -163,9 +163,9 @@ export const laoQi: Chapter = {
         {
           title: '等河涨水',
           shortDesc: '水够深了',
-          desc: '船修好了，搁在浅水里。海哥天天下竹竿量：第 51 天，水就托得起它。',
+          desc: '船搁在浅水里，还差一尺水、一层漆。第 50 天晚上钱老板来借钱买漆，借了就开船。',
           condition: 'day>=51&&mainTaskProgress>50',
-          tip: '第 51 天开船',
+          tip: '等钱老板买漆',
           task: byItself,
         },
       ],
