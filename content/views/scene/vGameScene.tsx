@@ -111,7 +111,7 @@ const Advice = ({ number }: { number: number }) => (
 const Target = () => (
   <node name="CC_nodeTarget" {...TARGET} anchorX={0} anchorY={1}>
     <node name="CC_nodeTargetContent" {...TARGET} x={119} anchorY={1}>
-      <sprite frame="2d/ui/kit/darkBox" mode="sliced" {...TARGET} anchorY={1} />
+      <sprite name="box" frame="2d/ui/kit/darkBox" mode="sliced" {...TARGET} anchorY={1} />
       <sprite frame="2d/ui/icon/target" width={28} height={28} x={-98} y={-HEADER / 2} />
       <Text
         name="CC_labelTargetTitle"
@@ -128,7 +128,7 @@ const Target = () => (
       <node name="CC_buttonHideTaget" width={72} height={44} x={92} y={-HEADER / 2} use={{ ScleableButton: {} }}>
         <sprite frame="2d/ui/kit/arrow" scaleX={-1} />
       </node>
-      <layout direction="vertical" width={222} spacing={2} y={-HEADER} anchorY={1}>
+      <layout name="advices" direction="vertical" width={222} spacing={2} y={-HEADER} anchorY={1}>
         <Advice number={1} />
         <Advice number={2} />
         <Advice number={3} />

@@ -12,6 +12,7 @@ import { leadTo } from './leadTo';
 const SETTING_OUT = 10;
 /** its hand points at the second button, and means what the glass eye has asked for */
 const LESSON = 102;
+const EDGE = 8;
 /** a new look at what fits the moment */
 const FRAMES_OF_ADVICE = 20;
 
@@ -51,6 +52,17 @@ export class TargetPanel {
       button.active = !!advice;
       if (advice && label) label.text = `推荐：${advice[0]}`;
     });
+    this.fit();
+  }
+
+  /** as high as what it advises */
+  private fit(): void {
+    const { nodeTargetContent: content } = this.scene;
+    const advices = content.getChildByName('advices');
+    const box = content.getChildByName('box');
+    if (!advices || !box) return;
+    advices.arranger?.settle();
+    content.height = box.height = advices.height - advices.y + EDGE;
   }
 
   /** a new goal and a new morning are worth a look; who goes on in the middle of a day knows the goal */

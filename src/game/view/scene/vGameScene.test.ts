@@ -229,6 +229,13 @@ it('unfolds the goal for a new morning, and folds it away when the figure sets o
   scene.gameController.transmitToPos(100, 0);
   stage.run(0.5);
   expect(bOpen()).toBe(true);
+  const heightWith = (count: number) => {
+    vi.spyOn(mgrLifeStage, 'getAdvices').mockReturnValue(Array(count).fill(['去河边', 'posTask13']));
+    stage.run(1);
+    return scene.nodeTargetContent.height;
+  };
+  // no empty box lies over the street
+  expect(heightWith(3) - heightWith(1)).toBe(130);
   for (let x = 100; x < 200; x += 4) {
     if (scene.gameController.role) scene.gameController.role.x = x;
     stage.run(1 / 60);
