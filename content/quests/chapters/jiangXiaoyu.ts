@@ -49,7 +49,7 @@ export const jiangXiaoyu: Chapter = {
           title: '等到了',
           shortDesc: '看小渔的消息',
           desc: '水面上漂来一样东西，五个指头，跟脚差不多。小渔发来了一串感叹号。',
-          task: { exeMsg: 'MSG_CHAT_WITH_PLOT_NPC', symbol: 'EQUAL', exeValue: 141207, param: '4' },
+          task: { exeMsg: 'MSG_CHAT_WITH_PLOT_NPC', symbol: 'EQUAL', exeValue: 141206, param: '4' },
         },
         {
           title: '三只手散步',
