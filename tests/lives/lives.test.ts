@@ -6,9 +6,9 @@ import { Chronicle, Life, loadWorld } from './Life';
 test('lives played by chance: no day without an end, no task lost or rewarded twice', async () => {
   await loadWorld();
   const chronicle = new Chronicle();
-  for (const seed of [1, 2, 3]) new Life(seed, chronicle).live(10);
+  for (const seed of [1, 2, 3, 4, 5, 6]) new Life(seed, chronicle).live(10);
   expect(chronicle.faults).toEqual([]);
-  expect(chronicle.nights).toBeGreaterThanOrEqual(30);
+  expect(chronicle.nights).toBeGreaterThanOrEqual(60);
   expect(chronicle.reloads).toBeGreaterThan(5);
   expect(chronicle.cutShort).toBeGreaterThan(10);
   expect(chronicle.restarts).toBeGreaterThan(0);
