@@ -92,8 +92,9 @@ export const checkingParcels = (shifts: number) =>
   ({
     task: count('MSG_FINISH_PACKAGE_CHECK', shifts),
     receiveTaskPathPointId: 'NPCYanShuai',
-    openCondition: 'hr<20',
-    tip: '明早六点再来',
+    // the second one of a day waits for the rush hour
+    openCondition: '[TODAYEVENT(MSG_SUBWAY_CHECK_PEOPLE)==0||hr<9||hr>=18]&&hr<20',
+    tip: '等早晚高峰再来',
   }) as const;
 /** a step that waits for its day, and is over when that has come */
 export const byItself = { exeMsg: 'MSG_MONEY_NUM', symbol: 'GREATOREQUAL', exeValue: 0 } as const;

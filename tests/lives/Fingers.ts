@@ -31,7 +31,7 @@ const FAREWELLS = ['下次再聊', '下次再说', '离开'];
 
 /** Games of skill have tests of their own: here they are won at once. Screen → what it reports, and the hours it takes. */
 const GAMES: Record<string, [reports: string[], wages: number, hours: number]> = {
-  vPackageCheckDialog: [['MSG_FINISH_PACKAGE_CHECK'], 250, 1.5],
+  vPackageCheckDialog: [['MSG_FINISH_PACKAGE_CHECK', 'MSG_SUBWAY_CHECK_PEOPLE'], 250, 1.5],
   vChorusGameDialog: [['MSG_PLAY_CHORUS'], 60, 0.1],
   vQuarrelDialog: [['MSG_FINISH_QUARREL'], 0, 0.1],
   vContainerDialog: [['MSG_PLAY_BLIND_CONTAINER'], 0, 0.5],
