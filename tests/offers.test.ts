@@ -44,6 +44,6 @@ test('parcels wait for the rush hour once somebody has begun a shift, and 韩伯
   const rich = await evening.reload();
   rich.mgrBag.addItemAmount(2, 1000, '');
   await visit(rich, KIOSK);
-  await rich.until(() => rich.stage.findText('您为什么不刮？'));
+  await rich.until(() => rich.stage.findText('您自己刮不刮？'));
   expect(Boolean(rich.stage.findText('看看彩票'))).toBe(false);
 });

@@ -207,7 +207,7 @@ const targets: [when: Condition, title: string, ...Advice[]][] = [
     'mainTaskProgress<41',
     '瞒住七叔',
     advice('陪他喝碗汤', 'NPCQiGai', '来一碗汤', once),
-    advice('去找韩伯说不定', 'NPCZhaoDeYi', '您为什么不刮？', once),
+    advice('去找韩伯说不定', 'NPCZhaoDeYi', '您自己刮不刮？', once),
     ...earning,
   ],
   ['mainTaskProgress<51', '等河涨水', advice('去看看小渔的船', 'BuildingFerry', '看看修得怎样', once), ...earning],

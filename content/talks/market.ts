@@ -100,7 +100,7 @@ const hanBo: PersonTalk = {
   ],
   actions: {
     lottery: { text: '看看彩票', does: opens('tickets'), when: 'mo<100000||day>60||PLOTMAINSTATE(1811)==2' },
-    why: tale('您为什么不刮？', 'unscratched'),
+    why: tale('您自己刮不刮？', 'unscratched'),
     limit: tale('我手气不好', 'luck'),
   },
   meetings: [

@@ -81,7 +81,7 @@ const liuGongtou: PersonTalk = {
       beats: [say('新来的？手给我看看。……嗯，能搬。')],
       offers: ['work', 'tired', 'helmet'],
     },
-    { beats: [say('仓库今天又到了两车货。你来得比车还准。')], offers: ['work', 'tired', 'helmet'] },
+    { beats: [say('仓库今天又到了两车货。你来得正好，车刚熄火。')], offers: ['work', 'tired', 'helmet'] },
     {
       when: 'hr>=18&&TODAYEVENT(MSG_OPEN_GARBAGE_COUNT)==0',
       beats: [say('收工了！箱子刚睡下，说话轻点！明早再来！')],

@@ -82,7 +82,7 @@ export const firstDays: Chapter = {
     // work
     auctionInvite: from(
       10,
-      say('新来的，我观察你很久了。你看箱子的眼神，和别人不一样。'),
+      say('新来的，我观察你一会儿了。你看箱子的眼神，和别人不一样。'),
       say('来参加一场。不用买，就来听听自己的心跳。'),
     ),
     auctionDone: from(10, say('怎么样，手心出汗了吧？'), say('这只手电送你。照箱子可以，照人，先敲门。')),

@@ -13,6 +13,8 @@ import { mgrGuide } from '../manager/mgrGuide';
 const VIDEO = 'video_free_evil_eye';
 /** seconds in which the eye opens */
 const OPENING = 1.3;
+/** seconds */
+const HOUR = 3600;
 
 interface AdSuccess {
   adEventId: string;
@@ -140,7 +142,8 @@ export class ComEvilEyeBtn extends Component {
     const bTired = rest < most;
     show(this.labelEvilEyeRecoverTime, bTired);
     show(this.nodeEvilEyeRestTimeBg, bTired);
-    if (bTired) write(this.labelEvilEyeRecoverTime, Tools.formatTime(mgrEvilEye.getRecoverTime(), '%M:%S'));
+    const wait = mgrEvilEye.getRecoverTime();
+    if (bTired) write(this.labelEvilEyeRecoverTime, Tools.formatTime(wait, wait < HOUR ? '%M:%S' : '%H:%M:%S'));
   }
 }
 

@@ -207,6 +207,11 @@ export class mgrTip extends Manager {
     mgrTip.showNextGotItem(mgrTip.defaultGotItemQueue);
   }
 
+  /** whether something that was received has still to be shown */
+  static isGotItemWaiting(): boolean {
+    return mgrTip.defaultGotItemQueue.entries.length > 0;
+  }
+
   /** nothing that was received lies over what somebody reads */
   private static isReading(): boolean {
     return ports.isTelling() || DialogBase.isAnyToBeRead();

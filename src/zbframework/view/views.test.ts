@@ -557,7 +557,7 @@ describe('tips', () => {
     mgrTip.addGotItemTip(5, 1);
     mgrTip.addGotItemTip(6, 1);
     stage.run(3);
-    expect(DialogBase.CUR_VIEWS.vGotItemDialog).toBeUndefined();
+    expect([DialogBase.CUR_VIEWS.vGotItemDialog, mgrTip.isGotItemWaiting()]).toEqual([undefined, true]);
     bTelling = false;
     stage.run(1);
     for (const itemId of [5, 6]) {
@@ -565,7 +565,7 @@ describe('tips', () => {
       expect(shown.context.items).toMatchObject([{ itemId }]);
       shown.closeDialog(true);
     }
-    expect(stage.host.timerCount).toBe(0);
+    expect([mgrTip.isGotItemWaiting(), stage.host.timerCount]).toEqual([false, 0]);
   });
 
   it('put counts on buttons', () => {

@@ -8,6 +8,8 @@ import { evil_eye_strengthen_type, mgrEvilEye } from '../../../manager/mgrEvilEy
 import { FullScreenDialog } from '../../FullScreenDialog';
 import { showPart, writePart } from '../../parts';
 
+/** minutes */
+const HOUR = 60;
 /** colours of ring and text, and how clearly one sees who it is */
 const HELD = { ring: 0x36c26b, text: 0x1d8f49, icon: 255 };
 const NEXT = { ring: 0xff9430, text: 0xcf6512, icon: 255 };
@@ -38,7 +40,8 @@ export class vEvilEffDialog extends Screen {
     mgrEvilEye.openEffDialog();
     this.labelCount.text = `${mgrEvilEye.getMaxUseCount()}次`;
     this.labelDuration.text = `${mgrEvilEye.getEvilEyeDuration()}秒`;
-    this.labelCd.text = `${mgrEvilEye.getEvilEyeRecoverCd()}分钟`;
+    const cd = mgrEvilEye.getEvilEyeRecoverCd();
+    this.labelCd.text = cd % HOUR ? `${cd}分钟` : `${cd / HOUR}小时`;
     this.showStrengths();
     this.openEye();
     if (this.nodeResource) this.onTap(this.nodeResource, () => this.closeDialog());
