@@ -97,7 +97,7 @@ test('a carp is pulled out of the river with all strength, looked up, and sold',
 
   await run('mgrFishing.getPurchaseFishInfo(1, 6102).todayPrice = 40');
   await meet('周大海');
-  await game.tapText('看看今天的行情');
+  await game.tapText('卖鱼，看看行情');
   await game.tapText('5.00 kg');
   await game.tapNode('CC_buttonRent');
   expect([await has(GOLD), await has(CARP)]).toEqual([1100, 0]);

@@ -52,7 +52,7 @@ test('a day at the river: pay, cast, read the rings, pull, hold it up, sell it, 
   const seller = Object.values(world.allNpcs).flatMap((people) => Object.values(people));
   await walkTo(seller.find(({ feedback }) => feedback?.npcName === '周大海')!);
   await game.tapText('周大海');
-  await game.tapText(shopId === 1 ? '看看今天的行情' : '稀罕河鲜的行情');
+  await game.tapText(shopId === 1 ? '卖鱼，看看行情' : '稀罕河鲜的行情');
   await game.tapText(`${caught.weight!.toFixed(2)} kg`);
   await game.tap('CC_buttonRent');
   expect([mgrBag.getItemAmount(GOLD), held()]).toEqual([900 + price, []]);

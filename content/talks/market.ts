@@ -174,7 +174,7 @@ const zhouDahai: PersonTalk = {
     ['isRain==1', '下雨鱼才精神！人也一样！'],
   ],
   actions: {
-    sell: { text: '看看今天的行情', does: sellsFish(1) },
+    sell: { text: '卖鱼，看看行情', does: sellsFish(1) },
     bait: { text: '买五份秘制鱼饵', does: gets(6011, 5), coin: 40 },
     rod: sale(6002, 800, { text: '买一根碳素竿', when: 'GETITEMAMOUNT(6002)==0' }),
     best: sale(6001, 6800, { text: '买那根龙须竿', when: 'GETITEMAMOUNT(6002)>0&&GETITEMAMOUNT(6001)==0' }),
@@ -228,6 +228,11 @@ const laoQi: PersonTalk = {
     {
       when: 'day==1&&PLOTMAINSTATE(102)<3',
       beats: [say('新来的？别慌。这城里饿不死勤快人，地上捡的，都能拿来给我。')],
+      offers: ['sell', 'soup', 'story'],
+    },
+    {
+      when: `${BEFORE_IT_SAILS}&&hr>=16`,
+      beats: [tell('他没再添水。手放在凳子上，凳子先站起来了。')],
       offers: ['sell', 'soup', 'story'],
     },
     {

@@ -33,7 +33,7 @@ export const firstDays: Chapter = {
     // fishing
     learnFishing: from(
       4,
-      say('想学钓鱼？那得先通过我的考试！'),
+      say('想学钓鱼？那得先通过我的考试！钓台的位子一天一百，考不过也是这个价！'),
       ask(
         '第一题：鱼在哪里？',
         answer('在水里', '在水里。', say('满分！你出师……不对，你入门了！')),
@@ -174,7 +174,7 @@ export const firstDays: Chapter = {
         {
           title: '第一竿',
           shortDesc: '在钓台钓上第一竿',
-          desc: '向江小渔借根鱼竿，到钓台坐下。抛竿、等浮漂、收竿。最难的是中间那步。',
+          desc: '向小渔借根鱼竿，去钓台坐下，一天一百。抛竿、等浮漂、收竿。最难的是等。',
           ...fishing(1),
           firstReceiveTitle: '我想学钓鱼',
           begin: 'learnFishing',

@@ -167,6 +167,7 @@ test('nobody pays more than he has, and nobody at all leaves the container where
   expect([tips.at(-1), auction.bidCount]).toEqual(['余额不足！', 0]);
   stage.run(18);
   expect(stage.texts()).toContain('商品无人竞拍,已经流拍了!');
+  expect([auction.nodeDeal.active, tips.includes('成交！')]).toEqual([false, false]);
   stage.tapText('好的');
   stage.run(0.5);
   expect([gold(), auction.isValid]).toEqual([2499, false]);

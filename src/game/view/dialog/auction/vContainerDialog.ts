@@ -476,13 +476,13 @@ export class vContainerDialog extends Screen implements AuctionHall {
 
   private enterDeal(): void {
     mgrSound.play(HAMMER);
-    stampDown(this.nodeDeal, 0.18, 3, () => shakeNo(this.nodeHall, 4));
     this.nodeCountdown.active = false;
-    mgrTip.showMsgTip('成交！');
     if (!this.bidCount) {
       mgrTip.alertPrompt('提示', '商品无人竞拍,已经流拍了!', '好的', () => this.closeDialog());
       return;
     }
+    stampDown(this.nodeDeal, 0.18, 3, () => shakeNo(this.nodeHall, 4));
+    mgrTip.showMsgTip('成交！');
     const { bMySelfBid, price } = this;
     const goods = bMySelfBid ? mgrContainerAuction.buyContainer(price) : undefined;
     // the hall is about to see what somebody else has bought
