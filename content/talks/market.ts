@@ -233,7 +233,8 @@ const laoQi: PersonTalk = {
     {
       when: `${BEFORE_IT_SAILS}&&hr>=16`,
       beats: [tell('他没再添水。手放在凳子上，凳子先站起来了。')],
-      offers: ['sell', 'soup', 'story'],
+      offers: ['soup'],
+      brief: true,
     },
     {
       when: BEFORE_IT_SAILS,
@@ -243,7 +244,8 @@ const laoQi: PersonTalk = {
     {
       when: 'PLOTMAINSTATE(2732)==4&&PLOTMAINSTATE(2733)<4&&hr>=17',
       beats: [tell('天黑了，船拴好了。他夹着凳子站在锅边，空着的那只手还在掌舵。'), say('……不晃了，是吧。')],
-      offers: ['soup', 'sell', 'story'],
+      offers: [],
+      brief: true,
     },
     { beats: [say('坐，坐。凳子不干净，心干净。')], offers: ['sell', 'soup', 'story'] },
   ],
