@@ -95,7 +95,7 @@ function isStoryHere(): boolean {
 }
 
 export function tryGuide({ target }: vGameScene): void {
-  if (DialogBase.isDialogExist() || mgrTip.isGotItemWaiting() || isEngaged()) return;
+  if (DialogBase.isDialogExist() || isEngaged()) return;
   const canStart = (guideId: number) => !mgrGuide.isGuideCompleted(guideId) && !mgrGuide.isGuiding();
   if (
     canStart(102) &&

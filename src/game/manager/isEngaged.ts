@@ -1,8 +1,10 @@
+import { mgrTip } from '../../zbframework/manager/mgrTip';
 import { live } from '../live';
 import { mgrLove } from './mgrLove';
 
 /**
- * The player is with somebody, or on the way to where an arrow leads, and a talk would end that way: whoever comes unasked
- * waits.
+ * The player is with somebody, on the way to where an arrow leads, or still to be shown what they have got: whoever comes
+ * unasked waits.
  */
-export const isEngaged = (): boolean => mgrLove.isBusy() || live.world?.role?.bOnTheWay === true;
+export const isEngaged = (): boolean =>
+  mgrLove.isBusy() || live.world?.role?.bOnTheWay === true || mgrTip.isGotItemWaiting();
