@@ -15,8 +15,8 @@ export class Errand {
   constructor(private readonly role: Role) {}
 
   begin({ x, y, goal }: Order): void {
-    this.goal = goal ?? null;
     this.role.move2Pos({ x, y }, () => this.arrive({ x, y }));
+    this.goal = goal ?? null;
   }
 
   forget(): void {

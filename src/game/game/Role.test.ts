@@ -12,6 +12,7 @@ import { mgrFollow } from '../manager/mgrFollow';
 import { mgrGame } from '../manager/mgrGame';
 import { mgrGameTimer } from '../manager/mgrGameTimer';
 import { mgrGuide } from '../manager/mgrGuide';
+import { mgrNpc } from '../manager/mgrNpc';
 import { mgrWeather } from '../manager/mgrWeather';
 import { mgrPerform } from '../manager/plot/mgrPerform';
 import { CLOAK_ID, HEADWEAR_ID, VEHICLE_ID } from '../manager/world/Outfit';
@@ -142,6 +143,22 @@ it('walks by itself only when nobody steers it', () => {
   MsgHandler.sendMsg('MSG_MAIN_ROLE_MOVE_END');
   play(0.2);
   expect([role.bOnTheWay, role.bLeft()]).toEqual([true, false]);
+});
+
+it('runs after whoever leaves, but not once it has been sent elsewhere', () => {
+  vi.spyOn(mgrNpc, 'getNpcIdByNpcTag').mockReturnValue(1);
+  vi.spyOn(mgrNpc, 'getNpcTaskPos').mockReturnValue('stagePoint');
+  const litter = { x: 0, y: 50 };
+  const isSentTo = () => role.database.getData<Vec2>('target');
+  const follow = () =>
+    MsgHandler.sendMsg(MESSAGE.MSG_MOVE_TO_POS, { x: 150, y: 50, goal: { x: 150, y: 50, who: 'her' } });
+  follow();
+  role.updateLazy();
+  expect(isSentTo()?.x).toBeGreaterThan(200);
+  follow();
+  role.move2Pos(litter);
+  role.updateLazy();
+  expect(isSentTo()).toEqual(litter);
 });
 
 it('eats as often as it is asked to, each time to the end', () => {

@@ -222,6 +222,12 @@ export class Role extends Angler {
     return !mgrGame.isGround(position) || mgrGame.findPolygon(position)?.bObstacle !== false;
   }
 
+  /** whoever is sent elsewhere forgets what they were sent for */
+  override move2Pos(target: Vec2, callback?: (() => void) | null): void {
+    this.errand.forget();
+    super.move2Pos(target, callback);
+  }
+
   private obey(order: Order): void {
     this.errand.begin(order);
   }
