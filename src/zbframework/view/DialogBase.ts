@@ -22,6 +22,8 @@ const SHADOW_SHEER = 184;
 const WHEEL_AFTER = 0.2;
 /** seconds in which the scene behind grows dark, and light again */
 const DIM_TIME = 0.2;
+/** buttons by which players leave a screen */
+const WAY_OUT = /button(Close|Back)/;
 
 /** A view that opens over the scene, on a shadow that keeps touches from what lies behind. */
 export class DialogBase extends ViewBase {
@@ -181,7 +183,7 @@ export class DialogBase extends ViewBase {
   private hasWayOut(): boolean {
     let bFound = false;
     this.nodeResource?.walk(({ name, activeInTree }) => {
-      bFound ||= activeInTree && name.endsWith('buttonClose');
+      bFound ||= activeInTree && WAY_OUT.test(name);
     });
     return bFound;
   }

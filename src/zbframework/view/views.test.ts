@@ -444,18 +444,18 @@ describe('dialogs and prompts', () => {
       (dialog: DialogBase) => void (dialog.update = fail),
       (dialog: DialogBase) => MsgHandler.registerListeners(dialog, { MSG_BREAK_DOWN: fail }),
     ]) {
-      for (const bWayOut of [false, true]) {
+      for (const wayOut of ['', 'CC_buttonClose', 'CC_buttonCloseMain', 'CC_buttonBack']) {
         const dialog = open();
-        if (bWayOut) dialog.nodeResource?.addChild(new SceneNode('CC_buttonClose'));
+        if (wayOut) dialog.nodeResource?.addChild(new SceneNode(wayOut));
         breakDown(dialog);
         MsgHandler.announce('MSG_BREAK_DOWN');
         stage.run(0.3);
-        expect(dialog.isValid).toBe(bWayOut);
+        expect([wayOut, dialog.isValid]).toEqual([wayOut, wayOut !== '']);
         dialog.closeDialog(true);
       }
     }
     const broken = mgrDirector.openDialog('vPromptDialog', { fOnLoadFinished: fail, fOnDialogClose: () => closed++ });
-    expect([broken.isValid, closed]).toEqual([false, 9]);
+    expect([broken.isValid, closed]).toEqual([false, 17]);
   });
 
   it('close at once in the middle of opening, and still tell their owner', () => {
