@@ -89,7 +89,7 @@ test('whoever comes too early for the helmsman sits with him until it is time', 
   };
   game.world.transmitToFunc('NPCQiGai');
   await ask('坐到傍晚');
-  await game.tapText('七叔，汤满了');
+  await game.tapText('是时候了');
   await game.until(() => !game.shown('vStoryDialog'), 'the evening');
   // in time for the voyage at five
   expect(clock.getHour()).toBeGreaterThanOrEqual(16.5);
