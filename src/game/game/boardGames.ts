@@ -16,7 +16,7 @@ export function sitDown(board: Board, minutes: number): void {
 export function openBoard(owed: Winnings | undefined): void {
   if (!owed?.board) return;
   const [view, context] = SCREENS[owed.board];
-  // a prize is there once
-  const fOnWon = () => mgrWinnings.clearBoard(owed);
-  openFeature(view, { ...context, fOnWon, fOnDialogClose: () => mgrWinnings.handOver(owed) });
+  // nobody waits at a board on which all has been played, and a prize is there once
+  const fOnOver = () => mgrWinnings.clearBoard(owed);
+  openFeature(view, { ...context, fOnOver, fOnDialogClose: () => mgrWinnings.handOver(owed) });
 }

@@ -67,7 +67,7 @@ export class mgrWinnings {
     return this.owed.find(({ board }) => board);
   }
 
-  /** nothing more can be won there */
+  /** it has been played to its end */
   static clearBoard(winnings: Winnings): void {
     winnings.board = '';
     this.saveRecord();

@@ -57,7 +57,7 @@ const Screen = withNodes(DialogBase, 'dialog/vChessDialog', {
 
 /** An endgame against the master of the pavilion. */
 export class vChessDialog extends Screen {
-  declare context: ViewContext & { bChallenge?: boolean; fOnWon?: () => void };
+  declare context: ViewContext & { bChallenge?: boolean; fOnOver?: () => void };
   override bFullScreen = true;
   /** 陈棋王 plays his endgames for tea, unless it is for honour */
   protected get bForTea(): boolean {
@@ -151,7 +151,7 @@ export class vChessDialog extends Screen {
         mgrGame.addTodayChessCount();
         mgrTask.commitData(E_TASK_MESSEGE.MSG_CHESS_WIN, 1);
         if (this.bForTea) mgrGame.winTeaMoney();
-        this.context.fOnWon?.();
+        this.context.fOnOver?.();
       });
       this.celebrate();
     } else mgrSound.play(SOUND_LOST);

@@ -27,8 +27,8 @@ afterEach(() => {
   vi.restoreAllMocks();
 });
 
-function open() {
-  const dialog = mgrDirector.openDialog<vGoBangDialog>('vGoBangDialog');
+function open(context: vGoBangDialog['context'] = {}) {
+  const dialog = mgrDirector.openDialog<vGoBangDialog>('vGoBangDialog', context);
   stage.run(0.5);
   const { gobang } = dialog;
   const place = (r: number, c: number, dx = 0, dy = 0) => {
@@ -82,16 +82,17 @@ test('he is asked to close an eye only where he would see less', () => {
 
 test('five of the player win without a reply; the result comes once, after the stones have shone', () => {
   playAlongEdge(2);
-  const { dialog, gobang, place, count } = open();
+  const fOnOver = vi.fn();
+  const { dialog, gobang, place, count } = open({ fOnOver });
   for (let i = 0; i < 5; i++) {
     place(3 + i, 9 - i);
     stage.run(1);
   }
   expect([count(), gobang.bPlaying, gobang.winPieces.length]).toEqual([9, false, 5]);
   stage.tapText('悔棋');
-  expect([count(), dialog.nodeResult.active]).toEqual([9, false]);
+  expect([count(), dialog.nodeResult.active, fOnOver.mock.calls.length]).toEqual([9, false, 0]);
   stage.run(3);
-  expect([dialog.nodeResult.active, commit.mock.calls.length]).toEqual([true, 2]);
+  expect([dialog.nodeResult.active, commit.mock.calls.length, fOnOver.mock.calls.length]).toEqual([true, 2, 1]);
   stage.tapText('再来一局');
   expect([count(), gobang.bPlaying, dialog.nodeResult.active]).toEqual([0, true, false]);
 });

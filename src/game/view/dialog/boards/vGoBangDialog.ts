@@ -4,6 +4,7 @@ import { mgrShader } from '../../../../zbframework/manager/mgrShader';
 import { mgrSound } from '../../../../zbframework/manager/mgrSound';
 import { mgrTip } from '../../../../zbframework/manager/mgrTip';
 import { DialogBase } from '../../../../zbframework/view/DialogBase';
+import type { ViewContext } from '../../../../zbframework/view/ViewBase';
 import { withNodes } from '../../../../zbframework/view/withNodes';
 import {
   type Cell,
@@ -68,6 +69,7 @@ const Screen = withNodes(DialogBase, 'dialog/vGoBangDialog', {
 
 /** Five in a row against 小凯, who boasts until he sweats. */
 export class vGoBangDialog extends Screen {
+  declare context: ViewContext & { fOnOver?: () => void };
   override bFullScreen = true;
   private aimed: Cell | null = null;
 
@@ -202,6 +204,7 @@ export class vGoBangDialog extends Screen {
 
   private showResult(camp: number): void {
     mgrTask.commitData(E_TASK_MESSEGE.MSG_GOBANG, 1);
+    this.context.fOnOver?.();
     const won = camp === GO_BANG_CAMP_BLACK;
     if (won) {
       mgrTask.commitData(E_TASK_MESSEGE.MSG_GOBANG_WIN, 1);
