@@ -24,6 +24,23 @@ test('a screen that fails whenever it opens keeps nobody from the street', async
   expect([fill.mock.calls.length, game.world.role!.x > x]).toEqual([1, true]);
 });
 
+test('a first morning on which the eyes fail to open is seen all the same', async () => {
+  const game = await city({ allowed: [/could not be filled/], hub: true });
+  const { vOpenEyesDialog } = await import('../src/game/view/dialog/story/vOpenEyesDialog');
+  vi.spyOn(vOpenEyesDialog.prototype, 'onResourceLoaded').mockImplementation(() => {
+    throw new Error('broken');
+  });
+  await game.tap('CC_buttonNewGame');
+  await game.tap('CC_buttonStart');
+  await game.until(() => game.shown('vMemoryNormalDialog'), 'the first memory');
+  const { vGameScene: scene, vMemoryNormalDialog: memory } = globalThis as any;
+  const isDark = () => scene.nodeMask.active;
+  expect(isDark()).toBe(true);
+  memory.closeDialog(true);
+  await game.run(1);
+  expect([isDark(), scene.nodeUI.opacity]).toEqual([false, 255]);
+});
+
 test('a night whose call fails ends in the morning all the same, and waits for no screen that never comes', async () => {
   const game = await city({ record: quietDay(21.8, purse(400)), allowed: [/a step of the night failed/] });
   const { registerView } = await import('../src/zbframework/view/viewClasses');

@@ -123,6 +123,8 @@ export class vGameScene extends HudScene {
     mgrRecord.hold(() => !bOver && this.isValid);
     const beginLife = () => {
       bOver = true;
+      // also when the eyes have never opened
+      this.curtain.rise();
       begin();
       this.target.showTarget();
     };
