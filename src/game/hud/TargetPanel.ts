@@ -44,15 +44,17 @@ export class TargetPanel {
     const debt = mgrTask.getDebtOfTonight();
     const lines = [target.title, debt ? `今晚还上 ${debt} 块` : ''].filter(Boolean);
     this.scene.labelTargetTitle.text = [...new Set(lines)].join('\n');
-    this.advices = mgrGuide.isStepGuiding(LESSON, 0)
-      ? [undefined, mgrLifeStage.getWishOfEye()]
-      : mgrLifeStage.getAdvices();
+    this.advices = this.bTeaching ? [undefined, mgrLifeStage.getWishOfEye()] : mgrLifeStage.getAdvices();
     this.buttons.forEach(([button, label], i) => {
       const advice = this.advices[i];
       button.active = !!advice;
       if (advice && label) label.text = `推荐：${advice[0]}`;
     });
     this.fit();
+  }
+
+  private get bTeaching(): boolean {
+    return mgrGuide.isStepGuiding(LESSON, 0);
   }
 
   /** as high as what it advises */
@@ -78,7 +80,7 @@ export class TargetPanel {
     const bMoves = x !== this.position.x || y !== this.position.y;
     this.position = { x, y };
     this.steps = bMoves ? this.steps + 1 : 0;
-    if (this.steps === SETTING_OUT) this.hideTarget();
+    if (this.steps === SETTING_OUT && !this.bTeaching) this.hideTarget();
   }
 
   tryToAdvicePoint(index: number): void {
@@ -120,7 +122,8 @@ export class TargetPanel {
 
   showTarget(): void {
     const { nodeTargetContent: content, buttonShowTaget } = this.scene;
-    if (content.active) return;
+    // it may just be folding away
+    content.stopActions();
     content.active = true;
     buttonShowTaget.node.active = false;
     content.run(animate(0.3, { scaleY: 1 }, ease.backOut));

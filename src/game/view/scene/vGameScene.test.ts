@@ -236,11 +236,28 @@ it('unfolds the goal for a new morning, and folds it away when the figure sets o
   };
   // no empty box lies over the street
   expect(heightWith(3) - heightWith(1)).toBe(130);
-  for (let x = 100; x < 200; x += 4) {
-    if (scene.gameController.role) scene.gameController.role.x = x;
-    stage.run(1 / 60);
-  }
+  const setOut = () => {
+    for (let x = 100; x < 200; x += 4) {
+      if (scene.gameController.role) scene.gameController.role.x = x;
+      stage.run(1 / 60);
+    }
+    stage.run(0.5);
+  };
+  setOut();
+  expect(bOpen()).toBe(false);
+  // a lesson points at it, whatever it was about to do
+  scene.target.showTarget();
   stage.run(0.5);
+  scene.target.hideTarget();
+  stage.run(0.1);
+  scene.target.teach();
+  stage.run(0.5);
+  expect([bOpen(), scene.nodeTargetContent.scaleY]).toEqual([true, 1]);
+  const lesson = vi.spyOn(mgrGuide, 'isStepGuiding').mockReturnValue(true);
+  setOut();
+  expect(bOpen()).toBe(true);
+  lesson.mockRestore();
+  setOut();
   expect(bOpen()).toBe(false);
 });
 
