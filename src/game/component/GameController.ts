@@ -291,8 +291,10 @@ export class GameController extends Component {
     }
     this.role?.tryUpdate(slices.time, slices.passed, TimeSlices.COUNT);
     for (const uuid of states.keys()) states.set(uuid, false);
+    // a film's camera moves away from lamps whose light still falls into its picture
+    const seen = mgrPerform.isPerforming() ? this.view.cacheResRect : this.visibleRect;
     for (const tree of this.trees) {
-      this.upCount += tree.tryUpdateDynamic(this.visibleRect, slices.time, slices.passed, TimeSlices.COUNT, states);
+      this.upCount += tree.tryUpdateDynamic(seen, slices.time, slices.passed, TimeSlices.COUNT, states);
     }
     for (const [uuid, bSeen] of states) if (!bSeen) this.hideActor(uuid);
   }
