@@ -1,6 +1,7 @@
 import { LOVERS } from '../cast';
 import type { BaseTaskRow, EvilEyeStrengthenRow, EvilEyeTaskRow, LifeStageRow } from '../schema';
 import { closerTask } from '../talks/companion';
+import { OTHER_THINGS } from './lastFerry';
 import { CLOSER_AT } from './love';
 import { watch } from './watch';
 
@@ -50,18 +51,19 @@ export const lifeStages: LifeStageRow[] = [
 /** whoever has slept all the time is neither tired nor sees better */
 const EYE_USED = 2210;
 
-/** The glass eye speaks three times; each time the talk itself settles the task. */
+/** The glass eye speaks three times, never twice a day; each time the talk itself settles the task. */
 const eyeTalks = [
   { id: 1, story: 'quests.eyeFound', when: 'day>=2&&hr>=8' },
   { id: 2, story: 'quests.eyeSleepy', when: `day>=3&&hr>=10&&BASESTATE(${EYE_USED})>=3` },
-  { id: 3, story: 'quests.eyeStronger', when: `usingEffCount>0&&BASESTATE(${EYE_USED})>=3` },
+  { id: 3, story: 'quests.eyeStronger', when: `hr<10&&usingEffCount>0&&BASESTATE(${EYE_USED})>=3` },
 ];
 
 export function eyeTasks(storyId: (name: string) => number): EvilEyeTaskRow[] {
   return eyeTalks.map(({ id, story, when }) => ({
     id,
     baseTaskId: 2200 + id,
-    condition: when,
+    // the last ferry's day belongs to others
+    condition: `${when}&&${OTHER_THINGS}`,
     storyId: storyId(story),
   }));
 }
