@@ -85,7 +85,10 @@ PerformDaJia2 PerformDaJia3 PerformDaJia4 posTask13 PerformDaJia6 PerformDaJia7 
 PerformFighting1 PerformFighting2 PerformFighting3 PerformFighting4 PerformCiShanHui10 PerformCiShanHui11
 PerformCiShanHui12 PerformCiShanHui13 PerformCiShanHui14 NPCHunHun2 NPCZhaoDeYi5`);
 
-/** New points belong here: those that people stand at later in the day, that only scenes and the rounds of passers-by, guests and cars use, and the middles of the lights before doors. */
+/**
+ * New points belong here. So far they are those of scenes, of the rounds of passers-by, guests and cars, and the middles
+ * of the lights before doors.
+ */
 export const ROUND_POINT_IDS =
   words(`posHelper walkNorth1 walkNorth2 walkNorth3 walkMiddle1 walkMiddle2 walkMiddle3 walkSouth1 walkSouth2 walkSouth3
 driveNorth1 driveNorth2 driveNorth3 driveNorth4 driveSouth1 driveSouth2 driveSouth3 driveSouth4 guestPub1 guestPub2
