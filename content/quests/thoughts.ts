@@ -30,7 +30,7 @@ const evenings: [number: number, id: number, when: Condition, content: string][]
     10,
     THE_END,
     `PLOTMAINSTATE(1524)==4&&BASESTATE(${END_READ})<3`,
-    '三楼在洗碗，洗得很慢。一只碗，洗了一首歌那么久。还债的故事，讲到这里就讲完了。欠着的日子，明早六点四十，照常。',
+    '三楼在洗碗。就一只碗，洗了一首歌那么久。还债的故事，讲到这里讲完了。欠着的日子，明早六点四十，照常。',
   ],
   // the night after the voyage
   [
