@@ -1,6 +1,13 @@
 import type { PersonName } from '../cast';
 import { BEFORE_THE_VOYAGE, HE_WRITES, NOBODY_AT_302 } from '../quests/secrets';
-import { echo, type Letter, me, only, pick, secondEcho, slowly, we } from './Letter';
+import { echo, type Letter, type Line, me, only, pick, secondEcho, slowly, we } from './Letter';
+
+const VOYAGE = 2731;
+/** all four have been on board; each has numbers of her own */
+const afterTheVoyage = (from: number, ...lines: Line[]): Letter => ({
+  ...echo(VOYAGE, ...lines),
+  id: VOYAGE * 100 + from,
+});
 
 /** What others write about a thing that the player has done, the day after. */
 export const echoes: Partial<Record<PersonName, Letter[]>> & Record<'neighbours' | 'secret', Letter[]> = {
@@ -48,6 +55,15 @@ export const echoes: Partial<Record<PersonName, Letter[]>> & Record<'neighbours'
       pick(
         me(3, '现在呢', '现在齐了吗？', '齐了。中间隔着一条河，换气正好。'),
         me(2, '谁那半难', '谁那半难？', '梅老师说，等的那半。'),
+      ),
+    ),
+    afterTheVoyage(
+      80,
+      '昨晚在船上，七叔哼了半句。',
+      '我把另外半句接上了。隔了三十八年，音没差。',
+      pick(
+        me(2, '我听见了', '我听见了。', '那你坐得不远。'),
+        me(1, '他跑调了吗？', '他跑调了吗？', '跑了。河跟着他一起跑的。'),
       ),
     ),
   ],
@@ -111,6 +127,12 @@ export const echoes: Partial<Record<PersonName, Letter[]>> & Record<'neighbours'
         me(1, '哪边是左', '他分清左右了？', '分清了。还在疼的那边是左。'),
       ),
     ),
+    afterTheVoyage(
+      10,
+      '昨晚拍了三十六张。三十五张是河。',
+      '还有一张是你在笑。我没按，它自己响的。',
+      pick(me(2, '登头版吗？', '登头版吗？', '不登。这张我自己看。'), me(1, '河好看', '河好看。', '河也这么说你。')),
+    ),
   ],
   顾青禾: [
     echo(
@@ -147,6 +169,15 @@ export const echoes: Partial<Record<PersonName, Letter[]>> & Record<'neighbours'
       pick(
         me(3, '是她放的吧', '是她放上去的吧。', '嘘。薄荷以为是它自己开的。'),
         me(2, '甜吗', '甜吗？', '没摘。它正得意。'),
+      ),
+    ),
+    afterTheVoyage(
+      20,
+      '昨晚漂走的灯，早上回来了一盏。',
+      '还亮着。它大概也舍不得对岸。',
+      pick(
+        me(2, '替它找个窗台', '替它找个窗台吧。', '找好了，朝河的。'),
+        me(1, '它认路', '它认得路。', '嗯。它跟着你们的笑声回来的。'),
       ),
     ),
   ],
@@ -194,6 +225,15 @@ export const echoes: Partial<Record<PersonName, Letter[]>> & Record<'neighbours'
       pick(
         me(2, '四下是什么', '四下是什么？', '“再来一碗”！我家新词！'),
         me(1, '好喝吗', '好喝吗？', '鱼不让我说！它们紧张！'),
+      ),
+    ),
+    afterTheVoyage(
+      60,
+      '船昨晚没睡！一直在跟对岸挥手！',
+      '绳子都挥松了！',
+      pick(
+        me(2, '那再系紧点', '那再系紧点。', '不系！它认得回家的路！'),
+        me(1, '它还想去', '它还想去吧。', '想！它问你哪天有空！'),
       ),
     ),
   ],
