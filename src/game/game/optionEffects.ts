@@ -103,6 +103,8 @@ export const OPTION_EFFECTS: Record<number, Effect | undefined> = {
   1: (option) => {
     if (!pay(option)) return false;
     skip(option);
+    // whoever waits for hours keeps a photo of where they did
+    if (first(option)) mgrTip.screenShot(live.world?.camera);
     stayUntil(first(option));
   },
   4: leadsTo('vChessDialog', (option) => {
