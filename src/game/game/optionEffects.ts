@@ -104,7 +104,8 @@ export const OPTION_EFFECTS: Record<number, Effect | undefined> = {
     if (!pay(option)) return false;
     skip(option);
     // whoever waits for hours keeps a photo of where they did
-    if (first(option)) mgrTip.screenShot(live.world?.camera);
+    const camera = live.world?.camera;
+    if (first(option) && camera) mgrTip.screenShot(camera);
     stayUntil(first(option));
   },
   4: leadsTo('vChessDialog', (option) => {
