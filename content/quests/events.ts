@@ -513,7 +513,7 @@ const happenings: Happening[] = [
     175,
     // after the bowl, and before the cart
     'mainTaskProgress==52&&PLOTMAINSTATE(2732)==4&&hr>=7.5',
-    '开船那天的《河畔日报》，头版四个字：今日有船。下面全是白的。全城买空了。',
+    '迟到的《河畔日报》，头版四个字：今日有船。下面全是白的。全城买空了。',
     ['写上名字', '后面的人接着写。这张报纸走了三条街，才回到你手里。', 'addItem:7008'],
   ),
   since(
