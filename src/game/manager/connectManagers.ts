@@ -11,7 +11,6 @@ import { mgrGarbage } from './mgrGarbage';
 import { mgrGuide } from './mgrGuide';
 import { mgrHideAndSeek } from './mgrHideAndSeek';
 import { mgrLoadOrder } from './mgrLoadOrder';
-import { mgrLove } from './mgrLove';
 import { mgrRecord } from './mgrRecord';
 import { E_TASK_MESSEGE, mgrTask } from './mgrTask';
 import { mgrTrees } from './mgrTrees';
@@ -27,8 +26,7 @@ const MORNING = 64000;
 export function connectManagers(): void {
   for (const [path, handler] of sdkResultHandlers()) mgrSdk.registerCmdCallback(path, handler);
   mgrRecord.reloadDay = () => mgrGameTimer.sdkCoverLocalStorage();
-  mgrLove.isTogether = () => mgrFollow.isInFollow() || mgrHideAndSeek.isInHideGame();
-  mgrPlot.isTogether = mgrLove.isTogether;
+  mgrPlot.isTogether = () => mgrFollow.isInFollow() || mgrHideAndSeek.isInHideGame();
   mgrGameTimer.day = {
     load: () => mgrLoadOrder.onLoad(),
     isInterrupted: () =>

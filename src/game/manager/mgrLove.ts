@@ -70,9 +70,6 @@ interface LoveState {
 
 /** The rules of romance: when a walk, a game, a gift or a chance meeting may begin, and what is remembered of them. */
 export class mgrLove {
-  /** whether a walk or a game is under way; filled in by `connectManagers` */
-  static isTogether: () => boolean;
-
   private static state: LoveState = readState(undefined);
   /** the walk or the game that is under way */
   private static curLoveEventInfo: { npcId: number; info: LoveEventInfo } | null = null;
@@ -133,7 +130,7 @@ export class mgrLove {
 
   /** two scenes at once would speak over each other */
   static isBusy(): boolean {
-    return mgrPerform.isPerforming() || mgrAccident.isInAccident() || this.isTogether();
+    return mgrPerform.isPerforming() || mgrAccident.isInAccident() || mgrPlot.isTogether();
   }
 
   static startLoveEvent(npcId: number, loveEventType: love_event_type): void {
