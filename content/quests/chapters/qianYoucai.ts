@@ -8,6 +8,10 @@ const [SCALLION, POT, UPSTAIRS] = [1522, 1523, 1524];
 /** without his dark glasses */
 const BAREFACED = '有财';
 
+/** the second pair of chopsticks: whoever gets it comes upstairs first, and speaks then */
+const sharedWith = (by: number, name: string, memory: string, happens: string, says: string) =>
+  act(`给${name}一双`, `一双给您，一双给${name}。`, memory, { by, tell: happens }, { by, say: says });
+
 export const qianYoucai: Chapter = {
   actions: {
     pour: giving(SOY_MILK),
@@ -90,34 +94,10 @@ export const qianYoucai: Chapter = {
       say('……饿。'),
       chat(
         '筷子呢？',
-        act(
-          '给晚晴一双',
-          '一双给您，一双给晚晴。',
-          'withWanqing',
-          { by: 1, tell: '晚晴不知什么时候也上了楼，坐在台阶上打拍子。' },
-          { by: 1, say: '他吸面是降 B。' },
-        ),
-        act(
-          '给知夏一双',
-          '一双给您，一双给知夏。',
-          'withZhixia',
-          { by: 2, tell: '知夏站在楼梯口，相机挂着，没有举。' },
-          { by: 2, say: '这张不登报。' },
-        ),
-        act(
-          '给青禾一双',
-          '一双给您，一双给青禾。',
-          'withQinghe',
-          { by: 3, tell: '青禾也上来了，脚步很轻，怕踩着香味。' },
-          { by: 3, say: '葱放得正好。' },
-        ),
-        act(
-          '给小渔一双',
-          '一双给您，一双给小渔。',
-          'withXiaoyu',
-          { by: 4, tell: '小渔是闻着味道跑上来的，鞋还在二楼。' },
-          { by: 4, say: '还有吗？！' },
-        ),
+        sharedWith(1, '晚晴', 'withWanqing', '晚晴不知什么时候也上了楼，坐在台阶上打拍子。', '他吸面是降 B。'),
+        sharedWith(2, '知夏', 'withZhixia', '知夏站在楼梯口，相机挂着，没有举。', '这张不登报。'),
+        sharedWith(3, '青禾', 'withQinghe', '青禾也上来了，脚步很轻，怕踩着香味。', '葱放得正好。'),
+        sharedWith(4, '小渔', 'withXiaoyu', '小渔是闻着味道跑上来的，鞋还在二楼。', '还有吗？！'),
         act('在您手里', '在您手里。……您拿了两双。', 'alone', say('多拿的。不是给你拿的。……坐。')),
       ),
       tell('他吃了一口。', { by: 5 }),
