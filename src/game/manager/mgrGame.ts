@@ -1,3 +1,4 @@
+import type { Tables } from '../../../content/schema';
 import { cfg } from '../../cfg';
 import { host, type SceneNode, type Vec2 } from '../../engine';
 import { mgrDirector } from '../../zbframework/manager/mgrDirector';
@@ -49,6 +50,10 @@ export class mgrGame extends withParts(WorldRecord, WorldMap, Outfit, Passes, Ch
     this.inercialClickStartTime = Tools.time();
     this.lastInercialClickTime = 0;
     this.initTableLookups();
+  }
+
+  static get baseConfig(): Tables['game_base_config_db'] | undefined {
+    return cfg.get_game_base_config_db(1);
   }
 
   /** when a new day opens, what is no longer owned is neither worn nor ridden */
