@@ -52,8 +52,12 @@ export function stop(sentence) {
 /** Checks Node and installs the packages when they are missing or older than the lock file. */
 export async function preparePackages() {
   const [major, minor] = process.versions.node.split('.').map(Number);
-  if (major < 20 || (major === 20 && minor < 19)) {
-    stop(`The game needs Node 20.19 or newer; this is ${process.versions.node}. See https://nodejs.org`);
+  // as Vite does: package.json says the same
+  const fits = major > 22 || (major === 22 && minor >= 12) || (major === 20 && minor >= 19);
+  if (!fits) {
+    stop(
+      `The game needs Node 22.12 or newer, or 20 from 20.19 on; this is ${process.versions.node}. See https://nodejs.org`,
+    );
   }
   const mark = path.join(root, 'node_modules', '.package-lock.json');
   const lock = path.join(root, 'package-lock.json');
