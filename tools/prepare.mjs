@@ -3,6 +3,7 @@ import { spawn } from 'node:child_process';
 import { existsSync, readFileSync, statSync } from 'node:fs';
 import path from 'node:path';
 import { fileURLToPath } from 'node:url';
+import './endWithNpm.mjs';
 
 export const root = path.resolve(path.dirname(fileURLToPath(import.meta.url)), '..');
 
@@ -13,11 +14,6 @@ for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP'])
     running?.kill();
     process.kill(process.pid, signal);
   });
-// a signal for npm ends the shell between them, and goes no further
-if (process.env.npm_lifecycle_event) {
-  const { ppid } = process;
-  setInterval(() => process.ppid === ppid || process.kill(process.pid, 'SIGTERM'), 500).unref();
-}
 
 /** Runs a command in the project's folder and shows what it says; true when it went well. */
 function run(command, args, options = {}) {
@@ -26,6 +22,11 @@ function run(command, args, options = {}) {
     running.on('error', () => resolve(false));
     running.on('exit', (code) => resolve(code === 0));
   });
+}
+
+/** Runs what package.json calls so. */
+export function runScript(name) {
+  return run('npm', ['run', '--silent', name], { shell: process.platform === 'win32' });
 }
 
 /** Runs one of the project's own programs. */

@@ -2,7 +2,7 @@
 import { existsSync, mkdirSync, readFileSync, rmSync } from 'node:fs';
 import path from 'node:path';
 import { prepareBrowser } from './browser.mjs';
-import { preparePackages, root, runLocal, runTool } from './prepare.mjs';
+import { preparePackages, root, runLocal, runScript, runTool } from './prepare.mjs';
 
 const reports = path.join(root, 'test-results');
 const counts = { passed: 0, failed: 0, skipped: 0 };
@@ -49,8 +49,8 @@ async function suite(name, ...args) {
 await preparePackages();
 mkdirSync(reports, { recursive: true });
 await step('content', () => runTool('tools/content/build.ts'));
-await step('style and layers', () => runLocal('@biomejs/biome', ['check', '.']));
-await step('types', () => runLocal('typescript', ['--noEmit']));
+await step('style and layers', () => runScript('lint'));
+await step('types', () => runScript('types'));
 await suite('unit tests');
 if (await step('build', () => runLocal('vite', ['build', '--logLevel', 'warn']))) {
   const missing = prepareBrowser();

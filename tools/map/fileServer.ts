@@ -62,7 +62,8 @@ function answer(folder: ResourceFolder, request: any): object {
   }
 }
 
-export async function main(): Promise<void> {
-  await startFileServer(new ResourceFolder(path.resolve(BY_HAND), path.resolve('generated')));
-  console.log('The map editor can save now. Ctrl+C ends this.');
+/** The game only knows the usual port. */
+export async function main([port = String(PORT)]: string[]): Promise<void> {
+  const server = await startFileServer(new ResourceFolder(path.resolve(BY_HAND), path.resolve('generated')), +port);
+  console.log(`The map editor can save now, at ws://127.0.0.1:${server.address().port}. Ctrl+C ends this.`);
 }
