@@ -19,7 +19,6 @@ export enum ACTOR_CATEGORY {
   LOVE_FOOD = 'LOVE_FOOD',
 }
 
-/** what draws an actor, and what the path of its resource names */
 /** an order of the running cut-scene */
 export interface ExecutingBehavior {
   behaviorData: any;

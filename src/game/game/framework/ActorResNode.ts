@@ -16,6 +16,7 @@ import { mgrPool } from '../../../zbframework/manager/mgrPool';
 import type { RequestType } from '../../../zbframework/utils/resources';
 import type { Actor } from './Actor';
 
+/** what draws an actor, and what the path of its resource names */
 export enum ACTOR_RES_TYPE {
   /** nothing: the actor adds components of its own */
   node = 1,
