@@ -70,7 +70,7 @@ const Transfer = () => (
 
 export default (
   <node name="vChatDialog" width={576} height={1024}>
-    <PhoneShell width={496} height={956}>
+    <PhoneShell name="CC_nodePhone" width={496} height={956}>
       <node name="CC_nodeChat">
         <Messages />
         <Answers />

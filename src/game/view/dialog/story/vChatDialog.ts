@@ -8,7 +8,6 @@ import { mgrSound, SOUND } from '../../../../zbframework/manager/mgrSound';
 import { mgrTip } from '../../../../zbframework/manager/mgrTip';
 import { attempt } from '../../../../zbframework/utils/attempt';
 import { Timer } from '../../../../zbframework/utils/Timer';
-import { TouchTracking } from '../../../../zbframework/utils/TouchTracking';
 import type { ViewContext } from '../../../../zbframework/view/ViewBase';
 import { withNodes } from '../../../../zbframework/view/withNodes';
 import { Const } from '../../../Const';
@@ -49,6 +48,7 @@ const OPTION_GAP = 66;
 const RISE_TIME = 0.2;
 
 const Screen = withNodes(TalkDialog, 'dialog/vChatDialog', {
+  CC_nodePhone: SceneNode,
   CC_labelTalkName: Label,
   CC_nodeChat: SceneNode,
   CC_nodeChatScrollView: VerticalScrollView,
@@ -149,8 +149,8 @@ export class vChatDialog extends Screen {
   /** whoever has read the last words needn't wait */
   private hangUpAfter(seconds: number): void {
     const said = host.uptime();
-    new TouchTracking(this.nodeChatScrollView.node, (touch) => {
-      if (touch.isClick() && host.uptime() - said > REACTION) this.endChat();
+    this.onTapAnywhere(this.nodePhone, () => {
+      if (host.uptime() - said > REACTION) this.endChat();
     });
     this.later(seconds, () => this.endChat());
   }

@@ -6,7 +6,6 @@ import { mgrSound } from '../../../../zbframework/manager/mgrSound';
 import { mgrTip } from '../../../../zbframework/manager/mgrTip';
 import { attempt } from '../../../../zbframework/utils/attempt';
 import { Timer } from '../../../../zbframework/utils/Timer';
-import { TouchTracking } from '../../../../zbframework/utils/TouchTracking';
 import type { BindingConfig, ViewContext } from '../../../../zbframework/view/ViewBase';
 import type { ExtraOption } from '../../../game/framework/interaction';
 import { GameProxy, type StoryDialog, type StoryEnd } from '../../../game/GameProxy';
@@ -108,11 +107,9 @@ export class vStoryDialog extends TalkDialog implements StoryDialog {
     super.onResourceLoaded();
     this.lines = new StoryLines(this.scrollText, this.nodeContinue);
     mgrTip.keepFree(this.nodePaper);
-    new TouchTracking(this.nodeContinue, (touch) => {
-      if (touch.isClick()) this.lines.skip();
-    });
-    new TouchTracking(this.nodePaper, (touch) => {
-      if (touch.isClick()) this.hurry?.();
+    this.onTapAnywhere(this.nodePaper, () => {
+      if (this.nodeContinue.active) this.lines.skip();
+      else this.hurry?.();
     });
     this.buttons.forEach((node, i) => {
       const button = node.getComponent(ScleableButton);
