@@ -65,7 +65,8 @@ test('who meets her by chance gets words or a present, and says goodbye', async 
   await game.until(() => game.stage.findText('苏晚晴'));
   await game.run(15);
   await game.tapText('苏晚晴');
-  await choose(game, '明天见');
+  const parting = await game.until(() => ['捡到归你', '试得不错'].find((text) => game.stage.findText(text)));
+  await choose(game, parting);
   await hearOut(game);
   expect([mgrAccident.isInAccident(), mgrLove.isCanNpcTriggerAccidentEvent(SINGER)]).toEqual([false, false]);
 });
@@ -77,6 +78,7 @@ test('a day each for a walk, a game lost and won, a gift, and a memory', async (
   mgrLove.triggerAccidentEvent = () => undefined;
   const tomorrow = () => game.mgrGameTimer.setDayAndTime(game.mgrGameTimer.getCurDayIndex() + 1, NOON);
   const fondness = () => mgrNpc.getFavorability(SINGER);
+  const her = () => game.world.allNpcs[HERSELF[0]][0];
 
   await visit(game, HERSELF);
   await choose(game, '一起走走');
@@ -93,12 +95,21 @@ test('a day each for a walk, a game lost and won, a gift, and a memory', async (
   for (const bFound of [false, true]) {
     tomorrow();
     await visit(game, HERSELF);
+    const stage = her().x;
     await choose(game, '玩捉迷藏');
     await game.until(() => mgrHideAndSeek.isInHideGame());
     await game.run(2);
     if (bFound) {
       await visit(game, HERSELF);
       await choose(game, '找到你啦！');
+      const { x, y } = her();
+      await hearOut(game);
+      await game.run(0.5);
+      // she has said so, and walks away
+      const way = Math.hypot(her().x - x, her().y - y);
+      expect(way).toBeGreaterThan(20);
+      expect(way).toBeLessThan(200);
+      await game.until(() => her().x === stage, 'her way home');
     } else mgrHideAndSeek.tryOverGame(140);
     await game.until(() => !mgrHideAndSeek.isInHideGame(), 'the end of the game');
     expect(fondness()).toBe(bFound ? 41 : 35);

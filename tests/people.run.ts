@@ -62,7 +62,7 @@ test('a chance meeting, a game lost and one won, and a present that becomes a me
   await game.pass(15);
   await listen(game, () => isRead(game, SINGER[1]));
   await game.tapText(SINGER[1]);
-  await answer(game, '明天见');
+  await answer(game, (await isRead(game, '捡到归你')) ? '捡到归你' : '试得不错');
   expect(await run('mgrAccident.isInAccident()')).toBe(false);
   expect(await fondness()).toBeGreaterThan(30);
   // on the next days she waits to be asked

@@ -18,6 +18,7 @@ import {
 import {
   type Action,
   type Answer,
+  act,
   type answer,
   type Beat,
   type Meeting,
@@ -180,13 +181,18 @@ export function companion(name: ResidentName, who: Companion): PersonTalk {
       walk: { text: '一起走走', does: walksWith(name), when: close },
       hide: { text: '玩捉迷藏', does: hides(name), when: close },
       gift: { text: '送她礼物', does: presents(name), when: close },
-      found: { text: '找到你啦！', does: finds() },
+      found: { does: finds() },
       bye: { does: parts(name) },
       ...who.actions,
     },
     meetings: [
       { when: `ISHAVESOMEBODYWECHAT(${id})==0`, beats: who.first, offers: [], brief: true },
-      { when: `inHideNpcId==${id}`, beats: who.found, offers: ['found'], brief: true },
+      {
+        when: `inHideNpcId==${id}`,
+        beats: [tell('她屏住呼吸，一动不动。', { answers: [act('找到你啦！', '找到你啦！', 'found', ...who.found)] })],
+        offers: [],
+        brief: true,
+      },
       ...who.met.map((beats): Meeting => ({ when: `GETCURACCIDENTTYPE(${id})>0`, beats, offers: [], brief: true })),
       ...greetings.map((beats) => usual(beats, `${calmly}&&isRain==0`)),
       ...who.dear.map((beats) => usual(beats, `${calmly}&&NPCSTAGE(${id})==${LOVER_STAGE}`)),

@@ -1,5 +1,6 @@
 import type { Vec2 } from '../../engine';
 import { MsgHandler } from '../../zbframework/manager/MsgHandler';
+import { DialogBase } from '../../zbframework/view/DialogBase';
 import { live } from '../live';
 import { MESSAGE } from '../MESSAGE';
 import { mgrAccident } from '../manager/mgrAccident';
@@ -19,7 +20,7 @@ const MEETING_BEGINS = 200;
 const MEETING_ENDS = 280;
 const BESIDE = 100;
 const BEHIND = 50;
-/** nobody walks so far behind: the figure has gone through a door, or taken a rickshaw */
+/** nobody sees her so far away: the figure has gone through a door, or taken a rickshaw */
 const LEFT_BEHIND = 900;
 /** a figure that has moved less needs no other way */
 const SAME_PLACE = 6;
@@ -34,8 +35,8 @@ const when = (test: () => boolean) => new BTPreconditionFun(test);
 /** One of the four whom the player can fall in love with: meets the figure by chance, walks along, and hides. */
 export class Companion extends StoryCharacter {
   private curPetState = PET_STATE.st_follow;
-  /** she walked along, and goes home on foot */
-  private bStrolled = false;
+  /** somebody sees her leave: she goes home on foot */
+  private bOnFoot = false;
   /** where the figure could last be walked after */
   private trace: Vec2 | null = null;
 
@@ -48,16 +49,28 @@ export class Companion extends StoryCharacter {
     const { npcId } = this;
     return [
       ...this.waiting(() => mgrNpc.getNpcTaskPos(npcId)),
-      ...this.waiting(() => (mgrHideAndSeek.isNpcInHide(npcId) ? mgrHideAndSeek.getHidePos()?.pathPoint : undefined)),
+      ...this.waiting(() => this.hidingPlace()),
       new BTPrioritySelector(when(() => mgrFollow.isNpcInFollow(npcId))),
       this.following(),
       new BTSequence(when(() => mgrAccident.isNpcInAccident(npcId) && !this.isFigureWithin(MEETING_ENDS))),
       [new CallbackAction(() => mgrLove.resetAccidentEvent())],
-      new BTSequence(when(() => this.bStrolled && this.home !== null)),
-      [new CallbackAction(() => this.goHome()), new PathFindingAction(this), new CallbackAction(() => this.comeHome())],
+      new BTSequence(when(() => this.bOnFoot && this.home !== null && this.distance < LEFT_BEHIND)),
+      [
+        // not in the middle of what she says
+        new CustomBTAction(null, () => DialogBase.hasDialogExists()),
+        new CallbackAction(() => this.goHome()),
+        new PathFindingAction(this),
+        new CallbackAction(() => this.comeHome()),
+      ],
       new BTSequence(),
       [new CallbackAction(() => this.comeHome())],
     ];
+  }
+
+  private hidingPlace(): string | undefined {
+    if (!mgrHideAndSeek.isNpcInHide(this.npcId)) return undefined;
+    this.bOnFoot = this.isFigureWithin(MEETING_ENDS);
+    return mgrHideAndSeek.getHidePos()?.pathPoint;
   }
 
   /** out of a room only the door leads home */
@@ -66,7 +79,7 @@ export class Companion extends StoryCharacter {
   }
 
   protected override comeHome(): void {
-    this.bStrolled = false;
+    this.bOnFoot = false;
     super.comeHome();
   }
 
@@ -74,11 +87,11 @@ export class Companion extends StoryCharacter {
 
   private following(): BTList {
     return [
-      new BTSequence(when(() => !this.bStrolled)),
+      new BTSequence(when(() => !this.bOnFoot)),
       [
         new CallbackAction(() => {
           this.leaveHome();
-          this.bStrolled = true;
+          this.bOnFoot = true;
         }),
       ],
       new BTSequence(when(() => this.distance > LEFT_BEHIND)),
