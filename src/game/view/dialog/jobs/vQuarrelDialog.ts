@@ -323,7 +323,7 @@ export class vQuarrelDialog extends Screen {
     this.showDialogue(optionSay, this.nodeRole, () => {
       this.showMark(type);
       if (type === HITS_RIVAL) this.playRival('happy');
-      if (type === HITS_PLAYER) this.playRival('sad');
+      if (type === HITS_PLAYER) this.playRival('wave');
       this.showDialogue(optionRivalSay, this.rivalPlace(), () => {
         this.playRival('idle');
         if (type === HITS_PLAYER) this.hitPlayer(optionRivalSay);
@@ -476,10 +476,10 @@ export class vQuarrelDialog extends Screen {
     this.nodeBtns.active = false;
     for (const bar of [this.progressBarMy, this.progressBarHer]) bar.node.stopActions();
     const result = this.restTime > 0 && this.herHPHurtCount >= MOST_HITS ? WON : LOST;
-    if (result === WON) this.playRival('happy');
-    else if (this.restTime > 0) {
-      this.playRole('ty_bk_idle');
-      this.playRival('sad');
+    // whoever wins, the rival has enjoyed it
+    if (this.restTime > 0) {
+      this.playRival('happy');
+      if (result === LOST) this.playRole('ty_bk_idle');
     }
     mgrTask.commitData(E_TASK_MESSEGE.MSG_FINISH_QUARREL, 1, `${this.stageId}_${result}`);
     const picture = result === WON ? this.nodeResult1 : this.nodeResult2;
