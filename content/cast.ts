@@ -267,8 +267,8 @@ const CAST = cast([
     spineId: 'npc_14',
     tag: 'NPCGuiFuRen',
     stands: { x: 2250, y: 560 },
-    // has heard better singers, but never misses one, unless she has the windows of her house to count
-    day: [['hr>=19&&PLOTMAINSTATE(2824)!=2', 'PerformCiShanHui8']],
+    // has heard better singers, but never misses one, unless she has socks to hang up or windows to count
+    day: [['hr>=19&&PLOTMAINSTATE(2813)!=2&&PLOTMAINSTATE(2824)!=2', 'PerformCiShanHui8']],
   },
   {
     id: 19,
@@ -303,8 +303,8 @@ const CAST = cast([
     spineId: 'npc_22',
     tag: 'NPCDoctorQi',
     stands: { x: 2220, y: 2236 },
-    // music is good for the heart
-    day: [['hr>=19', 'PerformCiShanHui12']],
+    // music is good for the heart, but she can't leave with her hand in a jar, or an old bill open
+    day: [['hr>=19&&PLOTMAINSTATE(3111)!=2&&PLOTMAINSTATE(3121)!=2', 'PerformCiShanHui12']],
   },
 ]);
 

@@ -22,7 +22,7 @@ test('a lost chess piece: it begins by itself, opens a promise on the way, and o
   await game.until(() => game.stage.findText('问问滑滑板的小凯'), 'the task in the bar');
 
   await visit(game, SKATER);
-  await answer(game, '你的轮子上有字', '答应帮他找新轮子', '拉钩');
+  await answer(game, '你的轮子上有字', '帮你找个新的', '拉钩');
   await game.until(() => game.stage.findText('把棋子还给陈棋王'), 'the next task in the bar');
   expect(await states(301, 302, 351)).toEqual([rewarded, executing, executing]);
 

@@ -80,7 +80,7 @@ test('a lost chess piece opens a promise on its way back, over a reload; a frien
   await run(game, 'vStoryDialog.closeDialog()');
   await reach(2, 1, 1);
   await visit(game, SKATER);
-  await answer(game, '你的轮子上有字', '答应帮他找新轮子', '拉钩');
+  await answer(game, '你的轮子上有字', '帮你找个新的', '拉钩');
   await reach(4, 2, 2);
   await game.page.reload();
   await enterCity(game);

@@ -97,7 +97,7 @@ export const echoes: Partial<Record<PersonName, Letter[]>> & Record<'neighbours'
           me(2, '他在看谁', '他在看谁？', '看划船的人。那人只拍到一只手。'),
           me(1, '问问老人家', '问问老人家。', '问了六位。六位都说今天天气不错。'),
         ),
-        '外面在下雨。',
+        '没有一位，往窗外看过一眼。',
       ),
     ),
     echo(

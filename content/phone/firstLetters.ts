@@ -47,7 +47,7 @@ export const firstLetters: PlotChatRow[] = [
   they(1, '……')({ npcId: 5, mutexGroup: 1 }),
 
   // 苏晚晴
-  ...conversation(10, suWanqing, they(101, '我是晚晴！这是我的新号码，旧的那个掉进喷泉里了。')),
+  ...conversation(10, suWanqing, they(101, '我是晚晴！这条是试音，下一条才开始唱。')),
   ...conversation(
     11,
     suWanqing,
@@ -184,7 +184,7 @@ export const firstLetters: PlotChatRow[] = [
     they(9011, '什么颜色？', [9012], { npcId: 14 }),
     they(9012, '灰的，左脚，脚趾有洞。', [9013, 9014], { npcId: 3 }),
     me(9013, '不是我的', '不是我的，我的洞在脚跟。', [9015]),
-    me(9014, '是右脚的家人吗', '小渔，你钓的那只鞋是不是在找它？', [9016]),
+    me(9014, '那只鞋在找它', '小渔，你钓的那只鞋，是不是在找它？', [9016]),
     they(9015, '谢谢你的坦诚……', [], { passerbyId: 1 }),
     they(9016, '一家团聚啦！！！', [], { npcId: 4 }),
   ),

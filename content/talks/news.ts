@@ -1,4 +1,5 @@
 import type { ResidentName } from '../cast';
+import { BANK_HOURS } from '../quests/bankHours';
 import { BEFORE_IT_SAILS } from '../quests/lastFerry';
 import { CAT_IS_BACK, NOBODY_AT_302, OWES } from '../quests/secrets';
 import { answer, ask, type News, news, say, tell } from './Talk';
@@ -14,7 +15,7 @@ export const townNews: Partial<Record<ResidentName, News[]>> = {
       say('嘘！早上全蔫了，我讲了个笑话，有两棵精神了！'),
       ask(
         '第三棵没听懂。你给它解释解释？',
-        answer('讲慢一点', '从前有棵菜，后来……还是棵菜。', say('你看你看！叶子抖了！')),
+        answer('讲慢一点', '那讲慢一点：从前有棵菜，后来……还是棵菜。', say('你看你看！叶子抖了！')),
         answer('它在憋笑', '它听懂了，在憋笑。', say('那它适合坐办公室！')),
       ),
     ),
@@ -129,7 +130,7 @@ export const townNews: Partial<Record<ResidentName, News[]>> = {
   石三爷: [
     news(
       4,
-      'day>=3&&hr<15&&isRain==0',
+      'day>=3&&hr>=10&&hr<15&&isRain==0',
       '我的影子值多少？',
       tell('他眯着眼，绕着你的影子走了一圈。'),
       say('现在卖，短，不划算。傍晚来，长。'),
@@ -176,7 +177,12 @@ export const townNews: Partial<Record<ResidentName, News[]>> = {
       tell('他叹了口气，像在说自己没见过海。'),
       ask(
         '走眼是什么滋味，你给我讲讲。',
-        answer('像踩空台阶', '像下楼，少数了一级。', say('嗯……然后呢？'), tell('你说，然后就到家了。他听得很羡慕。')),
+        answer(
+          '像踩空台阶',
+          '像踩空台阶，少数了一级。',
+          say('嗯……然后呢？'),
+          tell('你说，然后就到家了。他听得很羡慕。'),
+        ),
         answer('我天天走眼', '我天天看走眼。', say('你命真好。')),
       ),
     ),
@@ -286,7 +292,7 @@ export const townNews: Partial<Record<ResidentName, News[]>> = {
     news(
       3,
       'day>=2',
-      '怎么停业了？',
+      '今天停业过？',
       say('有一枚硬币落地。全行停业三分钟。'),
       ask(
         '已找到。在它该在的地方：地上。',
@@ -303,18 +309,18 @@ export const townNews: Partial<Record<ResidentName, News[]>> = {
     ),
     news(
       5,
-      'isRain==1',
+      `isRain==1&&${BANK_HOURS}`,
       '伞也要登记？',
-      say('伞桶二十格，进来二十一把。差额一把，正在您手上滴水。'),
+      say('伞桶二十格，进来二十一把。差额一把，在门口滴水，没人认。'),
       ask(
         '请问，该记在哪一栏？',
         answer('流水账', '记流水账吧。', say('……好。本行第一个笑话，我存档，七年后解封。')),
-        answer('这是我的', '这是我自己的伞。', say('平了。谢谢您，我刚才有点慌。')),
+        answer('那把是我的', '那把是我的。', say('平了。谢谢您，我刚才有点慌。')),
       ),
     ),
     news(
       6,
-      `mainTaskProgress>=6&&${OWES}`,
+      `mainTaskProgress>=6&&${OWES}&&${BANK_HOURS}`,
       '我还了不少钱了',
       say('是。全在晚上九点五十分支出。本行的钟，是照着您对的。'),
       say('本行没有奖状。给您倒的这杯水，四十三度。平时是四十二。'),
@@ -326,7 +332,7 @@ export const townNews: Partial<Record<ResidentName, News[]>> = {
       say('今天三十七厘米。请不要跑太远。'),
       ask(
         '……您量过？',
-        answer('量过', '上个月是三十六。', say('请勿声张。经理要是知道了……我就是经理。')),
+        answer('量过', '量过。上个月是三十六。', say('请勿声张。经理要是知道了……我就是经理。')),
         answer('猜的', '猜的。', say('猜得准。方便的话，请再猜一下，我几点下班。')),
       ),
     ),
@@ -341,7 +347,7 @@ export const townNews: Partial<Record<ResidentName, News[]>> = {
       ask(
         '第三排那个，你笑什么！',
         answer('那是裂缝', '它没笑，那是条裂缝。', say('裂开嘴，就是笑！……拿胶带来，轻点贴。')),
-        answer('它知错了', '它说它下次不笑了。', say('笑可以！别笑掉东西！')),
+        answer('它知错了', '它知错了，说下次不笑了。', say('笑可以！别笑掉东西！')),
       ),
     ),
     news(
@@ -389,7 +395,7 @@ export const townNews: Partial<Record<ResidentName, News[]>> = {
       say('别说话，让我看看您的包。……一根黄瓜，和一点委屈。'),
       ask(
         '黄瓜凉拌。委屈，热一热再吃。',
-        answer('真准', '你怎么知道的？', say('包会说话。您这只，嗓门还不小。')),
+        answer('真准', '真准！你怎么知道的？', say('包会说话。您这只，嗓门还不小。')),
         answer('没带黄瓜', '可是我没带黄瓜。', say('那就是委屈有两根。')),
       ),
     ),
@@ -529,13 +535,14 @@ export const townNews: Partial<Record<ResidentName, News[]>> = {
     ),
     news(
       13,
-      `day>=14&&${NOBODY_AT_302}`,
+      // in the evening she isn't at her house
+      `day>=14&&hr<19&&${NOBODY_AT_302}`,
       '302住的是谁？',
-      say('302啊……哎，你看这楼梯，多好的楼梯。'),
+      say('302啊……哎，你看这楼，多好的楼。'),
       ask(
-        '一级，接着一级。',
+        '一层，接着一层。',
         answer('我问302', '我问的是302。', say('往上走，是上楼。阿姨要去浇花了。'), tell('她拿走的，是一把扫帚。')),
-        answer('好楼梯', '……是挺好的楼梯。', say('就是嘛。你这孩子，一点就通。')),
+        answer('好楼', '……是挺好的楼。', say('就是嘛。你这孩子，一点就通。')),
       ),
     ),
   ],
@@ -723,7 +730,7 @@ export const townNews: Partial<Record<ResidentName, News[]>> = {
       ask(
         '昨晚还托梦，说要涨工资。',
         answer('涨了吗？', '涨了吗？', say('涨了。从走一格，涨到走两格。')),
-        answer('它配得上', '它下棋比车还凶。', say('小声点。车刚回来，心思重。')),
+        answer('它配得上', '它配得上。它下棋比车还凶。', say('小声点。车刚回来，心思重。')),
       ),
     ),
     news(

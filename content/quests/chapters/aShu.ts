@@ -20,6 +20,7 @@ export const aShu: Chapter = {
       say('你去河边坐坐。碰见了也别追问，它走了六年，脸皮薄。'),
     ],
     sixYears: [
+      tell('你把鞋捧给他，没拎鞋带。他接过去，先扶正了蝴蝶结。'),
       tell('他从鞋里倒出半杯河水，贴上标签：“到了”。还有一粒沙，他也给了一只杯子。'),
       say('它比我晚到六年。走水路。'),
       chat(
@@ -32,7 +33,7 @@ export const aShu: Chapter = {
 
     // a lamp that has only ever lit one side
     oneSide: [
-      tell('他站在吧台上，两只手托着那盏灯，像在劝它下楼。'),
+      tell('他踮着脚，两只手托着一盏灯，像在劝它下楼。'),
       say('有人来借。你看，它从来只照一边。从前那一边，是水。'),
       chat(
         '它一走，今晚大家得摸黑喝。',

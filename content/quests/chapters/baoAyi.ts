@@ -104,7 +104,7 @@ export const baoAyi: Chapter = {
     {
       id: 2811,
       line: SIDE_LINE,
-      trigger: offeredBy('NPCGuiFuRen', 'day>=18&&GETITEMAMOUNT(2008)>0'),
+      trigger: offeredBy('NPCGuiFuRen', 'day>=18&&hr<19&&GETITEMAMOUNT(2008)>0'),
       steps: [
         {
           title: '出走的袜子',
@@ -136,7 +136,7 @@ export const baoAyi: Chapter = {
     {
       id: 2821,
       line: SIDE_LINE,
-      trigger: offeredBy('NPCGuiFuRen', 'day>=30&&mainTaskProgress>26'),
+      trigger: offeredBy('NPCGuiFuRen', 'day>=30&&hr<19&&mainTaskProgress>26'),
       steps: [
         {
           title: '电费打折',

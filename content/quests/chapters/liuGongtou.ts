@@ -87,7 +87,7 @@ export const liuGongtou: Chapter = {
           title: '谁坐了我的板凳',
           shortDesc: '边搬货边盯着',
           desc: '去刘工头那儿搬一趟货。箱子用手，板凳用眼，谁坐上去都算现行。',
-          firstTaskReceiveTip: '<color=#ffdf9a>刘工头</color>蹲在地上，摸了摸自己的板凳',
+          firstTaskReceiveTip: '<color=#ffdf9a>刘工头</color>弯下腰，摸了摸自己的板凳',
           firstReceiveTitle: '板凳怎么了？',
           begin: 'warm',
           ...hauling(),

@@ -125,7 +125,7 @@ export const shiSanye: Chapter = {
           title: '压舱',
           shortDesc: '带一块心形石头',
           desc: '上游钓得到。它咬钩的时候一动不动，收竿的时候也一动不动，这就是它。',
-          firstTaskReceiveTip: '<color=#ffdf9a>石三爷</color>坐在一块石头上，不让风过去',
+          firstTaskReceiveTip: '<color=#ffdf9a>石三爷</color>扶着一块石头，不让风过去',
           firstReceiveTitle: '它不卖吗？',
           begin: 'ballast',
           ...talkTo('NPCMrSan', '换那块旧的', 'swap'),

@@ -100,7 +100,7 @@ export const wenYisheng: Chapter = {
     {
       id: 3111,
       line: SIDE_LINE,
-      trigger: offeredBy('NPCDoctorQi', 'day>=17'),
+      trigger: offeredBy('NPCDoctorQi', 'day>=17&&hr<19'),
       steps: [
         {
           title: '太受欢迎',
@@ -136,7 +136,7 @@ export const wenYisheng: Chapter = {
     {
       id: 3121,
       line: SIDE_LINE,
-      trigger: offeredBy('NPCDoctorQi', 'day>=43&&mainTaskProgress>41'),
+      trigger: offeredBy('NPCDoctorQi', 'day>=43&&hr<19&&mainTaskProgress>41'),
       steps: [
         {
           title: '差五块',
