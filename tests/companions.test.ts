@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { type City, city } from './rig/city';
-import { approach, choose, choosePresent, hearOut, type Person, visit } from './rig/people';
+import { approach, choose, choosePresent, hearOut, type Person, putAway, visit } from './rig/people';
 import { quietDay } from './rig/records';
 
 const SINGER = 1;
@@ -64,6 +64,7 @@ test('who meets her by chance gets words or a present, and says goodbye', async 
   await game.until(() => mgrAccident.isInAccident(), 'a chance meeting');
   await game.until(() => game.stage.findText('苏晚晴'));
   await game.run(15);
+  await game.until(() => putAway(game) && game.canTouchPlate('苏晚晴'), 'her name, with nothing over it');
   await game.tapText('苏晚晴');
   const parting = await game.until(() => ['捡到归你', '试得不错'].find((text) => game.stage.findText(text)));
   await choose(game, parting);
