@@ -39,6 +39,7 @@ const CHAT_DELAY = 1;
 const LOVERS = [1, 2, 3, 4];
 const LOVER_STAGE = 4;
 const NARRATION = 'vBlackDescDialog';
+const BOARDS = ['vChessDialog', 'vGoBangDialog'];
 /** in every tenth talk the page is closed after a few lines */
 const TALKS = 10;
 const MOST_HEARD = 4;
@@ -417,8 +418,14 @@ export class Life {
         fOnDialogClose?.();
       },
     };
+    // whoever sits down plays to the end
+    for (const board of BOARDS)
+      dialogs[board] = ({ fOnOver, fOnDialogClose }) => {
+        fOnOver();
+        fOnDialogClose();
+      };
     // options open only what they know
-    registerView(NARRATION, DialogBase);
+    for (const view of [NARRATION, ...BOARDS]) registerView(view, DialogBase);
     mgrDirector.openDialog = ((name: string, context: any) => {
       dialogs[name]?.(context ?? {});
       return null;

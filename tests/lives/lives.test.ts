@@ -1,13 +1,19 @@
 import { expect, test } from 'vitest';
 import { THE_END } from '../../content/quests/thoughts';
+import { mgrWinnings } from '../../src/game/manager/mgrWinnings';
 import { CaringLife } from './CaringLife';
 import { Chronicle, Life, loadWorld } from './Life';
 
 test('lives played by chance: no day without an end, no task lost or rewarded twice', async () => {
   await loadWorld();
   const chronicle = new Chronicle();
-  for (const seed of [1, 2, 3, 4, 5, 6]) new Life(seed, chronicle).live(10);
+  const unfinished: unknown[] = [];
+  for (const seed of [1, 2, 3, 4, 5, 6]) {
+    new Life(seed, chronicle).live(10);
+    unfinished.push(mgrWinnings.getBoard());
+  }
   expect(chronicle.faults).toEqual([]);
+  expect(unfinished.filter(Boolean)).toEqual([]);
   expect(chronicle.nights).toBeGreaterThanOrEqual(60);
   expect(chronicle.reloads).toBeGreaterThan(5);
   expect(chronicle.cutShort).toBeGreaterThan(10);
@@ -26,4 +32,4 @@ test('who does what the game suggests falls in love, sees the ferry leave and ea
   expect([2733, 1524].filter((lastStep) => !chronicle.rewarded.has(lastStep))).toEqual([]);
   // and the days after the last words go on
   expect(chronicle.thoughts.get(THE_END)?.get(seed)).toBeLessThan(60);
-}, 60_000);
+});
