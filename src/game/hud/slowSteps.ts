@@ -24,10 +24,10 @@ import { whereTo } from '../manager/plot/whereTo';
 import { openFeature } from '../openFeature';
 import type { vGameScene } from '../view/scene/vGameScene';
 
+/** What the game scene looks after a few times a second and that has no panel of its own. */
+
 /** task type */
 const MAIN_LINE = 1;
-
-/** What the game scene looks after a few times a second and that has no panel of its own. */
 
 /** tells the tasks how the player is doing */
 export function commitTask(): void {
