@@ -38,7 +38,7 @@ test('a lost chess piece: it begins by itself, opens a promise on the way, and o
   await visit(game, SKATER);
   await answer(game, '你的新轮子');
   expect([await states(302, 351), game.mgrBag.getItemAmount(GOLD)]).toEqual([[rewarded, rewarded], gold + 130]);
-}, 120_000);
+});
 
 test('fifty days of calls end at a door on the third floor', async () => {
   const steps = { 1521: { curTaskId: 1524, taskStartTime: 1, sortOrder: 0 } };
@@ -94,7 +94,7 @@ test('fifty days of calls end at a door on the third floor', async () => {
   game.skipTo(21.9);
   await game.until(() => narration() || game.mgrGameTimer.getCurDayIndex() === 4, 'the next night');
   expect(narration()).toBe(false);
-}, 120_000);
+});
 
 test('steps may come in another order than their numbers, and older saves go on from where they are', async () => {
   const taskInfos = { 1521: { curTaskId: 1523, taskStartTime: 1, sortOrder: 0 } };
@@ -109,7 +109,7 @@ test('steps may come in another order than their numbers, and older saves go on 
   await visit(game, ['NPCHeiMao', '周大海']);
   await answer(game, '借根葱', '算我欠您的');
   await game.until(() => mgrPlot.getTaskState(1524) === 2, 'the way upstairs');
-}, 60_000);
+});
 
 test('a bill is paid in the talk about it, which goes on until the papers are in order', async () => {
   const taskInfos = { 3121: { curTaskId: 3121, taskStartTime: 1, sortOrder: 0 } };
@@ -119,7 +119,7 @@ test('a bill is paid in the talk about it, which goes on until the papers are in
   await answer(game, '补交挂号费，5 块', '五块', '我没吃');
   await game.until(() => mgrPlot.getTaskState(3122) === 2, 'the next task');
   expect(game.mgrBag.getItemAmount(GOLD)).toBe(55);
-}, 60_000);
+});
 
 test('what somebody longs for is bought next door, taken once, and paid with a thing', async () => {
   const game = await city({ record: quietDay(10) });
@@ -140,4 +140,4 @@ test('what somebody longs for is bought next door, taken once, and paid with a t
   await visit(game, banker);
   await game.until(() => game.stage.findText('怎么才能有钱？'), 'what he offers');
   expect(game.stage.findText('您的咖啡')).toBeFalsy();
-}, 120_000);
+});

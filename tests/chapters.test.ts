@@ -205,4 +205,4 @@ test('whoever comes late still gets every task, can do it and is paid once, over
   }
   // a promise opens some of them, and not everybody gives it
   expect(namesOf(steps().filter(({ id }) => !done.has(id)))).toEqual([]);
-}, 120_000);
+});

@@ -49,7 +49,7 @@ test('who has the money pays when the phone rings, sleeps, and owes more the nex
   await game.payTonight();
   await sleepUntil(game, 3);
   expect(state(game)).toEqual([3, 50]);
-}, 60_000);
+});
 
 test('who has nothing loses, and lives the day again', async () => {
   const game = await evening(20);
@@ -157,4 +157,4 @@ test('the last loan is for a stranger, and the next morning he comes out of the 
   await game.tapText('忘了带');
   await game.tapText('先欠着');
   await game.until(() => game.shown('vBlackDescDialog'));
-}, 60_000);
+});

@@ -26,4 +26,4 @@ test('the developers’ menu opens each screen by itself and comes back', async 
     await openMenu();
     await game.run(2);
   }
-}, 60_000);
+});

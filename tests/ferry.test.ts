@@ -72,7 +72,7 @@ test('the ferry sails with everybody aboard, and in the end all is as before', a
   expect(boats.opacity).toBe(255);
   expect(world.camera!.zoom).toBe(1);
   expect(lightHour()).toBeCloseTo(17.5, 0);
-}, 60_000);
+});
 
 test('whoever comes too early for the helmsman sits with him until it is time', async () => {
   const game = await city({ record: greatDay(9, { 2731: chain(2731) }) });
@@ -95,7 +95,7 @@ test('whoever comes too early for the helmsman sits with him until it is time', 
   expect(clock.getHour()).toBeGreaterThanOrEqual(16.5);
   expect(clock.getHour()).toBeLessThan(16.75);
   await ask('七叔，上船了');
-}, 60_000);
+});
 
 const STATES = { HOME, IN_REPAIR, RAN_AWAY, SAILS_AGAIN };
 const [LOCKED, DONE] = [1, 4];

@@ -60,4 +60,4 @@ test('a day at the river: pay, cast, read the rings, pull, hold it up, sell it, 
 
   const later = await game.reload();
   expect([later.mgrBag.getItemAmount(GOLD), later.mgrBag.getItemAmount(caught.itemId)]).toEqual([900 + price, 0]);
-}, 120_000);
+});

@@ -110,7 +110,7 @@ test('from the first steps to the job at the subway: each lesson comes when its 
   await game.tap('CC_buttonYes');
   await game.until(() => !game.shown(GUIDE_VIEW));
   expect(learned()).toEqual([101, 102, 103, 104, 111, 112]);
-}, 120_000);
+});
 
 test('nobody sees or learns of the glass eye before it is found; then its first look is there, also in an older save', async () => {
   // it has been opened at a stall on the first day

@@ -240,21 +240,17 @@ async function watch({ prepare, play }: Kind, record: object): Promise<End[]> {
   return ends;
 }
 
-test.each(Object.entries(KINDS))(
-  '%s is had whole, or is still ahead',
-  async (_name, kind) => {
-    const ends = await watch(kind, kind.record);
-    const [before, after] = [ends[0], ends[ends.length - 1]].map(({ record }) => factsOf(record));
-    expect(after).toEqual({ ...before, ...kind.changes, tasks: expect.anything(), chains: expect.anything() });
-    const isLike = (facts: Facts) => (end: End) => isDeepStrictEqual(factsOf(end.record), facts);
-    const [isAhead, isOver] = [isLike(before), isLike(after)];
-    expect(ends.filter((end) => end.bBusy && !isAhead(end) && !isOver(end))).toEqual([]);
-    // the worst moment of all: the next page can do it again, with the same end
-    const again = await watch(kind, ends.findLast(isAhead)!.record);
-    expect(factsOf(again.at(-1)!.record)).toEqual(after);
-  },
-  60_000,
-);
+test.each(Object.entries(KINDS))('%s is had whole, or is still ahead', async (_name, kind) => {
+  const ends = await watch(kind, kind.record);
+  const [before, after] = [ends[0], ends[ends.length - 1]].map(({ record }) => factsOf(record));
+  expect(after).toEqual({ ...before, ...kind.changes, tasks: expect.anything(), chains: expect.anything() });
+  const isLike = (facts: Facts) => (end: End) => isDeepStrictEqual(factsOf(end.record), facts);
+  const [isAhead, isOver] = [isLike(before), isLike(after)];
+  expect(ends.filter((end) => end.bBusy && !isAhead(end) && !isOver(end))).toEqual([]);
+  // the worst moment of all: the next page can do it again, with the same end
+  const again = await watch(kind, ends.findLast(isAhead)!.record);
+  expect(factsOf(again.at(-1)!.record)).toEqual(after);
+});
 
 test('whoever leaves in the middle of the first morning arrives once more', async () => {
   const game = await open({ hub: true });
@@ -266,7 +262,7 @@ test('whoever leaves in the middle of the first morning arrives once more', asyn
   expect(again.shown('CC_buttonContinue')).toBeNull();
   await again.enterCity();
   expect([again.mgrGameTimer.getCurDayIndex(), again.mgrGameTimer.isNewGame()]).toEqual([1, false]);
-}, 60_000);
+});
 
 test('a board waits for whoever is called away from it, and takes its coins and its time once', async () => {
   const game = await open({ record: day(5, 10, purse(60)) });
@@ -304,7 +300,7 @@ test('a draw that takes the last minutes of the day shows what it has brought, a
   await game.tapText('确定');
   await game.until(() => game.shown('vMobileDialog'), 'the nightly call', 5);
   expect(game.mgrBag.getItemAmount(GOLD)).toBe(160);
-}, 60_000);
+});
 
 test('an answer that takes the rest of the day is heard to its end, and then the phone rings', async () => {
   const game = await open({ record: day(5, 21.7, { ...purse(5000), ...fond(2, 20) }) });

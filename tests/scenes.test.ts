@@ -16,4 +16,4 @@ test('every cut-scene plays to its end, and the city goes on', async () => {
   }
   expect(ended).toEqual(scripts);
   await game.until(() => game.shown('CC_LB_noderockeClickRange/bg'));
-}, 60_000);
+});

@@ -179,4 +179,4 @@ test('what a task wants from the street lies there, and the task leads to one af
     await game.until(() => !game.stage.findText(`捡废纸团 ${found}/2`), 'the next task or number');
   }
   expect(mgrPlot.getTaskState(401)).toBe(4);
-}, 60_000);
+});
