@@ -43,10 +43,8 @@ interface Resident extends Facts {
 
 export type Person = Resident | (Facts & { tag?: undefined });
 
-const cast = <const People extends readonly Person[]>(people: People) => people;
-
 /** The four whom one can fall in love with come first. */
-const CAST = cast([
+const CAST = [
   {
     id: 1,
     name: '苏晚晴',
@@ -306,9 +304,10 @@ const CAST = cast([
     // music is good for the heart, but she can't leave with her hand in a jar, or an old bill open
     day: [['hr>=19&&PLOTMAINSTATE(3111)!=2&&PLOTMAINSTATE(3121)!=2', 'PerformCiShanHui12']],
   },
-]);
+] as const satisfies readonly Person[];
 
-export const PEOPLE: readonly Person[] = CAST;
+// has been checked there: who is wrong is told once
+export const PEOPLE = CAST as readonly unknown[] as readonly Person[];
 export const LOVERS = PEOPLE.slice(0, 4);
 
 type Cast = (typeof CAST)[number];
