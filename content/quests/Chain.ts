@@ -37,7 +37,8 @@ export interface Chain {
 /** The numbers of its steps, in their order. */
 export function stepIds({ id: first, steps }: Chain): number[] {
   const own = steps.flatMap(({ number }) => number ?? []);
-  if (steps[0]?.number) throw new Error(`tasks ${first}: the chain goes by its first step, nothing can come before it`);
+  if (steps[0]?.number || own.includes(first))
+    throw new Error(`tasks ${first}: the chain goes by its first step, nothing can come before it`);
   let next = first;
   return steps.map(({ number }) => {
     if (number) return number;

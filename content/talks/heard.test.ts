@@ -1,9 +1,12 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { compileTalks } from './compile';
 import { leisure } from './leisure';
 import { townNews } from './news';
 import { act, news, say, type Talk, tale } from './Talk';
 import { wishes } from './wishes';
+
+// somebody has heard the first news of the first person, which have been deleted since
+vi.mock('../released', () => ({ isReleased: (_table: string, id: number) => id === 20061 }));
 
 const innkeeper: Talk = {
   id: 9,
@@ -35,7 +38,7 @@ test.each<[string, Partial<Talk>, string]>([
   [
     'twice the same',
     { news: [news(3, '', '早', say('早。')), news(3, '', '晚', say('晚。'))] },
-    'belongs to "早". Take 4',
+    'belongs to "早". Take 2',
   ],
   // as somebody writes it who doesn't ask for types
   [

@@ -1,3 +1,4 @@
+import { readMarks } from '../../content/released';
 import { CONTENT_TABLE_NAMES, type TableName, type TableSet } from '../../content/schema';
 import type { AssetList, FileType } from '../../src/engine/assets/AssetList';
 import { ChessProof } from '../../src/game/boards/chessProof';
@@ -13,7 +14,7 @@ import { CONTENT_CHECKS, type MapPlaces, mapChecks } from '../../src/game/manage
 import { REACH_CHECKS } from '../../src/game/manager/configCheck/reachChecks';
 import { TABLE_CHECKS } from '../../src/game/manager/configCheck/tableChecks';
 import { emptyDays } from './newEveryDay';
-import { readMarks, tellMoved } from './savedNumbers';
+import { tellMoved } from './savedNumbers';
 
 export interface CheckInput {
   tables: TableSet;

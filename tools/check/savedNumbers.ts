@@ -1,84 +1,33 @@
 import { createHash } from 'node:crypto';
-import { puzzles } from '../../src/game/boards/chessPuzzles';
+import type { Marks } from '../../content/released';
 import type { Finding } from '../../src/game/manager/configCheck/ConfigCheck';
+import { KINDS, type Rows, withPuzzles } from './savedKinds';
 
 /**
  * Saved games remember by number what has been said, done and bought. content/released.txt holds the numbers of all
  * releases, each with a short mark of its text. A text that is found under another number now has been moved: for whoever
- * has played, something else would have been said.
+ * has played, something else would have been said. So it would when a number goes to another thing.
  */
 
-type Row = Record<string, any>;
-type Rows = Record<string, Record<string, Row>>;
-
-interface Kind {
-  /** by these words a row is known again */
-  words: (row: Row, tables: Rows) => unknown;
-  /** Further away the same words are somebody else's. */
-  reach?: number;
-  /** what an author does, given the number as it was, the next free one and the row that has moved */
-  remedy?: (was: number, free: number, moved: Row) => string;
-}
-
-const named: Kind = { words: ({ name }) => name };
-const AT_THE_END = () => '新加的放到最后';
-/** as content/talks/heard.ts counts them */
-const isHeard = (id: number) => id > 20000 && id < 30000;
-const numberIn = (id: number) => ((id - 20001) % 60) + 1;
-/** steps of tasks are told by themselves */
-const isStep = ({ id }: Row, { plot_main_task_db: steps }: Rows) => steps?.[id - 3000]?.baseTaskId === id;
-
-const KINDS: Record<string, Kind> = {
-  base_task_db: {
-    words: (row, tables) => (isStep(row, tables) ? undefined : row.desc),
-    reach: 60,
-    remedy: (was) => (isHeard(was) ? `把它的号改回 ${numberIn(was)}` : '新加的用一个没用过的号'),
-  },
-  plot_main_task_db: {
-    words: ({ title, shortDesc, desc }) => [title, shortDesc, desc],
-    reach: 10,
-    remedy: (was, free) => `给它写上 number: ${was}，或者给新加的一步写上 number: ${free}`,
-  },
-  plot_chat_db: {
-    words: ({ title, content, picture }) => [title, content, picture],
-    reach: 100,
-    remedy: (was, free, { mutexGroup: letter }) =>
-      `把它写成 numbered(${was - letter}, …)，或者把新加的一句写成 numbered(${free - letter}, …)`,
-  },
-  main_task_db: { words: ({ storyId }, { chat_db }) => chat_db?.[storyId]?.conversation },
-  special_event_db: { words: ({ desc }) => desc },
-  love_memory_db: { words: ({ title }) => title, remedy: AT_THE_END },
-  love_accident_conversation_db: {
-    words: ({ sentenceIds }, tables) =>
-      sentenceIds.map((id: number) => tables.love_accident_sentence_db?.[id]?.content),
-    remedy: AT_THE_END,
-  },
-  life_stage_db: { words: ({ title }) => title },
-  plot_npc_db: named,
-  group_chat_db: named,
-  item_template_db: named,
-  buff_db: named,
-  phone_music_db: named,
-  supermarket_shop_db: { words: ({ itemIds, unitName }) => [itemIds, unitName] },
-  chessPuzzles: { words: ({ board }) => board, remedy: AT_THE_END },
-};
-
-/** table → number → mark of its text */
-type Marks = Record<string, Map<number, string>>;
-
 const markOf = (words: unknown) => createHash('sha1').update(JSON.stringify(words)).digest('hex').slice(0, 8);
+/** where the marks stand of what a row is besides its words */
+const MORE = '+';
 
 export function marksOf(tables: Rows): Marks {
-  const all: Rows = { ...tables, chessPuzzles: Object.fromEntries(puzzles.entries()) };
-  const marks = Object.entries(KINDS).map(([table, { words }]) => {
-    const rows = Object.entries(all[table] ?? {}).map(([id, row]) => [Number(id), words(row, all)] as const);
-    const known = rows.filter(([, text]) => text !== undefined);
-    return [table, new Map(known.map(([id, text]) => [id, markOf(text)]))];
-  });
-  return Object.fromEntries(marks);
+  const all = withPuzzles(tables);
+  const marks: Marks = {};
+  for (const [table, { words, more }] of Object.entries(KINDS)) {
+    for (const [name, read] of [[table, words] as const, [table + MORE, more] as const]) {
+      if (!read) continue;
+      const texts = Object.entries(all[table] ?? {}).map(([id, row]) => [Number(id), read(row, all)] as const);
+      const known = texts.filter(([, text]) => text !== undefined);
+      marks[name] = new Map(known.map(([id, text]) => [id, markOf(text)]));
+    }
+  }
+  return marks;
 }
 
-/** "plot_chat_db 10200 1f0c22ab 77d0e1aa": numbers that follow one another stand in one line */
+/** as content/released.ts reads them */
 export function writeMarks(marks: Marks): string {
   const lines: string[][] = [];
   for (const [table, byId] of Object.entries(marks)) {
@@ -92,16 +41,6 @@ export function writeMarks(marks: Marks): string {
   return `${lines.map((line) => line.join(' ')).join('\n')}\n`;
 }
 
-export function readMarks(text: string): Marks {
-  const marks: Marks = {};
-  for (const line of text.split('\n').filter(Boolean)) {
-    const [table, first, ...rest] = line.split(' ');
-    marks[table] ??= new Map();
-    for (const [i, mark] of rest.entries()) marks[table].set(Number(first) + i, mark);
-  }
-  return marks;
-}
-
 /** What has gone stays noted: its number is no free one. */
 export function addMarks(released: Marks, now: Marks): Marks {
   const tables = Object.keys({ ...released, ...now });
@@ -110,30 +49,99 @@ export function addMarks(released: Marks, now: Marks): Marks {
   );
 }
 
-/** The texts that have moved; of several in a row, the first. */
+/** What stands under another number than in the saves, and what has been given the number of something else. */
 export function tellMoved(released: Marks, tables: Rows): Finding[] {
   const now = marksOf(tables);
-  return Object.entries(KINDS).flatMap(([table, { reach = Number.POSITIVE_INFINITY, remedy = () => '' }]) => {
-    const before = released[table] ?? new Map<number, string>();
-    const places = placesOf(now[table]);
-    const wereOnce = placesOf(before);
-    const findings: Finding[] = [];
-    let last = Number.NaN;
-    for (const [from, mark] of before) {
-      // words that are said twice may have been either
-      const [to, another] = places.get(mark) ?? [];
-      if (to === undefined || another !== undefined || wereOnce.get(mark)?.length !== 1) continue;
-      if (to === from || Math.abs(to - from) >= reach) continue;
-      if (from !== last + 1) {
-        let free = from;
-        while (before.has(free)) free++;
-        const text = `存档里它是 ${from} 号，号不能变。${remedy(from, free, tables[table]?.[to] ?? {})}`;
-        findings.push({ check: '存档里的编号', table: table as Finding['table'], row: String(to), text });
-      }
-      last = from;
-    }
-    return findings;
+  const all = withPuzzles(tables);
+  return Object.keys(KINDS).flatMap((table) => {
+    const change = new Change(table, released, now, all);
+    const told = [...change.moved(), ...change.replaced()];
+    return told.map(([id, text]) => ({
+      check: '存档里的编号',
+      table: table as Finding['table'],
+      row: String(id),
+      text,
+    }));
   });
+}
+
+type Told = [id: number, text: string];
+
+/** One table, as it was released and as it is. */
+class Change {
+  private readonly before: Map<number, string>;
+  private readonly after: Map<number, string>;
+  private readonly placesNow: Map<string, number[]>;
+  private readonly placesOnce: Map<string, number[]>;
+
+  constructor(
+    private readonly table: string,
+    private readonly released: Marks,
+    private readonly now: Marks,
+    private readonly tables: Rows,
+  ) {
+    this.before = released[table] ?? new Map();
+    this.after = now[table];
+    this.placesNow = placesOf(this.after);
+    this.placesOnce = placesOf(this.before);
+  }
+
+  /** of several in a row, the first */
+  moved(): Told[] {
+    const { remedy = () => '' } = KINDS[this.table];
+    const told: Told[] = [];
+    let last = Number.NaN;
+    for (const was of this.before.keys()) {
+      const is = this.placeNow(was);
+      if (is === undefined) continue;
+      if (was !== last + 1) {
+        const moved = { was, is, free: this.freeFrom(was, is), row: this.tables[this.table][is], tables: this.tables };
+        told.push([is, `存档里它是 ${was} 号，号不能变。${remedy(moved)}`]);
+      }
+      last = was;
+    }
+    return told;
+  }
+
+  private placeNow(was: number): number | undefined {
+    const mark = this.before.get(was) ?? '';
+    const [is, another] = this.placesNow.get(mark) ?? [];
+    // words that are said twice may have been either
+    if (is === undefined || is === was || another !== undefined || this.placesOnce.get(mark)?.length !== 1) return;
+    return KINDS[this.table].isOthers?.(was, is, this.tables[this.table][is]) ? undefined : is;
+  }
+
+  /** numbers of the same letter or chain that nobody has seen move on when the new one has its own */
+  private freeFrom(was: number, is: number): number {
+    const isTaken = (id: number) => this.after.has(id) && this.wholeOf(id) !== this.wholeOf(is);
+    let free = was;
+    while (this.before.has(free) || isTaken(free)) free++;
+    return free;
+  }
+
+  private wholeOf(id: number): number {
+    return KINDS[this.table].whole?.of(this.tables[this.table][id], this.tables) ?? id;
+  }
+
+  replaced(): Told[] {
+    const { more, whole } = KINDS[this.table];
+    if (!more && !whole) return [];
+    const groups = new Map<number, number[]>();
+    for (const id of this.after.keys()) {
+      if (!this.before.has(id)) continue;
+      const group = this.wholeOf(id);
+      groups.set(group, [...(groups.get(group) ?? []), id]);
+    }
+    const isOther = (id: number) => (whole ? this.isGone(id) : this.isGone(id) && this.isGone(id, MORE));
+    const others = [...groups.values()].filter((ids) => ids.length >= (whole?.least ?? 1) && ids.every(isOther));
+    return others.map(([id]) => [id, `存档里 ${id} 号是另一件事，玩过的人会错过它。换一个从没用过的号`]);
+  }
+
+  /** whether nothing is left of what was released under this number */
+  private isGone(id: number, part = ''): boolean {
+    const mark = this.released[this.table + part]?.get(id);
+    return mark !== undefined && mark !== this.now[this.table + part].get(id) && !(!part && this.placesNow.has(mark));
+  }
 }
 
 function placesOf(marks: Map<number, string>): Map<string, number[]> {

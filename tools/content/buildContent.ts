@@ -1,6 +1,7 @@
 import { existsSync, readFileSync } from 'node:fs';
 import path from 'node:path';
 import type { Picture } from '../../content/art/Picture';
+import { faultsInMarks, readMarks } from '../../content/released';
 import { CONTENT_TABLE_NAMES } from '../../content/schema/tableNames';
 import type { MapNoPathElementRow } from '../../content/schema/world';
 import type { FileType } from '../../src/engine/assets/AssetList';
@@ -288,6 +289,7 @@ async function checkEverything(build: Build): Promise<void> {
   const assets = output.list;
   const file = path.resolve(sources.root, RELEASED);
   const released = existsSync(file) ? readFileSync(file, 'utf8') : '';
+  build.errors.push(...faultsInMarks(released).map((fault) => `${RELEASED}: ${fault}`));
   const input = { tables, assets, map: map ?? undefined, templates, released };
   const names = JSON.stringify([
     tables,
@@ -307,7 +309,7 @@ async function checkEverything(build: Build): Promise<void> {
     build.errors.push(...findings.map((one) => [placeOf(one), describe(one)].filter(Boolean).join(': ')));
   }
   if (!options.release || build.errors.length) return;
-  const { addMarks, marksOf, readMarks, writeMarks } = await import('../check/savedNumbers');
+  const { addMarks, marksOf, writeMarks } = await import('../check/savedNumbers');
   const now = writeMarks(addMarks(readMarks(released), marksOf(tables)));
   if (now === released) return;
   writeWhole(file, now);

@@ -144,12 +144,6 @@ export function chainRows(storyId: (name: string) => number): PlotMainTaskRow[] 
 
 const allChains = chapters.flatMap(({ chains }) => chains);
 
-/** those that count reports of this kind */
-export const stepsOf = (exeMsg: string): number[] =>
-  allChains.flatMap(({ id, steps }) =>
-    steps.flatMap(({ task }, index) => (task.exeMsg === exeMsg ? [id + index] : [])),
-  );
-
 export const chainTriggers: TaskTriggerRow[] = allChains.flatMap(({ id, trigger }) =>
   trigger ? [{ id, ...trigger }] : [],
 );
@@ -160,6 +154,10 @@ export const chainTasks: BaseTaskRow[] = allChains.flatMap((chain) => {
     watch(baseTaskOf(ids[index]), exeMsg, symbol, exeValue, { desc: title, ...more }),
   );
 });
+
+/** the steps that count reports of this kind */
+export const stepsOf = (exeMsg: string): number[] =>
+  chainTasks.filter((task) => task.exeMsg === exeMsg).map(({ id }) => id - baseTaskOf(0));
 
 /** Nobody has to stand about until the hour of a step: the time can be spent where it goes on. */
 export const waits: (Wait & { tag: string })[] = allChains.flatMap((chain) => {
