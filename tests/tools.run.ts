@@ -1,5 +1,5 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
-import type { SceneNode, ScrollView, Stage } from '../src/engine';
+import type { EditBox, SceneNode, ScrollView, Stage } from '../src/engine';
 import { DEV_TEST_ENTRIES } from '../src/game/view/scene/devTestEntries';
 import type { mgrDirector } from '../src/zbframework/manager/mgrDirector';
 import { Game } from './rig/Game';
@@ -93,6 +93,13 @@ const scrollTo = (line: number) =>
 const openMenu = () =>
   game.page.evaluate((menu) => (globalThis as unknown as World).mgrDirector.warpSceneWithEffect(menu), MENU);
 
+/** what the player sees in a box of the save's viewer */
+const boxText = (name: string) =>
+  game.withStage((stage, box) => {
+    const part = stage.root.findDeep(box as string)?.components.find((one) => 'placeholder' in one);
+    return (part as EditBox).text;
+  }, name);
+
 const filesOf = () => game.page.evaluate(() => performance.getEntriesByType('resource').map(({ name }) => name));
 
 async function openPanel(): Promise<void> {
@@ -134,5 +141,35 @@ test('every button of the panel and every line of the menu opens without a compl
     await arrive(MENU);
   }
   await tools;
+  await game.close();
+});
+
+test('the save leaves the browser through the clipboard, and comes back', async () => {
+  const storage = { record_game518_v2: JSON.stringify(RECORD) };
+  game = await Game.open({ url: server.url, width: WIDTH, height: HEIGHT, storage });
+  const { page } = game;
+  await arrive('vHubScene');
+  await openPanel();
+  await touch('查看当前存档');
+  await arrive('vRecordShowDialog');
+  const record = await boxText('CC_editboxCurrent');
+
+  // whoever is refused finds the text selected, and the box open
+  await page.evaluate(() => {
+    document.execCommand = () => false;
+  });
+  await game.tapNode('CC_buttonCopyCur');
+  await page.locator('.entry').waitFor();
+  expect(await page.evaluate(() => getSelection()?.toString())).toBe(record);
+
+  await page.evaluate(() => {
+    delete (document as Partial<Document>).execCommand;
+  });
+  await page.context().grantPermissions(['clipboard-read']);
+  await game.tapNode('CC_buttonCopyCur');
+  await game.until(() => !document.querySelector('.entry'));
+  expect(await page.evaluate(() => navigator.clipboard.readText())).toBe(record);
+  await game.tapNode('CC_buttonPaste');
+  await expect.poll(() => boxText('CC_editboxLoadRecord')).toBe(record);
   await game.close();
 });

@@ -37,8 +37,10 @@ export interface ZBHost {
   openSocket(address: string): ZBSocket;
   /** each real change between shown and hidden is reported once */
   watchPage(onShow: () => void, onHide: () => void): void;
-  /** copies through the page; false when the host refuses */
+  /** into the device's clipboard; false when the host refuses */
   copyText(text: string): boolean;
+  /** what the device's clipboard holds; rejects when the host or the player refuses */
+  readText(): Promise<string>;
   /** hands a text to the player's other apps and tells whether it was sent; null where the host can't */
   share: ((text: string) => Promise<boolean>) | null;
   /** blocking question with OK and Cancel */
@@ -71,6 +73,7 @@ export const zbHost: ZBHost = {
   },
   watchPage: () => {},
   copyText: () => false,
+  readText: () => Promise.reject(new Error('no clipboard')),
   share: null,
   confirm: () => true,
   alert: () => {},

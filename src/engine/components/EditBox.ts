@@ -4,8 +4,8 @@ import { Label } from './Label';
 
 /** The device's own text entry, laid over the box while somebody types. The page installs one. */
 export interface TextEntry {
-  /** Opens over the box; typing goes to `box.type`, the end to `box.blur`. */
-  open(box: EditBox): void;
+  /** Opens over the box, if wished with all its text selected; typing goes to `box.type`, the end to `box.blur`. */
+  open(box: EditBox, bSelect: boolean): void;
   close(box: EditBox): void;
 }
 
@@ -49,7 +49,7 @@ export class EditBox extends Component {
     this.label.overflow = this.multiline ? 'clip' : 'ellipsis';
     node.addChild(child);
     node.on('sizechanged', this.show, this);
-    node.on('touchend', this.focus, this);
+    node.on('touchend', () => this.focus(), this);
     this.show();
   }
 
@@ -58,7 +58,7 @@ export class EditBox extends Component {
   }
 
   /** opens the keyboard */
-  focus(): void {
+  focus(bSelect = false): void {
     const { stage } = this.node;
     if (this.editing || !this.enabled || !stage) return;
     if (stage.keyOwner instanceof EditBox) stage.keyOwner.blur();
@@ -66,7 +66,7 @@ export class EditBox extends Component {
     stage.keyOwner = this;
     this.show();
     this.node.emit('editbegan', this);
-    EditBox.entry?.open(this);
+    EditBox.entry?.open(this, bSelect);
   }
 
   blur(): void {

@@ -14,7 +14,7 @@ export class PageTextEntry implements TextEntry {
     });
   }
 
-  open(box: EditBox): void {
+  open(box: EditBox, bSelect: boolean): void {
     this.remove();
     const field = document.createElement(box.multiline ? 'textarea' : 'input');
     if (field instanceof HTMLInputElement) {
@@ -46,6 +46,7 @@ export class PageTextEntry implements TextEntry {
     this.box = box;
     // within the touch, else phones keep their keyboard closed
     field.focus();
+    if (bSelect) field.select();
   }
 
   close(): void {

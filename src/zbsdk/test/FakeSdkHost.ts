@@ -23,6 +23,8 @@ export class FakeSdkHost {
   server: (request: ZBHttpRequest) => Reply = () => new Error('no network');
   storage: ZBHost['storage'] = this.clock.storage;
   share: ZBHost['share'] = null;
+  /** the device's own; null where pages may not touch it */
+  clipboard: string | null = '';
   onShow = () => {};
   onHide = () => {};
   private readonly timers: number[] = [];
@@ -66,7 +68,11 @@ export class FakeSdkHost {
         this.onShow = onShow;
         this.onHide = onHide;
       },
-      copyText: () => true,
+      copyText: (text) => {
+        if (this.clipboard !== null) this.clipboard = text;
+        return this.clipboard !== null;
+      },
+      readText: async () => this.clipboard ?? Promise.reject(new Error('refused')),
       confirm: (text) => {
         this.questions.push(text);
         return this.confirm(text);

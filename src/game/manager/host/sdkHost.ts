@@ -20,6 +20,7 @@ export function connectSdkHost(): void {
     openSocket: (address) => new WebSocket(address) as unknown as ZBSocket,
     watchPage,
     copyText,
+    readText: async () => navigator.clipboard.readText(),
     share: typeof globalThis.navigator?.share === 'function' ? share : null,
     confirm: (text) => globalThis.confirm?.(text) ?? true,
     alert: (text) => globalThis.alert?.(text),

@@ -95,10 +95,28 @@ describe('the answers of the demo channel', () => {
     ]);
   });
 
-  it('keep a clipboard, a redeem code and a recorder', async () => {
-    const { ask, say } = await startDemo();
-    ask('/c/setClipboardData', { clipboardData: 'text', userData: 1 });
-    expect(ask('/c/getClipboardData', { userData: 2 })).toMatchObject({ code: 1, clipboardData: 'text', userData: 2 });
+  it('copy into the device, and read it where the browser lets them', async () => {
+    const { ask, say, fake, last } = await startDemo();
+    const copy = (clipboardData: string) => ask('/c/setClipboardData', { clipboardData, userData: 1 }).code;
+    const paste = async () => {
+      ask('/c/getClipboardData', { userData: 2 });
+      await fake.settle();
+      const { code, clipboardData, userData } = last('/c/getClipboardDataResult');
+      return [code, clipboardData, userData];
+    };
+    expect(await paste()).toEqual([0, '', 2]);
+    expect([copy('text'), fake.clipboard]).toEqual([1, 'text']);
+    fake.clipboard = 'from elsewhere';
+    expect(await paste()).toEqual([1, 'from elsewhere', 2]);
+    say(false);
+    expect([copy('other'), fake.clipboard]).toEqual([0, 'from elsewhere']);
+    say(true);
+    fake.clipboard = null;
+    expect([copy('kept here'), await paste()]).toEqual([0, [1, 'kept here', 2]]);
+  });
+
+  it('keep a redeem code and a recorder', async () => {
+    const { ask } = await startDemo();
     expect(ask('/c/useCdkey', { cdkStr: 'x' }, '/c/useCdkey')).toMatchObject({
       code: 1,
       data: [{ goodsid: 2, count: 100 }],
@@ -108,10 +126,6 @@ describe('the answers of the demo channel', () => {
     );
     expect(codes).toEqual([1, 2, 3, 4, 0]);
     expect(ask('/c/getShortcutState', { userData: 'x' })).toEqual({ state: 1, bHasPrompt: true });
-    say(false);
-    ask('/c/setClipboardData', { clipboardData: 'other' });
-    say(true);
-    expect(ask('/c/getClipboardData').clipboardData).toBe('text');
   });
 
   it('offer other games: one of the first five, some in list order, and a reward a game', async () => {

@@ -25,7 +25,8 @@ const RANK_LISTS_KEY = 'ZBModuleZbsdkDemo_rankListData';
 export class ZBModuleZbsdkDemo extends ZBChannelModuleBase {
   /** 3 always says yes, 2 tosses a coin, anything else asks */
   debugMode: unknown = 3;
-  clipboardData = '';
+  /** what was copied last, for hosts that let nobody look into the device's clipboard */
+  private clipboardData = '';
   readonly openedRecommandReferenceRectKeys = new Set<string>();
   readonly rankLists = new ZBDemoRankLists();
   /** what the host doesn't keep */
@@ -92,15 +93,13 @@ export class ZBModuleZbsdkDemo extends ZBChannelModuleBase {
     else this.userRecord.set(key, value);
   }
 
-  _hook_getClipboardData(finishCallback: (text: string | null) => void): void {
-    finishCallback(this.clipboardData);
+  async _hook_getClipboardData(finishCallback: (text: string | null) => void): Promise<void> {
+    finishCallback(await zbHost.readText().catch(() => this.clipboardData));
   }
 
   _hook_setClipboardData(text: string, finishCallback: (bCopied: boolean) => void): void {
     this.clipboardData = text;
-    // also for the world outside, where the page may do that
-    zbHost.copyText(text);
-    finishCallback(true);
+    finishCallback(zbHost.copyText(text));
   }
 
   _hook_isSupportClipboard(): boolean {

@@ -146,15 +146,19 @@ const recorderGameVideo: Handler = (demo, { action, type }) => {
 
 const setClipboardData: Handler = (demo, data) => {
   const { clipboardData } = data;
-  const bYes = demo._confirm('模拟设置剪切板内容 确定（成功） 取消（失败）');
-  if (bYes) demo.clipboardData = clipboardData;
-  respond(ZBConsts.CMD_SET_CLIPBOARD_DATA_RESULT, { ...(bYes ? YES : NO), clipboardData, ...echo(data) });
+  const answer = (bCopied: boolean) =>
+    respond(ZBConsts.CMD_SET_CLIPBOARD_DATA_RESULT, { ...(bCopied ? YES : NO), clipboardData, ...echo(data) });
+  if (demo._confirm('模拟设置剪切板内容 确定（成功） 取消（失败）')) demo._hook_setClipboardData(clipboardData, answer);
+  else answer(false);
 };
 
 const getClipboardData: Handler = (demo, data) => {
-  const bYes = demo._confirm('模拟获取剪切板内容 确定（成功） 取消（失败）');
-  const clipboardData = bYes ? demo.clipboardData : '';
-  respond(ZBConsts.CMD_GET_CLIPBOARD_DATA_RESULT, { ...(bYes ? YES : NO), clipboardData, ...echo(data) });
+  const answer = (text: string | null) => {
+    const result = { ...(text ? YES : NO), clipboardData: text ?? '' };
+    respond(ZBConsts.CMD_GET_CLIPBOARD_DATA_RESULT, { ...result, ...echo(data) });
+  };
+  if (demo._confirm('模拟获取剪切板内容 确定（成功） 取消（失败）')) demo._hook_getClipboardData(answer);
+  else answer('');
 };
 
 const ACCREDIT_BUTTON = 'AccreditButton';

@@ -33,12 +33,27 @@ export class vRecordShowDialog extends Screen {
     for (const button of [this.buttonCopyCur, this.buttonCopyToday, this.buttonPaste]) {
       button.node.active = mgrChannel._isSupportClipboardData;
     }
-    MsgHandler.registerListeners(this, { MSG_SDK_GET_CLIPBOARD_DATA_RESULT: this.onClipboardData });
+    MsgHandler.registerListeners(this, {
+      MSG_SDK_SET_CLIPBOARD_DATA_RESULT: this.onCopied,
+      MSG_SDK_GET_CLIPBOARD_DATA_RESULT: this.onClipboardData,
+    });
+  }
+
+  /** where the browser refuses, the player's own hand copies and pastes */
+  onCopied(answer: { bSuccessful: boolean; clipboardData: string }): void {
+    mgrTip.showMsgTip(answer.bSuccessful ? '复制成功' : '浏览器不让复制，文字已经选好，请自己复制');
+    if (answer.bSuccessful) return;
+    const boxes = [this.editboxCurrent, this.editboxTodayStart];
+    boxes.find(({ text }) => text === answer.clipboardData)?.focus(true);
   }
 
   onClipboardData(answer: { bSuccessful: boolean; clipboardData: string }): void {
-    if (answer.bSuccessful) this.editboxLoadRecord.text = answer.clipboardData;
-    else mgrTip.showMsgTip('粘贴板没有内容');
+    if (answer.bSuccessful) {
+      this.editboxLoadRecord.text = answer.clipboardData;
+      return;
+    }
+    mgrTip.showMsgTip('粘贴板没有内容');
+    this.editboxLoadRecord.focus();
   }
 
   private enterRecord(): void {
