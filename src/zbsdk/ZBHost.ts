@@ -16,6 +16,11 @@ export interface ZBSocket {
   close(): void;
 }
 
+/** A game of another engine that holds this page inside itself. */
+export interface ZBEmbedder {
+  sendMessage(receiver: string, method: string, text: string): void;
+}
+
 /** Everything the SDK layer needs of the platform it runs on. The game fills it in before the SDK starts. */
 export interface ZBHost {
   /** web pages and mini-game runtimes, where the SDK itself runs in the page */
@@ -33,6 +38,11 @@ export interface ZBHost {
   storage: { getItem(key: string): string | null; setItem(key: string, value: string): void } | null;
   /** the reply's text; rejects when there is none or when its status tells a failure */
   fetchText(request: ZBHttpRequest): Promise<string>;
+  /**
+   * Runs a script of the web in the page, and says when it has loaded; the result takes its element away. Throws when
+   * somebody on the way could have changed the script.
+   */
+  loadScript(address: string, onLoad: () => void, bAnonymous: boolean): () => void;
   /** throws where no socket can be opened */
   openSocket(address: string): ZBSocket;
   /** each real change between shown and hidden is reported once */
@@ -43,6 +53,8 @@ export interface ZBHost {
   readText(): Promise<string>;
   /** hands a text to the player's other apps and tells whether it was sent; null where the host can't */
   share: ((text: string) => Promise<boolean>) | null;
+  /** null where nobody has embedded the page */
+  getEmbedder(): ZBEmbedder | null;
   /** blocking question with OK and Cancel */
   confirm(text: string): boolean;
   alert(text: string): void;
@@ -68,6 +80,9 @@ export const zbHost: ZBHost = {
   clearInterval: (id) => clearInterval(id),
   storage: null,
   fetchText: () => Promise.reject(new Error('no network')),
+  loadScript: () => {
+    throw new Error('no page');
+  },
   openSocket: () => {
     throw new Error('no sockets');
   },
@@ -75,6 +90,7 @@ export const zbHost: ZBHost = {
   copyText: () => false,
   readText: () => Promise.reject(new Error('no clipboard')),
   share: null,
+  getEmbedder: () => null,
   confirm: () => true,
   alert: () => {},
   getScreenSize: () => ({ width: 0, height: 0 }),

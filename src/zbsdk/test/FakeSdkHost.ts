@@ -11,6 +11,8 @@ export class FakeSdkHost {
   readonly clock = new FakeHost();
   readonly requests: { url: string; body?: string }[] = [];
   readonly sockets: (ZBSocket & { address: string })[] = [];
+  /** those whose elements are in the page */
+  readonly scripts = new Set<{ address: string; onLoad: () => void }>();
   readonly questions: string[] = [];
   readonly alerts: string[] = [];
   /** what the panels are drawn on */
@@ -25,6 +27,8 @@ export class FakeSdkHost {
   share: ZBHost['share'] = null;
   /** the device's own; null where pages may not touch it */
   clipboard: string | null = '';
+  /** receiver, method and text of what a game around the page has heard; null where there is none */
+  embedded: [string, string, string][] | null = null;
   onShow = () => {};
   onHide = () => {};
   private readonly timers: number[] = [];
@@ -63,6 +67,11 @@ export class FakeSdkHost {
       storage: this.storage,
       share: this.share,
       fetchText: (request) => this.reply(request),
+      loadScript: (address, onLoad) => {
+        const script = { address, onLoad };
+        this.scripts.add(script);
+        return () => void this.scripts.delete(script);
+      },
       openSocket: (address) => this.openSocket(address),
       watchPage: (onShow, onHide) => {
         this.onShow = onShow;
@@ -73,6 +82,7 @@ export class FakeSdkHost {
         return this.clipboard !== null;
       },
       readText: async () => this.clipboard ?? Promise.reject(new Error('refused')),
+      getEmbedder: () => (this.embedded ? { sendMessage: (...message) => void this.embedded?.push(message) } : null),
       confirm: (text) => {
         this.questions.push(text);
         return this.confirm(text);

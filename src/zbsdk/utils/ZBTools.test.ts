@@ -129,3 +129,50 @@ describe('a web request ends once, and never inside the call', () => {
     expect(ends).toEqual(['fail blocked']);
   });
 });
+
+describe('a script of the web', () => {
+  const ends: unknown[] = [];
+  const page = globalThis as unknown as Record<string, (reply: unknown) => void>;
+  const ask = (url = 'https://x/rank') =>
+    ZBTools.httpJsonp({
+      url,
+      data: { name: '河 & 畔', callback: 'alert' },
+      timeoutMillisecond: 1000,
+      success: (reply) => ends.push(reply),
+      fail: (reason) => ends.push(`fail ${reason}`),
+    });
+  const names = () => Object.keys(page).filter((name) => name.startsWith('jsonp_'));
+  beforeEach(() => void ends.splice(0));
+
+  it('brings a reply by calling the page, once', () => {
+    ask();
+    const [{ address }] = fake.scripts;
+    const [name] = names();
+    const data = Object.fromEntries(new URL(address).searchParams);
+    expect([address.split('?')[0], data]).toEqual(['https://x/rank', { name: '河 & 畔', callback: name }]);
+    page[name]({ rank: 1 });
+    expect([ends, names(), fake.scripts.size]).toEqual([[{ rank: 1 }], [], 0]);
+  });
+
+  it('may come too late, and is not heard then', async () => {
+    ask();
+    await fake.advance(1500);
+    const [name] = names();
+    page[name]({ rank: 1 });
+    expect([ends, names(), fake.scripts.size]).toEqual([['fail timeout'], [], 0]);
+  });
+
+  it('without an address is not asked for', async () => {
+    ask('');
+    await fake.advance(2000);
+    expect([ends, names(), fake.scripts.size]).toEqual([['fail 参数不合法'], [], 0]);
+  });
+
+  it('is told of when it has loaded', () => {
+    const onLoad = vi.fn();
+    ZBTools.loadJs('https://x/a.js', onLoad);
+    expect(onLoad).not.toHaveBeenCalled();
+    for (const script of fake.scripts) script.onLoad();
+    expect(onLoad).toHaveBeenCalledTimes(1);
+  });
+});

@@ -4,10 +4,10 @@ import { copyOf, toRecord, type ZBRecord } from './values';
 import { ZBLog } from './ZBLog';
 import { ZBTimer } from './ZBTimer';
 
-export interface ZBRequestOptions {
+export interface ZBRequestOptions<T = string> {
   url: string;
   timeoutMillisecond: number;
-  success?: (text: string) => void;
+  success?: (reply: T) => void;
   fail?: (reason: string) => void;
 }
 
@@ -156,31 +156,75 @@ export class ZBTools {
     ZBTimer.callLater(0, () => options.fail?.('encryption not supported'));
   }
 
-  private static request(options: ZBRequestOptions, body?: string): void {
-    const abort = new AbortController();
+  /**
+   * Asks a server that answers only to script elements: its script calls a function of this page with the reply. It
+   * runs in the page like the game's own, so ask nobody whom you wouldn't let write the game.
+   */
+  static httpJsonp(options: ZBRequestOptions<any> & { data?: ZBRecord }): void {
+    if (!options?.url) {
+      ZBLog.console.error('ZBTools.httpJsonp 参数不合法');
+      ZBTimer.callLater(0, () => options?.fail?.('参数不合法'));
+      return;
+    }
+    const page = globalThis as unknown as Record<string, unknown>;
+    const name = ZBTools.format('jsonp_%d', ZBTools.random(1000000));
+    let removeScript = () => {};
+    const [succeed, fail] = ZBTools.oneEnd(options, () => {
+      removeScript();
+      // a script that comes too late still calls
+      page[name] = () => delete page[name];
+    });
+    page[name] = (reply: unknown) => {
+      succeed(reply);
+      delete page[name];
+    };
+    const query = Object.entries({ ...options.data, callback: name }).map(([key, value]) =>
+      ZBTools.format('%s=%s', encodeURIComponent(key), encodeURIComponent(String(value))),
+    );
+    try {
+      removeScript = zbHost.loadScript(`${options.url}?${query.join('&')}`, () => {}, false);
+    } catch (error) {
+      ZBTimer.callLater(0, () => fail(error instanceof Error ? error.message : String(error)));
+    }
+  }
+
+  /** Adds a script of the web to the page: whoever wrote it can do all that the game can. */
+  static loadJs(address: string, onLoad?: () => void, bAnonymous = false): void {
+    try {
+      zbHost.loadScript(address, () => onLoad?.(), bAnonymous);
+    } catch (error) {
+      ZBLog.console.error('ZBTools.loadJs', address, error);
+    }
+  }
+
+  /** Two ways to end a request, of which the first one taken counts; after the time-out it has failed. */
+  private static oneEnd<T>(options: ZBRequestOptions<T>, cleanUp: () => void) {
     let bEnded = false;
-    const end = (callback: ((text: string) => void) | undefined, text: string) => {
+    const end = <V>(callback: ((value: V) => void) | undefined, value: V) => {
       if (bEnded) return;
       bEnded = true;
       timeout.stop();
+      cleanUp();
       try {
-        callback?.(text);
+        callback?.(value);
       } catch (error) {
         ZBLog.console.error('ZBTools.request callback has error', options.url, error);
       }
     };
-    const timeout = new ZBTimer((Number(options.timeoutMillisecond) || DEFAULT_TIMEOUT) / 1000, 1, () => {
-      end(options.fail, 'timeout');
-      abort.abort();
-    }).start();
+    const fail = (reason: string) => end(options.fail, reason);
+    const seconds = (Number(options.timeoutMillisecond) || DEFAULT_TIMEOUT) / 1000;
+    const timeout = new ZBTimer(seconds, 1, () => fail('timeout')).start();
+    return [(reply: T) => end(options.success, reply), fail] as const;
+  }
+
+  private static request(options: ZBRequestOptions, body?: string): void {
+    const abort = new AbortController();
+    const [succeed, fail] = ZBTools.oneEnd(options, () => abort.abort());
     // a service without an address would turn into a request for the page itself
     const reply = /^(https?:)?\//i.test(options.url)
       ? Promise.resolve().then(() => zbHost.fetchText({ url: options.url, body, signal: abort.signal }))
       : Promise.reject(new Error('no address'));
-    reply.then(
-      (text) => end(options.success, text),
-      (error) => end(options.fail, error instanceof Error ? error.message : String(error)),
-    );
+    reply.then(succeed, (error) => fail(error instanceof Error ? error.message : String(error)));
   }
 
   // ---- choices and limits

@@ -1,6 +1,6 @@
 import { host } from '../../../engine';
 import { mgrDirector } from '../../../zbframework/manager/mgrDirector';
-import { installZBHost, type ZBHttpRequest, type ZBSocket } from '../../../zbsdk/ZBHost';
+import { installZBHost, type ZBEmbedder, type ZBHttpRequest, type ZBSocket } from '../../../zbsdk/ZBHost';
 
 /** Browsers send only small bodies on after the page has closed. */
 const KEEPALIVE_CHARACTERS = 20000;
@@ -17,11 +17,13 @@ export function connectSdkHost(): void {
       setItem: (key, value) => host.storage.setItem(key, value),
     },
     fetchText,
+    loadScript,
     openSocket: (address) => new WebSocket(address) as unknown as ZBSocket,
     watchPage,
     copyText,
     readText: async () => navigator.clipboard.readText(),
     share: typeof globalThis.navigator?.share === 'function' ? share : null,
+    getEmbedder,
     confirm: (text) => globalThis.confirm?.(text) ?? true,
     alert: (text) => globalThis.alert?.(text),
     getCanvas: () => mgrDirector.getCanvas(),
@@ -39,6 +41,20 @@ async function fetchText({ url, body, signal }: ZBHttpRequest): Promise<string> 
   return reply.text();
 }
 
+/** only from this page's own server, this machine, or over a line that nobody can change */
+function loadScript(address: string, onLoad: () => void, bAnonymous: boolean): () => void {
+  const { protocol, origin, hostname } = new URL(address, location.href);
+  const bOwn = protocol === 'http:' && (origin === location.origin || /^(localhost|127\.0\.0\.1)$/.test(hostname));
+  if (protocol !== 'https:' && !bOwn) throw new Error('no safe address');
+  const script = document.createElement('script');
+  script.defer = true;
+  if (bAnonymous) script.crossOrigin = 'anonymous';
+  script.addEventListener('load', onLoad);
+  script.src = address;
+  document.head.append(script);
+  return () => script.remove();
+}
+
 /** The scene hears of each real change once, and lives as long as the page. */
 function watchPage(onShow: () => void, onHide: () => void): void {
   const scene = mgrDirector.getCanvas().parent;
@@ -52,6 +68,12 @@ const share = (text: string): Promise<boolean> =>
     () => true,
     () => false,
   );
+
+/** It calls itself `embeddingGame`, on the page or on the object that mini-game runtimes give their games. */
+function getEmbedder(): ZBEmbedder | null {
+  const page = globalThis as { embeddingGame?: ZBEmbedder; wx?: { embeddingGame?: ZBEmbedder } };
+  return page.embeddingGame ?? page.wx?.embeddingGame ?? null;
+}
 
 /** the game's picture on the page, without the border around it */
 function getScreenSize(): { width: number; height: number } {
