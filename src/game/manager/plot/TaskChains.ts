@@ -34,6 +34,16 @@ export class TaskChains {
     }
   }
 
+  /** where the chain of a step stands; 0 while it has not begun */
+  static getSeriesExecutingTaskId(taskId: number): number {
+    return this.getTaskInfo(taskId)?.curTaskId ?? 0;
+  }
+
+  /** the last step of a step's chain; 0 where there is no such step */
+  static getEndTaskId(taskId: number): number {
+    return this.stepsFrom(this.map2Start[taskId]).at(-1) ?? 0;
+  }
+
   /** the steps of a chain from this one on */
   static stepsFrom(taskId: number): number[] {
     const steps: number[] = [];

@@ -1,6 +1,7 @@
 import { cfg } from '../../../cfg';
 import { MsgHandler } from '../../../zbframework/manager/MsgHandler';
 import { MESSAGE } from '../../MESSAGE';
+import { mgrRecord } from '../mgrRecord';
 import { E_TASK_STATE } from '../mgrTask';
 import { PlotRecord, type ShownTask } from './PlotRecord';
 import { TaskChains } from './TaskChains';
@@ -17,9 +18,7 @@ export class TaskList {
 
   /** the most urgent first; those that are over come last, if wanted */
   static getAllNeedShowTaskIds(bWithRewarded = false): ShownTask[] {
-    const shown = Object.values(PlotRecord.taskInfos).filter(
-      (info) => cfg.get_plot_main_task_db(info.curTaskId)?.title,
-    );
+    const shown = titled();
     const isOver = ({ curTaskId }: ShownTask) =>
       TaskChains.isTaskObtain(curTaskId) && !TaskChains.getAwaitedStep(curTaskId);
     const open = shown
@@ -53,6 +52,30 @@ export class TaskList {
     return true;
   }
 
+  /** takes a chain from its place on top */
+  static cancelTopTask(chainId: number): void {
+    const info = PlotRecord.taskInfos[chainId];
+    if (!info || !TaskChains.isHead(chainId)) return;
+    info.sortOrder = 0;
+    PlotRecord.saveRecord();
+    mgrRecord._requestFlush();
+  }
+
+  /** the chain that was on top before; when it is over, another open one of its line takes the place */
+  static getTopTask(): ShownTask | undefined {
+    const top = Object.values(PlotRecord.taskInfos).find(({ sortOrder }) => sortOrder === PINNED_BEFORE);
+    if (!top || !TaskChains.isTaskObtain(top.curTaskId)) return top;
+    const lineOf = ({ curTaskId }: ShownTask) => cfg.get_plot_main_task_db(TaskChains.map2Start[curTaskId])?.taskLine;
+    const next = this.getAllNeedShowTaskIds().find((info) => !info.sortOrder && lineOf(info) === lineOf(top));
+    if (next) [top.sortOrder, next.sortOrder] = [0, PINNED_BEFORE];
+    return next;
+  }
+
+  /** all chains that are ever shown, those on top first */
+  static getAllTaskIds(): ShownTask[] {
+    return titled().sort((a, b) => b.sortOrder - a.sortOrder);
+  }
+
   static isTop(taskId: number): boolean {
     return TaskChains.getTaskInfo(taskId)?.sortOrder === PINNED;
   }
@@ -74,3 +97,7 @@ export class TaskList {
       this.newTaskIds.push(chainId);
   }
 }
+
+/** the steps of a hidden chain have no title */
+const titled = () =>
+  Object.values(PlotRecord.taskInfos).filter(({ curTaskId }) => cfg.get_plot_main_task_db(curTaskId)?.title);

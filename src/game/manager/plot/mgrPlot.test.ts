@@ -167,6 +167,27 @@ test('sorts by pin, kind, whether there is a reward, and age, and marks what the
   expect(shown()).toEqual([3, 4, 2, 1]);
 });
 
+test('a chain leaves the top by hand, or to another of its line when it is over', () => {
+  const chains = [1, 2, 3, 4, 5].map((id) => step(id, { taskLine: id === 3 ? 1 : 3, nextId: id === 5 ? 6 : 0 }));
+  start([...chains, step(6)]);
+  for (const id of [1, 2, 3, 4]) mgrPlot.unlockNewTaskId(id);
+  const top = () => mgrPlot.getTopTask()?.curTaskId;
+  expect(top()).toBeUndefined();
+  mgrPlot.topTask(1);
+  mgrPlot.topTask(2);
+  expect([top(), mgrPlot.getAllTaskIds().map(({ curTaskId }) => curTaskId)]).toEqual([1, [2, 1, 3, 4]]);
+  mgrTask.finishBaseTask(1);
+  mgrPlot.obtainTaskReward(1);
+  expect([top(), top()]).toEqual([4, 4]);
+  mgrPlot.cancelTopTask(4);
+  reload();
+  expect([top(), mgrPlot.isTop(2)]).toEqual([undefined, true]);
+
+  expect([5, 6].map((id) => mgrPlot.getSeriesExecutingTaskId(id))).toEqual([0, 0]);
+  mgrPlot.unlockNewTaskId(5);
+  expect([mgrPlot.getSeriesExecutingTaskId(6), mgrPlot.getEndTaskId(5), mgrPlot.getEndTaskId(99)]).toEqual([5, 6, 0]);
+});
+
 test('a new chain beyond the three places of the bar is new until it is looked at', () => {
   start([1, 2, 3, 4].map((id) => step(id, { taskLine: id === 4 ? 3 : 1 })));
   const old = vi.fn();
