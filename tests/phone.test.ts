@@ -101,6 +101,26 @@ test('a task that waits for somebody to write leads to their chat', async () => 
   await game.until(() => game.shown('CC_nodePageChatContent') && game.stage.findText('江小渔'), 'her chat');
 });
 
+test('an answer is liked once, however often the page is closed before the conversation ends', async () => {
+  const taskInfos = { 1411: { curTaskId: 1412, taskStartTime: 1, sortOrder: 0 } };
+  const historyChat = [401, 410, 412, 414, 11600, 11601, 11607, 11612].map(read);
+  const mgrPlot = { npcInfos: { [XIAOYU]: { bUnlocked: true, historyChat } }, taskInfos };
+  let game = await city({ record: quietDay(7.5, { day: 5, mgrPlot }) });
+  const liking = () => game.record().mgrGameTimer.curRecord.mgrNpc.npcInfos[XIAOYU].favorability;
+  await openChat(game);
+  await game.tapText('跟它握个手');
+  await game.run(1);
+  const liked = liking();
+  expect(liked).toBeGreaterThan(0);
+  for (let i = 0; i < 3; i++) {
+    game = await game.reload();
+    await openChat(game);
+    expect(game.stage.texts()).toContain('跟它握个手。');
+    await game.run(1);
+    expect(liking()).toBe(liked);
+  }
+});
+
 test('nothing lies over an open conversation: tips rise above it, and presents wait', async () => {
   const game = await city({ record });
   await openChat(game);

@@ -75,6 +75,16 @@ export function repairChats(infos: ChatInfos): void {
   }
 }
 
+/** whether a conversation has begun and is on its way to a message */
+export function isOnItsWayTo(infos: ChatInfos, chatId: number): boolean {
+  const group = cfg.get_plot_chat_db(chatId)?.mutexGroup;
+  return Object.values(infos).some(
+    ({ curStartChatId, historyChat }) =>
+      cfg.get_plot_chat_db(curStartChatId)?.mutexGroup === group &&
+      !historyChat.some((entry) => entry.chatId === chatId),
+  );
+}
+
 /** Takes a conversation from the phones of all people, so that it can begin anew for a task. */
 export function eraseConversation(infos: ChatInfos, taskId: number, mutexGroup: number): void {
   const groupOf = (chatId: number) => cfg.get_plot_chat_db(chatId)?.mutexGroup;

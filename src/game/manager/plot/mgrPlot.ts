@@ -16,7 +16,7 @@ import { mgrGuide } from '../mgrGuide';
 import { mgrRecord } from '../mgrRecord';
 import { E_TASK_MESSEGE, E_TASK_STATE, mgrTask } from '../mgrTask';
 import { withParts } from '../withParts';
-import { addMissing, dropUnknown, eraseConversation, repairChats } from './chatRecords';
+import { addMissing, dropUnknown, eraseConversation, isOnItsWayTo, repairChats } from './chatRecords';
 import { finds } from './finds';
 import { mgrPerform } from './mgrPerform';
 import { PlotRecord } from './PlotRecord';
@@ -79,7 +79,11 @@ export class mgrPlot extends withParts(PlotRecord, TaskChains, TaskList, plotCha
     dropUnknown(this.groupChatInfos, groups);
     repairChats(this.npcInfos);
     repairChats(this.groupChatInfos);
-    for (const { curTaskId } of Object.values(this.taskInfos)) this.resetOneChatTask(curTaskId);
+    for (const { curTaskId } of Object.values(this.taskInfos)) {
+      const awaited = this.getAwaitedChat(curTaskId);
+      // what the player has answered since the step began is neither asked nor liked again
+      if (awaited && !isOnItsWayTo(this.npcInfos, awaited.id)) this.resetOneChatTask(curTaskId);
+    }
     this.optimizeHistoryChatByKeyNode();
   }
 
@@ -167,13 +171,18 @@ export class mgrPlot extends withParts(PlotRecord, TaskChains, TaskList, plotCha
     return step.nextId;
   }
 
+  /** the message on the phone that a step still waits for */
+  private static getAwaitedChat(taskId: number): Tables['plot_chat_db'] | undefined {
+    const baseTask = cfg.get_base_task_db(cfg.get_plot_main_task_db(taskId)?.baseTaskId ?? 0);
+    if (baseTask?.exeMsg !== E_TASK_MESSEGE.MSG_CHAT_WITH_PLOT_NPC || this.isTaskFinished(taskId)) return undefined;
+    return cfg.get_plot_chat_db(baseTask.exeValue);
+  }
+
   /** A task may ask for a message of a conversation that has been held long ago: then it can be held again. */
   private static resetOneChatTask(taskId: number): void {
-    const baseTask = cfg.get_base_task_db(cfg.get_plot_main_task_db(taskId)?.baseTaskId ?? 0);
-    if (baseTask?.exeMsg !== E_TASK_MESSEGE.MSG_CHAT_WITH_PLOT_NPC || this.isTaskFinished(taskId)) return;
-    const message = cfg.get_plot_chat_db(baseTask.exeValue);
+    const message = this.getAwaitedChat(taskId);
     if (!message) return;
-    mgrTask.unlockBaskTaskId(baseTask.id);
+    mgrTask.unlockBaskTaskId(cfg.get_plot_main_task_db(taskId)?.baseTaskId ?? 0);
     eraseConversation(this.npcInfos, taskId, message.mutexGroup);
   }
 
