@@ -59,6 +59,23 @@ test('banners come only where remote values ask for them, one at a time, and sta
   expect(state()).toEqual([false, false, false]);
 });
 
+test('a banner makes room for the water and for the settings of the host', async () => {
+  const { receive, mgrBannerInt, shown, tap } = await play();
+  const { MsgHandler } = await import('../src/zbframework/manager/MsgHandler');
+  const { MESSAGE } = await import('../src/game/MESSAGE');
+  receive({ b_advanced_setting: '1' });
+  const leave = [
+    () => tap('CC_buttonZQ'),
+    () => MsgHandler.sendMsg(MESSAGE.MSG_START_FISH, { id: 1, pos: { x: 0, y: 0 } }),
+  ];
+  for (const go of leave) {
+    mgrBannerInt.showBanner('banner_vGameScene', 'vGameScene');
+    expect(Boolean(shown('vNativeBanner'))).toBe(true);
+    await go();
+    expect(Boolean(shown('vNativeBanner'))).toBe(false);
+  }
+});
+
 test('no banner lies over a button, on any screen', async () => {
   const { cfg, receive, mgrBannerInt, open, close, stage } = await play();
   const names = [...new Set([...PROMPTS, ...Object.keys(cfg.get_ad_banner_int_ui_db_map())])];

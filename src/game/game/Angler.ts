@@ -10,6 +10,7 @@ import { DialogBase } from '../../zbframework/view/DialogBase';
 import { live } from '../live';
 import { MESSAGE } from '../MESSAGE';
 import { mgrAd } from '../manager/host/mgrAd';
+import { mgrBannerInt } from '../manager/host/mgrBannerInt';
 import { mgrBag } from '../manager/mgrBag';
 import { mgrFishing } from '../manager/mgrFishing';
 import { mgrGameTimer } from '../manager/mgrGameTimer';
@@ -154,6 +155,7 @@ export abstract class Angler extends Performer {
     this.watersId = id;
     this.watersPos = pos;
     this.rodId = mgrFishing.getFishRodId();
+    mgrBannerInt.closeBannerOnce(true);
     mgrAd._bBannerTemp = true;
     // the photo has to be ready when something bites
     prepareFeature('vFishSuccessfulDialog');

@@ -4,6 +4,7 @@ import { mgrTip } from '../../zbframework/manager/mgrTip';
 import type { GameController } from '../component/GameController';
 import { GameProxy } from '../game/GameProxy';
 import { ChannelModuleVideoRecorder } from '../manager/host/ChannelModuleVideoRecorder';
+import { mgrBannerInt } from '../manager/host/mgrBannerInt';
 import { mgrChannel } from '../manager/host/mgrChannel';
 import { mgrNative } from '../manager/host/mgrNative';
 import { mgrSdk } from '../manager/host/mgrSdk';
@@ -119,7 +120,10 @@ export const HUD_BUTTONS = table({
     shown: () => mgrChannel._isJumpLeisureEnabled && mgrNative.isHtml5Platform(),
   },
   CC_buttonZQ: {
-    tap: () => mgrSdk.openAdvancedSetting(),
+    tap: () => {
+      mgrBannerInt.closeBannerOnce();
+      mgrSdk.openAdvancedSetting();
+    },
     shown: () => mgrSdk.getCopNumberValueByKey('b_advanced_setting') === 1,
   },
   CC_buttonStart: { tap: () => ChannelModuleVideoRecorder.startRecordGameVideo() },
