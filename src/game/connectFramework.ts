@@ -2,6 +2,7 @@ import type { TableName } from '../../content/schema';
 import { cfg } from '../cfg';
 import { mgrTip } from '../zbframework/manager/mgrTip';
 import { installPorts } from '../zbframework/ports';
+import { installUpdaterHost } from '../zbframework/updater/updaterHost';
 import { Const } from './Const';
 import { loadTools } from './loadTools';
 import { connectManagers } from './manager/connectManagers';
@@ -24,6 +25,14 @@ const HOME = 'vHubScene';
 export function connectFramework(): void {
   connectManagers();
   mgrDebug.loadTools = loadTools;
+  installUpdaterHost({
+    setVersion: (version) => {
+      Const.GAME_VERSION = version;
+    },
+    setProduct: (pid) => {
+      Const.GAME_PID = pid;
+    },
+  });
   installPorts({
     tableEntry: (table, id) => cfg.getRow(table as TableName, id),
     remoteNumber: (key) => mgrCop.getNumberValue(key),

@@ -13,6 +13,7 @@ function start(info: PatchInfo | null, update?: (updater: UpdaterScript, done: (
     isNativeApp: () => true,
     readPatchInfo: () => info,
     updatePatches: update ?? ((_updater, done) => done(true)),
+    cancelUpdate: () => log.push('cancel'),
     removePatches: (folder) => log.push(`remove ${folder}`),
     restart: () => log.push('restart'),
     setVersion: (version) => log.push(`version ${version}`),
@@ -24,9 +25,9 @@ function start(info: PatchInfo | null, update?: (updater: UpdaterScript, done: (
 }
 
 it('settles the version and lets the game load', () => {
-  expect(start(null).log).toEqual(['ENTER_NEXT_SCENE']);
+  expect(start(null).log).toEqual(['cancel', 'ENTER_NEXT_SCENE']);
   const { log } = start({ VERSION: '001' });
-  expect(log).toEqual(['GET_VERSION', 'version 001', 'ENTER_NEXT_SCENE']);
+  expect(log).toEqual(['GET_VERSION', 'version 001', 'cancel', 'ENTER_NEXT_SCENE']);
   expect(stored('GAME_VERSION', 'FORCE_PATCH_CHANNEL_NAME_KEY')).toEqual(['001', '']);
 });
 
@@ -39,7 +40,7 @@ it('starts the game once, also when the update never ends or ends too late', () 
   expect(log).toEqual(['GET_VERSION']);
   stage.run(2);
   finish(true);
-  expect(log).toEqual(['GET_VERSION', 'ENTER_NEXT_SCENE']);
+  expect(log).toEqual(['GET_VERSION', 'cancel', 'ENTER_NEXT_SCENE']);
   expect(stored('GAME_VERSION')).toEqual([null]);
 });
 
@@ -48,6 +49,6 @@ it('restarts the app with another identity instead of loading', () => {
     updater.resetPatch('reset', '3', '9', 'beta');
     done(false);
   });
-  expect(log).toEqual(['GET_VERSION', 'remove cc_patch', 'product 9', 'restart']);
+  expect(log).toEqual(['GET_VERSION', 'remove cc_patch', 'product 9', 'cancel', 'restart']);
   expect(stored('PATCH_PID', 'PATCH_CHANNEL', 'GAME_VERSION', 'B_SKIP_LOGO_ONCE')).toEqual(['9', 'beta', '', 'true']);
 });

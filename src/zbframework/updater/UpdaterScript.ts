@@ -58,6 +58,7 @@ export class UpdaterScript {
     this.stopTimeoutTimer();
     if (bSuccess && this.patchInfo) this.settleVersion(this.patchInfo.VERSION);
     publish('PATCH_INFO', this.patchInfo ?? undefined);
+    updaterHost.cancelUpdate();
     if (this.bNeedRestart) {
       host.storage.setItem('B_SKIP_LOGO_ONCE', 'true');
       updaterHost.stopSounds();

@@ -1,3 +1,4 @@
+import { mgrSound } from '../manager/mgrSound';
 import type { UpdaterScript } from './UpdaterScript';
 
 /** The patch that came with the app; only the fields that somebody reads. */
@@ -17,6 +18,8 @@ export interface UpdaterHost {
   readPatchInfo(): PatchInfo | null;
   /** Brings the patches up to date, as the app knows to do safely, and says whether that worked. */
   updatePatches(updater: UpdaterScript, done: (bSuccess: boolean) => void): void;
+  /** The game starts: drops whatever is still being asked for or fetched. */
+  cancelUpdate(): void;
   /** deletes the folder of downloaded patches, if it exists */
   removePatches(folder: string): void;
   stopSounds(): void;
@@ -30,8 +33,9 @@ export const updaterHost: UpdaterHost = {
   isNativeApp: () => false,
   readPatchInfo: () => null,
   updatePatches: (_updater, done) => done(true),
+  cancelUpdate: () => {},
   removePatches: () => {},
-  stopSounds: () => {},
+  stopSounds: () => mgrSound.stopAll(),
   restart: () => {},
   setVersion: () => {},
   setProduct: () => {},

@@ -9,6 +9,7 @@ import { loadTemplates, openTestScreen } from '../../../zbframework/test/openTes
 import { installUpdaterHost } from '../../../zbframework/updater/updaterHost';
 import { Tools } from '../../../zbframework/utils/Tools';
 import { DialogBase } from '../../../zbframework/view/DialogBase';
+import { Const } from '../../Const';
 import { connectFramework } from '../../connectFramework';
 import { mgrNative } from '../../manager/host/mgrNative';
 import { mgrSdk } from '../../manager/host/mgrSdk';
@@ -156,9 +157,10 @@ it('keeps the record when a manager fails on it, and says so', () => {
   expect(mgrRecord.getData('mgrGameTimer').curRecord.day).toBe(4);
 });
 
-it('asks for a tap before an installed app starts', () => {
-  installUpdaterHost({ isNativeApp: () => true, readPatchInfo: () => null });
+it('knows the version of an installed app, which asks for a tap before it starts', () => {
+  installUpdaterHost({ isNativeApp: () => true, readPatchInfo: () => ({ VERSION: '003' }) });
   const scene = open();
+  expect(Const.GAME_VERSION).toBe('003');
   for (let i = 0; i < 3; i++) scene.tryBegin();
   expect([scene.nodeMask.active, warp.mock.calls.length]).toEqual([true, 0]);
   stage.tapNode(scene.nodeMask);
