@@ -25,7 +25,16 @@ function Message({ name, side, bubble, children, ...rest }: PartProps<SideProps>
     <node {...rest} name={name} width={CHAT_WIDTH} height={55} anchorY={1} active={false}>
       <sprite name="headIcon" width={54} height={54} x={-side * (EDGE - HEAD)} y={-27} />
       <sprite name="texture" fitNode={false} anchorX={anchorX} anchorY={1} x={x + side * 10} />
-      <sprite name="spriteTalkBg" frame={`2d/ui/kit/${bubble}`} mode="sliced" anchorX={anchorX} anchorY={1} x={x} />
+      <sprite
+        name="spriteTalkBg"
+        frame={`2d/ui/kit/${bubble}`}
+        mode="sliced"
+        width={46}
+        height={58}
+        anchorX={anchorX}
+        anchorY={1}
+        x={x}
+      />
       <label
         name="labelContent"
         text=""

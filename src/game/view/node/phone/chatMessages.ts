@@ -22,8 +22,14 @@ const TRANSFER_HEIGHT = 86;
 
 /** A new message, made from a copy of a template's `OtherMessage` or `OwnMessage`. Its height is right at once. */
 export function chatMessage(template: SceneNode, message: ChatMessage): SceneNode {
-  const { head, text = '', picture, pictureSize, payment } = message;
   const item = template.clone();
+  fillMessage(item, message);
+  return item;
+}
+
+/** fills an `OtherMessage` or `OwnMessage` that stands by itself */
+export function fillMessage(item: SceneNode, message: ChatMessage): void {
+  const { head, text = '', picture, pictureSize, payment } = message;
   item.active = true;
   const bText = !picture && payment === undefined;
   showPart(item, 'texture', !!picture);
@@ -37,7 +43,6 @@ export function chatMessage(template: SceneNode, message: ChatMessage): SceneNod
     item.height = TRANSFER_HEIGHT;
   } else if (picture) item.height = show(item, 'texture', picture, pictureSize) + 10;
   else item.height = writeBubble(item, text);
-  return item;
 }
 
 /** the height that the picture takes */
