@@ -111,6 +111,7 @@ it('lets whoever has a class live in the city, and leaves out those without one'
   live(world, 60);
   expect(updates).toBeGreaterThan(1);
   expect([named('garbage_3')?.position, named('garbage_4')?.active]).toEqual([{ x: 10, y: 20 }, true]);
+  expect(world.getAllActiveGarbage().map(({ name }) => name)).toEqual(['garbage_3', 'garbage_4']);
   mgrGarbage.garbages = {};
   live(world, 60);
   expect([named('garbage_3'), named('garbage_4')]).toEqual([undefined, undefined]);

@@ -10,6 +10,7 @@ import { EffectLifeTime, type EffectType } from '../game/EffectLifeTime';
 import { ACTOR_CATEGORY, ACTOR_TYPE, type Actor } from '../game/framework/Actor';
 import type { TitleKind } from '../game/framework/interaction';
 import { GameProxy } from '../game/GameProxy';
+import { GarbageGeneratePoint } from '../game/GarbageGeneratePoint';
 import type { Role } from '../game/Role';
 import { registerActors } from '../game/registerActors';
 import { live } from '../live';
@@ -424,6 +425,12 @@ export class GameController extends Component {
   }
   playUseProgress(): void {
     this.tips.playProgress();
+  }
+
+  /** what lies in the streets in view */
+  getAllActiveGarbage(): GarbageGeneratePoint[] {
+    const isShown = (actor: Actor) => actor instanceof GarbageGeneratePoint && actor.active;
+    return Object.values(this.actorsMap).filter((actor): actor is GarbageGeneratePoint => isShown(actor));
   }
 
   /** places to eat near the figure, the nearest first */

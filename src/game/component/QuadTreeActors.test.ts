@@ -117,6 +117,17 @@ describe('the tree of actors', () => {
     expect(walker.steps).toHaveLength(30);
   });
 
+  it('shows things that stand still without updating them, and sorts them when asked to', () => {
+    const [near, far] = [put(100, 100), put(1500, -1500)];
+    const view: Rect = { x: 0, y: 0, width: 300, height: 300 };
+    const states: VisibleStates = new Map();
+    const order = near.zIndex;
+    tree.tryUpdateStaticClean(view, states);
+    expect([[...states.keys()], near.active, far.active, near.zIndex]).toEqual([[near.uuid], true, false, order]);
+    tree.tryUpdateStaticZIndex(view, states);
+    expect([near.zIndex === order, near.steps]).toEqual([false, []]);
+  });
+
   it('drops those who are gone', () => {
     const actor = put(100, 100);
     const other = put(110, 100);

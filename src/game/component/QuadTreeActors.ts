@@ -84,6 +84,26 @@ export class QuadTreeActors {
     return count;
   }
 
+  /** Shows those near a rectangle without updating them, for things that never move. */
+  tryUpdateStaticClean(rect: Rect, states: VisibleStates): void {
+    this.showNear(rect, states, () => {});
+  }
+
+  /** the same, and sorts them anew before or behind their neighbours */
+  tryUpdateStaticZIndex(rect: Rect, states: VisibleStates): void {
+    this.showNear(rect, states, (actor) => actor.tryUpdateZIndex());
+  }
+
+  private showNear(rect: Rect, states: VisibleStates, found: (actor: Actor) => void): void {
+    this.eachFromLast((actor) => {
+      if (!overlaps(actor.rect, rect)) return;
+      actor.active = true;
+      states.set(actor.uuid, true);
+      found(actor);
+    });
+    for (const child of this.children ?? []) if (overlaps(child.rect, rect)) child.showNear(rect, states, found);
+  }
+
   /** adds the shown actors near a rectangle to the list */
   retrieve(rect: Rect, out: Actor[], filter?: (actor: Actor) => boolean): void {
     for (const child of this.children ?? []) if (overlaps(child.rect, rect)) child.retrieve(rect, out, filter);

@@ -1,9 +1,10 @@
 import { beforeEach, expect, it } from 'vitest';
-import { Camera, SceneNode } from '../../engine';
+import { Camera, SceneNode, Sprite, tintMaterial } from '../../engine';
 import { GameController } from '../component/GameController';
 import { mgrGameTimer } from '../manager/mgrGameTimer';
 import { openTestWorld, type TestWorld } from '../test/openTestWorld';
 import { ZB2DLight } from './ZB2DLight';
+import { ZB2DLightMatGenerate } from './ZB2DLightMatGenerate';
 import { ZBPointLight } from './ZBPointLight';
 
 let world: TestWorld;
@@ -39,4 +40,26 @@ it('gives the light to the ten lamps that matter most, and only at night', () =>
   mgrGameTimer.setDayAndTime(1, 12 * 3600);
   world.stage.run(1);
   expect(shining()).toEqual([]);
+});
+
+it('spreads a material once, over all that is shown below', () => {
+  const [top, child, inner, hidden] = ['top', 'child', 'inner', 'hidden'].map((name) => {
+    const node = new SceneNode(name);
+    node.addComponent(Sprite);
+    return node;
+  });
+  world.stage.canvas.addChild(top);
+  top.addChild(child);
+  top.addChild(hidden);
+  child.addChild(inner);
+  hidden.active = false;
+  const spreading = top.addComponent(ZB2DLightMatGenerate);
+  world.stage.run(0.1);
+  const red = tintMaterial(0xff0000);
+  spreading.mat = red;
+  world.stage.run(0.1);
+  spreading.mat = tintMaterial(0);
+  world.stage.run(0.1);
+  const materials = [top, child, inner, hidden].map((node) => node.getComponent(Sprite)?.material);
+  expect(materials).toEqual([null, red, red, null]);
 });
