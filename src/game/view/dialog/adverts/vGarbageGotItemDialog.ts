@@ -7,6 +7,8 @@ import { ports } from '../../../../zbframework/ports';
 import { DialogBase } from '../../../../zbframework/view/DialogBase';
 import type { ViewContext } from '../../../../zbframework/view/ViewBase';
 import { withNodes } from '../../../../zbframework/view/withNodes';
+import { ADV_ID } from '../../../manager/host/mgrAd';
+import { mgrNativeAdSdk } from '../../../manager/host/mgrNativeAdSdk';
 import { mgrSdk } from '../../../manager/host/mgrSdk';
 
 const Screen = withNodes(DialogBase, 'dialog/vGarbageGotItemDialog', {
@@ -18,6 +20,7 @@ const Screen = withNodes(DialogBase, 'dialog/vGarbageGotItemDialog', {
   CC_buttonSure2: ScleableButton,
   CC_buttonNative1: ScleableButton,
   CC_buttonNative2: ScleableButton,
+  CC_labelNative2: Label,
 });
 
 /** Says what was found. Where a banner shows, one button leads to it. */
@@ -45,6 +48,7 @@ export class vGarbageGotItemDialog extends Screen {
     for (const button of [this.buttonNative1, this.buttonNative2]) button.node.active = show;
     this.buttonSure1.node.x = show ? -108 : 0;
     this.buttonSure2.node.x = show ? 108 : 0;
+    this.labelNative2.text = mgrNativeAdSdk.getNativeDataByNativeType(ADV_ID.banner)?.targetTitle || '查看广告';
   }
 
   private openBanner(): void {
