@@ -97,6 +97,7 @@ export class GoBangPlay extends Component {
     this.clearBoard();
     this.initBoard();
     this.registerTouch();
+    publish('gobangai', this.ai);
     publish('GoBangPlay', this);
     this.onChange?.();
   }
