@@ -2,22 +2,7 @@ import { expect, test } from 'vitest';
 import { HOME, IN_REPAIR, RAN_AWAY, SAILS_AGAIN } from '../content/quests/lastFerry';
 import { parseCondition } from '../src/game/manager/conditionParser';
 import { city } from './rig/city';
-import { quietDay } from './rig/records';
-
-const DOOR_CARD = 2008;
-const chain = (curTaskId: number) => ({ curTaskId, taskStartTime: 0, sortOrder: 0 });
-
-/** the day on which the ferry can sail, whatever else is still open */
-function greatDay(hour: number, chains: object = {}) {
-  const record = quietDay(hour);
-  const { curRecord } = record.mgrGameTimer;
-  Object.assign(curRecord.mgrTask, { taskProgress: 51, rewardedBaseTaskIds: [4422, 5722, 5731] });
-  const taskInfos = { 1421: chain(1422), 2721: chain(2722), ...chains };
-  Object.assign(curRecord, { day: 50, mgrPlot: { taskInfos } });
-  // with a flat of one's own nobody offers one
-  Object.assign(curRecord.mgrBag.itemData_general, { [DOOR_CARD]: [{ amount: 1 }] });
-  return record;
-}
+import { chain, greatDay } from './rig/records';
 
 test('the ferry sails with everybody aboard, and in the end all is as before', async () => {
   // on the tallest phone, which sees most of the other side

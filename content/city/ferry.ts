@@ -23,15 +23,16 @@ export const HIS_WAY = 200;
 
 /** Who has a place aboard, from the middle of the waterline, y down. The seat beside the helm is the player's. */
 const SEATS: Record<string, Point> = {
-  NPCWuChuMan: { x: 120, y: -100 },
-  NPCJiaYiFang: { x: 68, y: -98 },
-  NPCQiShiYu: { x: 14, y: -96 },
-  NPCHunHun: { x: -42, y: -92 },
-  NPCJiangNan: { x: 160, y: -72 },
-  NPCYeShuangEr: { x: 106, y: -50 },
+  // whoever has something to say sits where nobody's face is behind the words
+  NPCQiShiYu: { x: -42, y: -96 },
+  NPCZhaoDeYi: { x: 4, y: -98 },
+  NPCYeShuangEr: { x: 48, y: -98 },
+  NPCWuChuMan: { x: 90, y: -94 },
+  NPCJiaYiFang: { x: 128, y: -86 },
+  NPCJiangNan: { x: 164, y: -72 },
   role: { x: -46, y: -42 },
-  NPCZhaoDeYi: { x: 56, y: -42 },
-  NPCJiangJiang: { x: 6, y: -40 },
+  NPCJiangJiang: { x: 4, y: -40 },
+  NPCHunHun: { x: 54, y: -42 },
 };
 
 const atlas = 'ferry';

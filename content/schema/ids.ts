@@ -93,7 +93,7 @@ export const ROUND_POINT_IDS =
   words(`posHelper walkNorth1 walkNorth2 walkNorth3 walkMiddle1 walkMiddle2 walkMiddle3 walkSouth1 walkSouth2 walkSouth3
 driveNorth1 driveNorth2 driveNorth3 driveNorth4 driveSouth1 driveSouth2 driveSouth3 driveSouth4 guestPub1 guestPub2
 guestClinic1 guestClinic2 scenePub1 scenePub2 scenePub3 sceneSoup1 sceneSoup2 sceneSoup3 sceneSoup4 sceneSoup5
-sceneQuay1 sceneQuay2 sceneQuay3 sceneQuay4 sceneQuay5 sceneQuay6 sceneQuay7 sceneQuay8 ferryPlank ferryLanding sceneFarewell1 sceneFarewell2 sceneFarewell3 sceneFarewell4 sceneFarewell5 sceneFarewell6 hidePos6 hidePos7 hidePos8 hidePos9 hidePos10 hidePos11 hidePos12 hidePos13
+sceneQuay1 sceneQuay2 sceneQuay3 sceneQuay4 sceneQuay5 sceneQuay6 sceneQuay7 sceneQuay8 sceneQuay9 ferryPlank ferryLanding sceneFarewell1 sceneFarewell2 sceneFarewell3 sceneFarewell4 sceneFarewell5 sceneFarewell6 hidePos6 hidePos7 hidePos8 hidePos9 hidePos10 hidePos11 hidePos12 hidePos13
 hidePos14 pierUpper pierMiddle pierDown BuildingPavilion BuildingFerry Bed1 Bed2 CaoChangJiaoHu CaoChangJiaoHu1 intoPub outOfPub intoClinic outOfClinic intoContainer outOfContainer intoAuction
 outOfAuction outOfHouse`);
 

@@ -44,3 +44,18 @@ export const fond = (stage: number, favorability: number) => ({
   mgrNpc: { npcInfos: { [SINGER]: { stage, stageStartDay: { [stage]: 1 }, bDebuted: true, favorability } } },
   mgrPlot: { npcInfos: { [SINGER]: { bUnlocked: true, historyChat: [{ chatId: 101, time: 1, bRead: true }] } } },
 });
+
+/** a task that stands at this step */
+export const chain = (curTaskId: number) => ({ curTaskId, taskStartTime: 0, sortOrder: 0 });
+
+/** the day on which the ferry can sail, whatever else is still open */
+export function greatDay(hour: number, chains: object = {}) {
+  const record = quietDay(hour);
+  const { curRecord } = record.mgrGameTimer;
+  Object.assign(curRecord.mgrTask, { taskProgress: 51, rewardedBaseTaskIds: [4422, 5722, 5731] });
+  const taskInfos = { 1421: chain(1422), 2721: chain(2722), ...chains };
+  Object.assign(curRecord, { day: 50, mgrPlot: { taskInfos } });
+  // with a flat of one's own nobody offers one
+  Object.assign(curRecord.mgrBag.itemData_general, { [DOOR_CARD]: [{ amount: 1 }] });
+  return record;
+}
