@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { city } from './rig/city';
 import { answer, putAway, visit } from './rig/people';
-import { quietDay } from './rig/records';
+import { chain, greatDay, quietDay } from './rig/records';
 
 const GOLD = 2;
 const SKATER = ['NPCHunHun', '小凯'] as const;
@@ -41,10 +41,7 @@ test('a lost chess piece: it begins by itself, opens a promise on the way, and o
 });
 
 test('fifty days of calls end at a door on the third floor', async () => {
-  const steps = { 1521: { curTaskId: 1524, taskStartTime: 1, sortOrder: 0 } };
-  const record = quietDay(18.5, { mgrPlot: { taskInfos: steps } });
-  // nobody wants money tonight
-  Object.assign(record.mgrGameTimer.curRecord.mgrTask, { taskProgress: 52 });
+  const record = greatDay(20, { 2731: chain(2733), 1521: chain(1524) });
   const game = await city({ record });
   const { mgrGame } = await import('../src/game/manager/mgrGame');
   const door = mgrGame.getPathPointData('BuildingRiverApartment');
@@ -86,19 +83,19 @@ test('fifty days of calls end at a door on the third floor', async () => {
   await game.until(narration, 'the last words');
   await game.tap('CC_buttonClose');
   await game.tap('CC_buttonOk');
-  await game.until(() => game.mgrGameTimer.getCurDayIndex() === 3, 'the morning');
+  await game.until(() => game.mgrGameTimer.getCurDayIndex() === 52, 'the morning');
   await game.tapText('端进来');
   await game.tapText('确定');
   const [noodles, glasses] = [1006, 9702];
   await game.until(() => [noodles, glasses].every((id) => game.mgrBag.getItemAmount(id)), 'what he returns');
   game.skipTo(21.9);
-  await game.until(() => narration() || game.mgrGameTimer.getCurDayIndex() === 4, 'the next night');
+  await game.until(() => narration() || game.mgrGameTimer.getCurDayIndex() === 53, 'the next night');
   expect(narration()).toBe(false);
 });
 
 test('steps may come in another order than their numbers, and older saves go on from where they are', async () => {
   const taskInfos = { 1521: { curTaskId: 1523, taskStartTime: 1, sortOrder: 0 } };
-  const record = quietDay(18.5, { mgrPlot: { taskInfos } });
+  const record = quietDay(20, { mgrPlot: { taskInfos } });
   // the scallion used to come before the pot
   Object.assign(record.mgrGameTimer.curRecord.mgrTask, { rewardedBaseTaskIds: [4521, 4522] });
   const game = await city({ record });

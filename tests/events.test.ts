@@ -10,8 +10,8 @@ import { loadWorld } from './lives/Life';
 const DAYS = 55;
 const BY_CLOCK = 2;
 const HALF_HOUR = 1800;
-/** come as long as something is missing in the pockets: food, and the presents that follow the end of the story */
-const MISSING = [136, 185, 186];
+/** come as long as something is missing in the pockets: food, the newspaper, and the presents that follow the end of the story */
+const MISSING = [136, 175, 185, 186];
 /** children come out of school twice */
 const TWICE = 5;
 

@@ -21,7 +21,7 @@ test('a phone that rings out of the blue rings again until somebody has heard th
   const kettles = 179;
   const game = await city({ record: quietDay(18, { day: 33, ...purse(60) }, kettles) });
   const { cfg } = await import('../src/cfg');
-  cfg.get_special_event_db(kettles)!.condition = '';
+  Object.assign(cfg.get_special_event_db(kettles)!, { condition: '', at: undefined });
   await game.until(() => game.shown('vMobileDialog'), 'a call');
   await game.answerCall();
   await game.tapText('先听一会儿');

@@ -50,7 +50,10 @@ test('every cut-scene plays to its end, with its words in nobody’s face, and t
     // few frames: only the order of what happens counts
     for (let second = 0; second < 60 && !ended.includes(id); second += 0.5) {
       await game.run(0.5, 0.1);
-      const said = game.stage.texts().filter((text) => /[。！？…—）]$/.test(text)).join();
+      const said = game.stage
+        .texts()
+        .filter((text) => /[。！？…—）]$/.test(text))
+        .join();
       for (const name of covered(game, engine)) faults.add(`${id}: ${name} ${said}`);
     }
     expect(ended).toContain(id);

@@ -33,7 +33,7 @@ export const DOORS: readonly Door[] = [
     id: 5,
     name: '集装箱小屋',
     pathPoint: 'posContainerDoor',
-    words: ['铁皮门吱呀一声：欢迎回家。', '串灯亮着，像专门等你的。'],
+    words: ['铁皮门吱呀一声：欢迎回家。', '串灯晃了晃，像专门等你的。'],
   },
   { id: 6, name: '南边小路', pathPoint: 'BuildingContainer', words: outside },
   {

@@ -2,7 +2,7 @@ import * as boat from '../art/city/ferry';
 import * as quay from '../art/city/quayside';
 import { Sketch } from '../art/city/Sketch';
 import { chance, group } from '../art/draw';
-import { HOME, IN_REPAIR, RAN_AWAY, SAILS_AGAIN, WAITS_FOR_ALL } from '../quests/lastFerry';
+import { HAS_ITS_HELM, HELM_IS_LENT, HOME, IN_REPAIR, RAN_AWAY, SAILS_AGAIN, WAITS_FOR_ALL } from '../quests/lastFerry';
 import { FAR_LAMPS } from './farBank';
 import { toWorld } from './plan';
 import type { Placement, Point, Thing } from './Thing';
@@ -99,6 +99,12 @@ export const FERRY_THINGS: Record<string, Thing> = {
     clip: rocking,
     atlas,
   },
+  // few ever see it so
+  FerryLent: {
+    sketch: lit(behind(plank, boat.ferryBack('ready'), group(-126, -56, boat.ferryStool()))),
+    clip: rocking,
+    atlas: 'lentFerry',
+  },
   FerryFront: { sketch: new Sketch().add(boat.ferryFront('ready'), boat.ferryRipples()), clip: rocking, atlas },
   // they lie flat: their base line is where everybody is already before them
   FerryShoes: { sketch: new Sketch().add(group(0, 100, quay.ferryShoes())), atlas },
@@ -128,7 +134,9 @@ export const FERRY_PLACEMENTS: (Placement & { when: string; speaker?: Point })[]
   { thing: 'FerryHome', ...BERTH, when: HOME },
   { thing: 'FerryMending', id: 1, ...BERTH, when: IN_REPAIR },
   { thing: 'FerryMending', id: 2, ...HIDEOUT, when: RAN_AWAY },
-  { thing: 'Ferry', x: BERTH.x, y: BERTH.y - DECK, when: SAILS_AGAIN, speaker: PASSER_BY },
+  { thing: 'Ferry', x: BERTH.x, y: BERTH.y - DECK, when: HAS_ITS_HELM, speaker: PASSER_BY },
+  // without its helm
+  { thing: 'FerryLent', x: BERTH.x, y: BERTH.y - DECK, when: HELM_IS_LENT },
   { thing: 'FerryFront', ...BERTH, when: SAILS_AGAIN },
   { thing: 'FerryShoes', x: 2424, y: 1792, when: WAITS_FOR_ALL },
 ];

@@ -59,7 +59,7 @@ export const echoes: Partial<Record<PersonName, Letter[]>> & Record<'neighbours'
     ),
     afterTheVoyage(
       80,
-      '昨晚在船上，七叔哼了半句。',
+      '开船那晚，七叔哼了半句。',
       '我把另外半句接上了。隔了三十八年，音没差。',
       pick(
         me(2, '我听见了', '我听见了。', '那你坐得不远。'),
@@ -129,7 +129,7 @@ export const echoes: Partial<Record<PersonName, Letter[]>> & Record<'neighbours'
     ),
     afterTheVoyage(
       10,
-      '昨晚拍了三十六张。三十五张是河。',
+      '船上那晚，拍了三十六张。三十五张是河。',
       '还有一张是你在笑。我没按，它自己响的。',
       pick(me(2, '登头版吗？', '登头版吗？', '不登。这张我自己看。'), me(1, '河好看', '河好看。', '河也这么说你。')),
     ),
@@ -173,7 +173,7 @@ export const echoes: Partial<Record<PersonName, Letter[]>> & Record<'neighbours'
     ),
     afterTheVoyage(
       20,
-      '昨晚漂走的灯，早上回来了一盏。',
+      '那晚漂走的灯，回来了一盏。',
       '还亮着。它大概也舍不得对岸。',
       pick(
         me(2, '替它找个窗台', '替它找个窗台吧。', '找好了，朝河的。'),
@@ -229,7 +229,7 @@ export const echoes: Partial<Record<PersonName, Letter[]>> & Record<'neighbours'
     ),
     afterTheVoyage(
       60,
-      '船昨晚没睡！一直在跟对岸挥手！',
+      '开船那晚，船没睡！一直在跟对岸挥手！',
       '绳子都挥松了！',
       pick(
         me(2, '那再系紧点', '那再系紧点。', '不系！它认得回家的路！'),
@@ -350,7 +350,7 @@ export const echoes: Partial<Record<PersonName, Letter[]>> & Record<'neighbours'
     ),
     echo(
       701,
-      '包阿姨：202 昨晚亮灯了。',
+      '包阿姨：202 亮灯了。',
       '包阿姨：我不打听。几点关的？',
       pick(we('没关', '没关。第一晚，舍不得。', '302：。'), we('十点', '十点。', '包阿姨：十点零七。我也没看。')),
     ),

@@ -1,3 +1,4 @@
+import { LAMPS_LIT } from '../quests/nightfall';
 import { NOBODY_AT_302 } from '../quests/secrets';
 import { type Letter, photo, pick, slowly, talk, we } from './Letter';
 
@@ -17,7 +18,7 @@ export const neighbours: Letter[] = [
   ),
   talk(
     34,
-    `day>=7&&hr>=18&&${NOBODY_AT_302}`,
+    `day>=7&&hr>=${LAMPS_LIT}&&${NOBODY_AT_302}`,
     '302：。',
     '包阿姨：302 有话就说。',
     '302：楼下灯没关。',

@@ -1,3 +1,4 @@
+import { LAMPS_LIT } from '../quests/nightfall';
 import { BEFORE_THE_VOYAGE, SILENCE } from '../quests/secrets';
 import { type Letter, me, pick, slowly, talk } from './Letter';
 
@@ -49,7 +50,7 @@ export const suWanqing: Letter[] = [
   {
     ...talk(
       4,
-      'day>=34&&hr>=18',
+      `day>=34&&hr>=${LAMPS_LIT}`,
       '对岸的灯灭了。',
       pick(me(3, '我去河边看看', '我去河边看看。'), me(2, '也许是停电', '也许是停电。')),
       slowly('……'),

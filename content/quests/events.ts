@@ -2,6 +2,7 @@ import type { Condition, Effects, SpecialEventRow } from '../schema';
 import { storyId, talks } from '../talks';
 import { finished } from './finished';
 import { LOVED } from './love';
+import { DARK, LAMPS_LIT } from './nightfall';
 import { BEFORE_THE_VOYAGE } from './secrets';
 import { paidBy, sumOf } from './sums';
 
@@ -14,6 +15,8 @@ type Choice = [button: string, answer: string, effect?: Effects];
 /** there is room for two buttons */
 type Choices = [first?: Choice, second?: Choice];
 
+type Places = NonNullable<SpecialEventRow['at']>;
+
 interface Happening {
   /** saved games remember it by this */
   id: number;
@@ -21,6 +24,8 @@ interface Happening {
   when: Condition;
   text: string;
   choices: Choices;
+  /** it waits until the player is at one of these places, or sees one of these people and things */
+  at?: Places;
   /** only once this chain of tasks has been finished */
   since?: number;
   /** rings the phone and tells a story, or begins a task, instead of asking */
@@ -37,7 +42,9 @@ const BY_CLOCK = { triggerType: 2, param: '' };
 const MORNING = 'hr<9';
 const DAYTIME = 'hr>=9&&hr<17';
 const EVENING = 'hr>=17';
+const WITH_LAMPS = `hr>=${LAMPS_LIT}`;
 const LATE = 'hr>=19';
+const AFTER_DARK = `hr>=${DARK}`;
 const HAS_FLAT = 'GETITEMAMOUNT(2008)>0';
 
 /** The player picks something up. */
@@ -51,12 +58,22 @@ function after(id: number, action: string, when: Condition, text: string, ...cho
 }
 const SOMETIMES = chance(15);
 
+const STREETS: Places = ['AreaCity', 'AreaRiver', 'AreaPark'];
+const ROOMS: Places = ['AreaContainer', 'AreaHouse'];
+const DOORSTEP: Places = ['BuildingContainer', 'BuildingRiverApartment'];
+const HOME: Places = [...ROOMS, ...DOORSTEP];
+
 /** The clock is asked every minute of the game. */
-function some(id: number, when: Condition, text: string, ...choices: Choices): Happening {
-  return { id, cause: BY_CLOCK, when: all(when, chance(2)), text, choices };
-}
 function sure(id: number, when: Condition, text: string, ...choices: Choices): Happening {
   return { id, cause: BY_CLOCK, when, text, choices };
+}
+/** somewhere in the streets */
+function some(id: number, when: Condition, text: string, ...choices: Choices): Happening {
+  return { ...sure(id, all(when, chance(2)), text, ...choices), at: STREETS };
+}
+/** whoever doesn't come there misses it */
+function at(places: Places, id: number, when: Condition, text: string, ...choices: Choices): Happening {
+  return { ...sure(id, when, text, ...choices), at: places };
 }
 const since = (chain: number, happening: Happening): Happening => ({ ...happening, since: chain });
 
@@ -201,7 +218,7 @@ const happenings: Happening[] = [
   after(
     115,
     'NPCMaoBuBa.beer',
-    all('mainTaskProgress==22', LATE),
+    all('mainTaskProgress==22', AFTER_DARK),
     '天黑透了，全酒馆的手机都没响。阿树看你一眼，擦了擦一只已经很干净的杯子。',
     ['我没在等', '“嗯。”他又擦了一遍。'],
   ),
@@ -253,11 +270,11 @@ const happenings: Happening[] = [
   ]),
 
   // ---- mornings
-  some(123, all('day==3', MORNING), '晾衣绳上的麻雀请了假，留了条：“今天自己醒。”', [
+  at(HOME, 123, all('day==3', MORNING), '晾衣绳上的麻雀请了假，留了条：“今天自己醒。”', [
     '批准',
     '你签了字。它们在对面楼顶鼓掌，用翅膀。',
   ]),
-  some(124, all('day==19', MORNING), '阿飞把你的早饭送去了 302。302 热了一下，又送下来了。', [
+  at(HOME, 124, all('day==19', MORNING), '阿飞把你的早饭送去了 302。302 热了一下，又送下来了。', [
     '趁热喝',
     '杯子外面裹着一层报纸。怕它烫你的手。',
     'addItem:1002',
@@ -277,21 +294,21 @@ const happenings: Happening[] = [
   ]),
   since(
     2911,
-    some(128, all('day==23', MORNING), '罗大姐开门以前，先转了一圈。没人敢问。', [
+    at(['NPCJiangJiang'], 128, all('day==23', MORNING), '罗大姐开门以前，先转了一圈。没人敢问。', [
       '我也转一圈',
       '“三百六！”她说，“你比我家那个，多十度！”',
     ]),
   ),
-  some(129, all('day==7', MORNING), '赵安隔着你的口袋看了看：“昨晚没吃饱。”', [
+  at(['NPCYanShuai'], 129, all('day==7', 'hr<17'), '赵安隔着你的口袋看了看：“昨晚没吃饱。”', [
     '这也看得见？',
     '“看得见。口袋在咽口水。”他递来一颗茶叶蛋。',
     'addItem:1004',
   ]),
-  some(130, all('day==15', MORNING), '门口多了双棉拖鞋。尺码正好，颜色很吵。没有字条，有一圈牛奶印。', [
+  at(HOME, 130, all('day==15', MORNING), '门口多了双棉拖鞋。尺码正好，颜色很吵。没有字条，有一圈牛奶印。', [
     '走两步',
     '左脚喊，右脚应。整条街都知道你换了拖鞋。',
   ]),
-  some(131, all('day==11', MORNING), '雪地上一行脚印，走到你门口，站了很久，又走了。鞋很大，步子很轻。', [
+  at(HOME, 131, all('day==11', MORNING), '雪地上一行脚印，走到你门口，站了很久，又走了。鞋很大，步子很轻。', [
     '踩进去试试',
     '你的脚在里面，还能再装一只。',
   ]),
@@ -321,13 +338,14 @@ const happenings: Happening[] = [
   ]),
   some(136, all('mo<50', DAYTIME), '口袋空了。角落里有张小字条：“再摸摸。”', ['再摸摸', '有。还是热的。', 'mo+15']),
   some(137, all('day==16&&mo>=1500', DAYTIME), '一个小孩盯着你的口袋：“它在笑。”', ['捂住口袋', '“现在它在憋笑。”']),
-  some(138, all('day==12', DAYTIME), '取款机吐出一张纸：“今天没人跟我说谢谢。”', [
+  at(['BuildingBank'], 138, all('day==12', DAYTIME), '取款机吐出一张纸：“今天没人跟我说谢谢。”', [
     '谢谢',
     '“不客气，人类。我存起来。”',
   ]),
   since(
     401,
-    some(
+    at(
+      ['NPCQiShiYu'],
       139,
       all('day==20', DAYTIME),
       '许知夏举着本子：“采访！昨天笑了几次？”',
@@ -335,25 +353,28 @@ const happenings: Happening[] = [
       ['没数', '“没数，就是来不及数。”她写得飞快。'],
     ),
   ),
-  some(140, all('day==41', DAYTIME), '“请勿踩踏草坪”的牌子倒了，压着一块草。它也不想的。', [
+  at(['AreaPark'], 140, all('day==41', DAYTIME), '“请勿踩踏草坪”的牌子倒了，压着一块草。它也不想的。', [
     '扶起来',
     '草慢慢站直了。牌子看着别处。',
   ]),
-  some(141, all('day==18', DAYTIME), '滑梯前排着队，全是大人，都说替孩子占位。', [
+  at(['AreaPark'], 141, all('day==18', DAYTIME), '滑梯前排着队，全是大人，都说替孩子占位。', [
     '我也占一个',
     '轮到你了。后面问：“孩子呢？”你说：“来了。”滑了下去。',
   ]),
   since(
     2311,
-    some(142, all('day==14', DAYTIME), '刘工头站着吃饭。板凳上煤球在打呼噜，他嚼得很轻。', [
+    at(['NPCTingGongZi'], 142, all('day==14', DAYTIME), '刘工头站着吃饭。板凳上煤球在打呼噜，他嚼得很轻。', [
       '您吃着呢',
       '他用口型说：“小声！说了八百一十遍！”',
     ]),
   ),
-  some(143, all('day==27&&PLOTMAINSTATE(2623)==4', DAYTIME), '一圈人围着凉亭，看一部电话下棋。电话想了一天一夜。', [
-    '支一招',
-    '“别吵它。”陈棋王说，“它那边天黑得晚。”',
-  ]),
+  at(
+    ['BuildingPavilion'],
+    143,
+    all('day==27&&PLOTMAINSTATE(2623)==4', DAYTIME),
+    '一圈人围着凉亭，看一部电话下棋。电话想了一天一夜。',
+    ['支一招', '“别吵它。”陈棋王说，“它那边天黑得晚。”'],
+  ),
   some(144, all('day==13', DAYTIME), '一辆板车贴着“易碎品”，上面坐着阿飞。', [
     '你碎哪儿了',
     '“碎？兄弟，我以为这仨字念好司机！”',
@@ -382,29 +403,32 @@ const happenings: Happening[] = [
   // ---- evenings
   some(149, all('day==43', EVENING, 'hr<19'), '晚霞太好，红绿灯看呆了，一直红着。没人按喇叭。', [
     '一起看',
-    '天黑了，它才想起自己还会绿。',
+    '晚霞散了，它才想起自己还会绿。',
   ]),
-  some(150, all('day==8&&hr>=20', HAS_FLAT), '公寓三楼“叮”的一声。八点整，有什么热好了。', [
-    '三楼没人吧',
-    '又“叮”了一声，比刚才小，像在改口。',
-  ]),
-  some(151, all('day==24', LATE, HAS_FLAT), '三楼的拖鞋走到窗边，停了。你也停了。两个人一起看了会儿河。', [
+  at(
+    ['AreaHouse', 'BuildingRiverApartment'],
+    150,
+    all('day==8&&hr>=20', HAS_FLAT),
+    '公寓三楼“叮”的一声。八点整，有什么热好了。',
+    ['三楼没人吧', '又“叮”了一声，比刚才小，像在改口。'],
+  ),
+  at(['AreaHouse'], 151, all('day==24', LATE, HAS_FLAT), '三楼的拖鞋走到窗边，停了。你也停了。两个人一起看了会儿河。', [
     '咳一声',
     '楼上也咳了一声，然后装作是水管。',
   ]),
-  some(152, 'day==9&&hr>=18', '对岸的灯眨了三下。', ['挥挥手', '它又眨了一下，像说晚安。']),
-  some(153, all('day==33', LATE), '水里亮起几盏小灯。钓鱼的人都不说话，怕它们害羞。', [
+  at(['AreaRiver'], 152, all('day==9', WITH_LAMPS), '对岸的灯眨了三下。', ['挥挥手', '它又眨了一下，像说晚安。']),
+  at(['AreaRiver'], 153, all('day==33', LATE), '水里亮起几盏小灯。钓鱼的人都不说话，怕它们害羞。', [
     '蹲下来看',
     '有一盏游过来照了照你，回去跟别的说了。',
   ]),
   since(
     2731,
-    some(154, all('mainTaskProgress==53', LATE), '末班船。七叔问：“上吗？”', [
+    at(['BuildingFerry'], 154, all('mainTaskProgress==53', LATE), '末班船。七叔问：“上吗？”', [
       '不上',
       '“那我也不急。”船又陪你站了一会儿。',
     ]),
   ),
-  some(155, all('day==26', EVENING), '酒馆角落的桌上放着一只杯子，还是热的。人刚走。', [
+  at(['AreaPub', 'BuildingPub'], 155, all('day==26', EVENING), '酒馆角落的桌上放着一只杯子，还是热的。人刚走。', [
     '闻一闻',
     '豆浆。这家酒馆不卖豆浆。',
   ]),
@@ -432,102 +456,113 @@ const happenings: Happening[] = [
     ['借走', '走出十步你回头：椅子湿了。你跑回去，拿袖子擦了擦它。', 'addItem:1101'],
     ['挤一挤', '伞往你这边歪了一点。'],
   ),
-  some(160, 'day==5&&isRain==1', '罗大姐追出来塞给你一把伞：“借的！不是送的！”', [
+  at(['NPCJiangJiang'], 160, 'day==5&&isRain==1', '罗大姐追出来塞给你一把伞：“借的！不是送的！”', [
     '我明天就还',
     '“别急！送的你就不来了！借的才来！”',
     'addItem:1101',
   ]),
-  some(161, 'day==13&&isRain==1', '陈棋王说雨天宜长考。其实是新瓦响得好听，他舍不得走。', [
+  at(['NPCJiaYiFang'], 161, 'day==13&&isRain==1', '陈棋王说雨天宜长考。其实是新瓦响得好听，他舍不得走。', [
     '坐下一起听',
     '“这声是左边那片。来得晚，响得卖力。”',
   ]),
-  some(162, 'day==10&&hr>=15', '第一片雪落在老七的锅里。他说：“正好，缺点水。”', [
+  at(['NPCQiGai'], 162, 'day==10&&hr>=15', '第一片雪落在老七的锅里。他说：“正好，缺点水。”', [
     '尝一口',
     '有一点点天的味道。他说那是葱。',
   ]),
-  some(163, 'day==38&&isRain==1', '小凯摔进水坑，爬起来对裁判说：“这是跳水。”裁判是一只鸭子。', [
+  at(['NPCHunHun'], 163, 'day==38&&isRain==1', '小凯摔进水坑，爬起来对裁判说：“这是跳水。”裁判是一只鸭子。', [
     '我也打分',
     '你和鸭子都给九分。扣的那分，在你裤腿上。',
   ]),
   since(
     2731,
-    some(164, 'day==55&&isRain==1', '船停一班。对岸的人打着伞等，这边的人也打着伞等。', [
+    at(['AreaRiver'], 164, 'day==55&&isRain==1', '船停一班。对岸的人打着伞等，这边的人也打着伞等。', [
       '也站一会儿',
       '谁都没走。雨先走了。',
     ]),
   ),
 
   // ---- days that stand in the calendar
-  sure(165, 'day==1&&hr>=12', '新年第一天。路人说：“新年好！”你说：“我今晚要还债。”', [
+  at(STREETS, 165, 'day==1&&hr>=12', '新年第一天。路人说：“新年好！”你说：“我今晚要还债。”', [
     '新年好',
     '“那也新年好！”他往你手里塞了个红包，里面有八块。',
     'addItem:6;mo+8',
   ]),
-  sure(
+  at(
+    ['NPCQiGai'],
     166,
     'day==10&&hr>=9',
     '腊八。老七的锅前排了半条街。八样东西，第八样是你：“会什么？”',
     ['会洗碗', '“洗碗的，多一勺。”', 'addItem:1043'],
     ['会尝咸淡', '“怎么样？”“再尝尝。”你尝了三碗，还没说。', 'addItem:1043'],
   ),
-  sure(167, 'day==25&&hr>=9', '小年，灶王爷上天说好话。包阿姨往你嘴里塞了块糖：“你也少说两句。”', [
+  at(['NPCGuiFuRen'], 167, 'day==25&&hr>=9', '小年，灶王爷上天说好话。包阿姨往你嘴里塞了块糖：“你也少说两句。”', [
     '唔唔',
     '“对，就这样。”她又给你一块，“这块给三楼。三楼没人。”',
     'addItem:3004',
   ]),
-  sure(168, 'day==31&&hr>=18', '除夕。302 门口放着饺子，每家一盘，一共二十盘。', [
-    '再放一盘',
-    '门里面说：“太多了！……盘子明天还。”',
-  ]),
-  sure(169, 'day==32&&hr>=9', '春节。门缝里有只信封，压着字条：“压岁。不用还。不是我。”', [
+  at(
+    ['AreaHouse', 'BuildingRiverApartment'],
+    168,
+    'day==31&&hr>=18',
+    '除夕。302 门口放着饺子，每家一盘，一共二十盘。',
+    ['再放一盘', '门里面说：“太多了！……盘子明天还。”'],
+  ),
+  at(HOME, 169, 'day==32', '春节。门缝里有只信封，压着字条：“压岁。不用还。不是我。”', [
     '数一数',
     '十八块。正好一碗面。',
     'mo+18',
   ]),
-  sure(170, 'day==35&&hr>=9', '立春。全城试着把鸡蛋立起来。方敬明立住了，没有告诉别人。', [
+  at(['NPCYinHangRen'], 170, 'day==35&&hr>=9', '立春。全城试着把鸡蛋立起来。方敬明立住了，没有告诉别人。', [
     '我看见了',
     '他把鸡蛋放进你手里：“封口费。不找零。”',
     'addItem:1004',
   ]),
-  sure(171, 'day==36&&hr>=9', '初五迎财神。大家路过 302 窗下，都蹲下来系鞋带，顺便鞠了一躬。', [
-    '也系鞋带',
-    '你穿的鞋没有鞋带。窗帘后面笑了一声，赶紧改成咳嗽。',
-  ]),
-  sure(172, 'day==45&&hr>=9', '满街是花。顾青禾的牌子：“单枝也卖。单身也送。”', [
+  at(
+    ['BuildingRiverApartment'],
+    171,
+    'day==36&&hr>=9',
+    '初五迎财神。大家路过 302 窗下，都蹲下来系鞋带，顺便鞠了一躬。',
+    ['也系鞋带', '你穿的鞋没有鞋带。窗帘后面笑了一声，赶紧改成咳嗽。'],
+  ),
+  at(['NPCYeShuangEr'], 172, 'day==45&&hr>=9', '满街是花。顾青禾的牌子：“单枝也卖。单身也送。”', [
     '我买……单枝',
     '“都一样。”她挑了最直的一枝给你。',
     'addItem:2001',
   ]),
-  sure(
+  at(
+    STREETS,
     173,
-    'day==46&&hr>=18',
+    all('day==46', WITH_LAMPS),
     '元宵，灯笼街亮了。灯谜：“越欠越近，打一种人。”',
     ['邻居', '对。奖汤圆一碗。', 'addItem:1033'],
     ['债主', '也对。出题的人改了答案，在后面添了你的。', 'addItem:1033'],
   ),
-  sure(174, 'day==50&&hr>=9', '雨水，河高了一尺。钓台上的人往后挪了一尺，谁也没抱怨。', [
+  at(['AreaRiver'], 174, 'day==50&&hr>=9', '雨水，河高了一尺。钓台上的人往后挪了一尺，谁也没抱怨。', [
     '我也挪',
     '河看了看，没再往前。',
   ]),
-  sure(
+  at(
+    STREETS,
     175,
-    // after the bowl, and before the cart
-    'mainTaskProgress==52&&PLOTMAINSTATE(2732)==4&&hr>=7.5',
+    // people have slept over the voyage
+    all('PLOTMAINSTATE(2732)==4&&TODAYEVENT(MSG_FINISH_PERFORM)==0&&hr>=7.5', once(7008)),
     '迟到的《河畔日报》，头版四个字：今日有船。下面全是白的。全城买空了。',
     ['写上名字', '后面的人接着写。这张报纸走了三条街，才回到你手里。', 'addItem:7008'],
   ),
   since(
     2731,
-    sure(
+    at(
+      DOORSTEP,
       185,
-      all('day>51&&hr>=9&&hr<12', once(7521)),
+      all('day>51&&hr<12', once(7521)),
       '修船剩下的板子，连夜长出了四个轮子，停在你家门口。车头插着一面小旗：太阳管够。',
       ['推走', '它自己先走了两步，回头等你。', 'addItem:7521'],
     ),
   ),
   since(
     1521,
-    sure(
+    at(
+      HOME,
       186,
       all('hr<12', once(9702)),
       '门口放着一只碗，洗得发亮，里面又满了。碗底下压着一副墨镜：“借你。白天太亮。”',
@@ -536,7 +571,7 @@ const happenings: Happening[] = [
   ),
 
   // ---- things that look for somebody
-  sure(181, 'day==4&&mainTaskProgress>1&&hr<9', '门缝里有张账单：“第一笔，一百，已付。”一笔一画都在要钱。', [
+  at(HOME, 181, 'day==4&&mainTaskProgress>1&&hr<9', '门缝里有张账单：“第一笔，一百，已付。”一笔一画都在要钱。', [
     '翻过来',
     '背面还有一行，划掉了三遍，看得出是：“吃了吗？”',
     'addItem:7006',
@@ -551,7 +586,8 @@ const happenings: Happening[] = [
     '星星有一角长了点。绣的人，大概在等一个拖拍。',
     'addItem:7001',
   ]),
-  some(
+  at(
+    ROOMS,
     184,
     all('day==53', LOVED, MORNING),
     '枕头底下有封信。第一行划掉了，第二行也划掉了，第三行写着：“就是这个意思。”',
@@ -573,26 +609,39 @@ const happenings: Happening[] = [
     shows: { showType: 6, showParam: '1231' },
   }),
   {
-    ...some(179, all('day==34', EVENING, HAS_FLAT), ''),
+    ...at(['AreaHouse'], 179, all('day==34', EVENING, HAS_FLAT), ''),
     shows: { showType: 2, showParam: String(storyId('small.kettles')) },
   },
   since(
     2731,
-    some(180, all('mainTaskProgress==54', DAYTIME), '老吴坐船来了。陈棋王等了三十八年。两个人都忘了带棋。', [
-      '借他们瓶盖',
-      '下到天黑，和了。“明天再来。”“欠你一盘。”',
-    ]),
+    at(
+      ['NPCJiaYiFang'],
+      180,
+      all('mainTaskProgress==54', DAYTIME),
+      '老吴坐船来了。陈棋王等了三十八年。两个人都忘了带棋。',
+      ['借他们瓶盖', '下到茶凉，和了。“明天再来。”“欠你一盘。”'],
+    ),
   ),
 ];
 
 const PROMPT = { showType: 1, showParam: '' };
 
-function rowOf({ id, cause, when, text, choices, since: chain, shows = PROMPT }: Happening): SpecialEventRow {
+function rowOf({
+  id,
+  cause,
+  when,
+  text,
+  choices,
+  at: places,
+  since: chain,
+  shows = PROMPT,
+}: Happening): SpecialEventRow {
   const [[option1, option1desc, effect1 = ''] = ['', ''], [option2, option2desc, effect2 = ''] = ['', '']] = choices;
   return {
     id,
     ...cause,
     condition: all(chain ? finished(chain) : '', when),
+    ...(places && { at: places }),
     weight: 10,
     ...shows,
     desc: text,

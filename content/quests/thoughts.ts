@@ -3,6 +3,7 @@ import { darkens, recalls } from '../talks/effects';
 import type { Action } from '../talks/Talk';
 import { BACK_ASHORE, OTHER_THINGS } from './lastFerry';
 import { LOVED } from './love';
+import { LAMPS_LIT } from './nightfall';
 import { BEFORE_THE_VOYAGE, FERRY_IS_SECRET } from './secrets';
 import { paidBy, sumOf } from './sums';
 import { watch } from './watch';
@@ -18,7 +19,7 @@ const END_READ = 7301;
 const WALKED_TODAY = 'TODAYEVENT(MSG_FINISH_LOVE_FOLLOW)==1';
 
 const evenings: [number: number, id: number, when: Condition, content: string][] = [
-  [2, 1, 'day==1', '天黑了。城市把灯一盏一盏点亮，像在数还没回家的人。'],
+  [2, 1, 'day==1', '城市把灯一盏一盏点亮，像在数还没回家的人。'],
   [3, 3, 'mainTaskProgress==8', `${paidBy(7)}，换了一只灯泡、两片瓦、三斤糖、一锅排骨。你重算了一遍，还是很便宜。`],
   [4, 4, 'day>=15&&day<18', '今天有人问路。你还没想，手先抬起来了。指对了。'],
   [5, 5, 'mainTaskProgress==21', '不欠钱的第一个晚上。你把手机放在枕头边，音量调到最大。'],
@@ -33,12 +34,7 @@ const evenings: [number: number, id: number, when: Condition, content: string][]
     '三楼在洗碗。就一只碗，洗了一首歌那么久。还债的故事，讲到这里讲完了。欠着的日子，明早六点四十，照常。',
   ],
   // the night after the voyage
-  [
-    15,
-    14,
-    `${BACK_ASHORE}&&TODAYEVENT(MSG_FINISH_PERFORM)==1`,
-    '四十一个人上了船，四十一个人下了船。三十八年前少的那一趟，今晚补上了。',
-  ],
+  [15, 14, BACK_ASHORE, '四十一个人上了船，四十一个人下了船。三十八年前少的那一趟，今晚补上了。'],
   [11, 9, `${LOVED}&&${WALKED_TODAY}&&${OTHER_THINGS}`, '今天回家的路，比平时短。你们又走了一遍。'],
 ];
 
@@ -62,7 +58,7 @@ export const thoughtTasks: BaseTaskRow[] = [
 export const thoughts: Record<string, Action> = Object.fromEntries([
   ...evenings.map(([number, id, when]): [string, Action] => [
     `evening${id}`,
-    { text: '想想今天', does: darkens(id), when: `${when}&&hr>=17`, once: number },
+    { text: '想想今天', does: darkens(id), when: `${when}&&hr>=${LAMPS_LIT}`, once: number },
   ]),
   ...memories.map(([number, id, when]): [string, Action] => [
     `memory${id}`,

@@ -70,6 +70,9 @@ zhujue zhujue_futou zhujue_lifa zhujue_maozi`);
 /** Particle effects. */
 const PARTICLE_IDS = words(`164_star_once_01_1 168_star_once_01`);
 
+/** Parts of the city, and its rooms. */
+const AREA_IDS = words(`AreaPark AreaRiver AreaCity AreaPub AreaClinic AreaAuction AreaContainer AreaHouse`);
+
 /** Named points of the map. */
 export const PATH_POINT_IDS =
   words(`role posClinicDoor posAuctionDoor posHouseDoor posContainerDoor posPubDoor BuildingClinic BuildingLottery
@@ -170,6 +173,7 @@ export type AnimNodeId = (typeof ANIM_NODE_IDS)[number];
 export type SpineId = (typeof SPINE_IDS)[number];
 export type ParticleId = (typeof PARTICLE_IDS)[number];
 /** named places, and those beside everybody whom one can meet, by their tag */
+export type AreaId = (typeof AREA_IDS)[number];
 export type PlaceId = (typeof PATH_POINT_IDS)[number] | (typeof ROUND_POINT_IDS)[number];
 export type PathPointId = PlaceId | ResidentTag;
 export type AdViewName = (typeof AD_VIEW_NAMES)[number];

@@ -1,9 +1,9 @@
 import type { AssetPath, Condition, Effects, ItemList, Range, Weighted } from './common';
-import type { AnimNodeId, PathPointId, SpineId } from './ids';
+import type { AnimNodeId, AreaId, PathPointId, SpineId } from './ids';
 
 export interface MapAreaRow {
   id: number;
-  areaName: string;
+  areaName: AreaId;
   bIndoor: boolean;
   /** Point before the door inside, and its counterpart outside; indoor areas only. */
   indoorPos: PathPointId | '';
@@ -175,6 +175,8 @@ export interface SpecialEventRow {
   triggerType: number;
   param: string | number;
   condition: Condition;
+  /** Waits until the player is in one of these areas, or near one of these people and things; left out: anywhere. */
+  at?: readonly (AreaId | PathPointId)[];
   weight: number;
   /** 1 to 6. */
   showType: number;

@@ -1,13 +1,13 @@
-import type { MapAreaRow, PathPointId } from '../schema';
+import type { AreaId, MapAreaRow, PathPointId } from '../schema';
 import { table } from '../schema/table';
 
-function outdoors(id: number, areaName: string, soundId: number): MapAreaRow {
+function outdoors(id: number, areaName: AreaId, soundId: number): MapAreaRow {
   return { id, areaName, bIndoor: false, indoorPos: '', outdoorPos: '', soundId, livePosId: 0 };
 }
 
 function room(
   id: number,
-  areaName: string,
+  areaName: AreaId,
   indoorPos: PathPointId,
   outdoorPos: PathPointId,
   soundId: number,

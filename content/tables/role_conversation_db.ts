@@ -1,3 +1,4 @@
+import { LAMPS_LIT } from '../quests/nightfall';
 import type { RoleConversationRow } from '../schema';
 import { table } from '../schema/table';
 import { talks } from '../talks';
@@ -5,8 +6,8 @@ import { talks } from '../talks';
 /** What the player's figure thinks near people and places. */
 const thoughts: [near: string, condition: string, ...contents: string[]][] = [
   ['BuildingSupermarket', '', '西瓜看起来好甜……', '苹果好圆，就是钱包有点扁。'],
-  ['BuildingPub', 'hr>=16', '酒馆里的灯，黄黄的，像在招手。'],
-  ['BuildingPub', 'hr<16', '白天的酒馆，好像在睡懒觉。'],
+  ['BuildingPub', `hr>=${LAMPS_LIT}`, '酒馆里的灯，黄黄的，像在招手。'],
+  ['BuildingPub', 'hr<17', '白天的酒馆，好像在睡懒觉。'],
   ['BuildingBank', 'mo<100', '银行的门真亮，照得我有点穷。'],
   ['BuildingBank', 'mo>=1000', '要不要进去，让小数点看看世面？'],
   ['BuildingClinic', '', '闻到薄荷糖的味道了。'],

@@ -1,5 +1,6 @@
 import type { ResidentName } from '../cast';
 import { finished } from '../quests/finished';
+import { LAMPS_LIT } from '../quests/nightfall';
 import { NOBODY_AT_302 } from '../quests/secrets';
 import { answer, ask, type News, news, type Remark, say, tell } from './Talk';
 
@@ -111,7 +112,7 @@ export const afterwards: Partial<Record<ResidentName, Afterwards>> = {
   阿树: {
     remarks: [
       [finished(1911), '左边的先开了花，右边的不急。'],
-      [`${finished(1921)}&&hr>=17`, '看得清人，看不清账单。'],
+      [`${finished(1921)}&&hr>=${LAMPS_LIT}`, '看得清人，看不清账单。'],
       [finished(1931), '例汤，有了。钱，欠着。'],
     ],
     news: [
@@ -282,7 +283,7 @@ export const afterwards: Partial<Record<ResidentName, Afterwards>> = {
   包阿姨: {
     remarks: [
       [finished(2811), '左脚群又吵了，没人肯先认错。'],
-      [`${finished(2821)}&&hr>=18`, '十九，二十。……我没在数。'],
+      [`${finished(2821)}&&hr>=${LAMPS_LIT}`, '十九，二十。……我没在数。'],
     ],
     news: [
       news(
@@ -301,7 +302,7 @@ export const afterwards: Partial<Record<ResidentName, Afterwards>> = {
   小凯: {
     remarks: [
       [finished(2921), '左满舵！哎哟！对了！'],
-      ['PLOTMAINSTATE(1524)==4&&PLOTMAINSTATE(2924)<4', '舵白天归船，晚上归我！'],
+      ['PLOTMAINSTATE(1524)==4&&PLOTMAINSTATE(2924)<4', '船一靠岸，舵就归我！开船再还！'],
     ],
     news: [
       news(

@@ -1,6 +1,7 @@
 import { type ResidentName, residentNamed } from '../cast';
 import { questTalks, waits } from '../quests/chapters';
 import { BACK_ASHORE, BEFORE_IT_SAILS, OTHER_THINGS } from '../quests/lastFerry';
+import { DARK } from '../quests/nightfall';
 import { SILENCE } from '../quests/secrets';
 import { afterwards } from './afterwards';
 import { compileTalks, find } from './compile';
@@ -59,7 +60,7 @@ const peopleTalks = Object.entries(people).map(([name, talk]): Talk => {
 const silence: Wait & { tag: string } = {
   tag: 'NPCMaoBuBa',
   when: SILENCE,
-  hour: 20,
+  hour: DARK,
   waiting: ['坐到天黑', '你看手机，阿树看你。他擦了二十只杯子，有六只是擦过的。', '天黑了'],
 };
 

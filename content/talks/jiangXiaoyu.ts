@@ -1,5 +1,6 @@
 import { AT_HOME, BEFORE_IT_SAILS, DAYS_LATER, NOT_TODAY } from '../quests/lastFerry';
 import { jiangXiaoyu } from '../quests/lovers/jiangXiaoyu';
+import { LAMPS_LIT } from '../quests/nightfall';
 import { chat, companion, keeping, lingering, once, swapContacts } from './companion';
 import { borrows, gets } from './effects';
 import { act, answer, ask, say, tell } from './Talk';
@@ -173,12 +174,12 @@ export default companion('江小渔', {
       ),
     ),
     once(
-      'hr>=18',
+      `hr>=${LAMPS_LIT}`,
       chat(
         28,
         3,
         '水里怎么亮了？',
-        tell('天黑了。水里亮起一盏小灯，又一盏。'),
+        tell('岸上的灯亮了。水里也亮起一盏小的，又一盏。'),
         say('嘘——鱼在看书。'),
         ...keeping(4, [
           ask(

@@ -1,4 +1,5 @@
 import { stepsOf } from '../quests/chapters';
+import { LAMPS_LIT } from '../quests/nightfall';
 import { NOBODY_AT_302 } from '../quests/secrets';
 import { consumes, opens, playsChess, quarrels, tells } from './effects';
 import { act, answer, ask, onlyIf, type PersonTalk, sale, say, tale, tell } from './Talk';
@@ -88,7 +89,7 @@ const shenMan: PersonTalk = {
     '三百一次，三百两次……咦，你没举手？',
     '箱子里装的不是东西，是心跳。',
     '我的锤子，落下就不反悔。',
-    ['hr>18', '夜场的灯一开，人人都像有钱人。'],
+    [`hr>=${LAMPS_LIT}`, '夜场的灯一开，人人都像有钱人。'],
   ],
   actions: {
     auction: { text: '参加集装箱拍卖', does: opens('auction'), when: `${HAS_BID}==0` },

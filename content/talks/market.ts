@@ -1,4 +1,4 @@
-import { BACK_ASHORE, BEFORE_IT_SAILS } from '../quests/lastFerry';
+import { BACK_ASHORE, BEFORE_IT_SAILS, NOT_BACK_ASHORE } from '../quests/lastFerry';
 import { BEFORE_THE_VOYAGE } from '../quests/secrets';
 import { consumes, gets, opens, sellsFish, tells } from './effects';
 import { act, answer, ask, type PersonTalk, sale, say, tale, tell } from './Talk';
@@ -43,7 +43,7 @@ const luoDajie: PersonTalk = {
       offers: ['shop', 'sell', 'snacks', 'about'],
     },
     {
-      when: 'hr>=17&&[PLOTMAINSTATE(2732)<4||PLOTMAINSTATE(1524)==4]',
+      when: `hr>=17&&${NOT_BACK_ASHORE}`,
       beats: [say('下班啦？瞧你瘦的，进来进来。')],
       offers: ['shop', 'sell', 'snacks', 'about'],
     },
@@ -242,8 +242,8 @@ const laoQi: PersonTalk = {
       offers: ['sell', 'soup', 'story'],
     },
     {
-      when: 'PLOTMAINSTATE(2732)==4&&PLOTMAINSTATE(2733)<4&&hr>=17',
-      beats: [tell('天黑了，船拴好了。他夹着凳子站在锅边，空着的那只手还在掌舵。'), say('……不晃了，是吧。')],
+      when: 'PLOTMAINSTATE(2732)==4&&PLOTMAINSTATE(2733)<4',
+      beats: [tell('船拴好了。他夹着凳子站在锅边，空着的那只手还在掌舵。'), say('……不晃了，是吧。')],
       offers: [],
       brief: true,
     },

@@ -1,5 +1,6 @@
 import { act, answer, ask, chat, from, giving, say, tell } from '../../talks/Talk';
 import { bringing, type Chapter, fishing, offeredBy, SIDE_LINE, talkTo } from '../Chain';
+import { DARK } from '../nightfall';
 
 const CANDLE = 1105;
 
@@ -164,7 +165,7 @@ export const aShu: Chapter = {
           title: '看得清人',
           shortDesc: '天黑了去坐坐',
           desc: '阿树说，今晚看得清人，看不清账单。来的人都说，正好。',
-          condition: 'hr>=18',
+          condition: `hr>=${DARK}`,
           wait: ['坐到天黑', '太阳在瓶子里下山，从左边那瓶，落到右边那瓶。', '落完了'],
           tip: '等天黑了再来',
           ...talkTo('NPCMaoBuBa', '好暗啊', 'dark'),

@@ -1,6 +1,7 @@
 import { drops } from '../../talks/effects';
 import { act, answer, ask, chat, from, onlyIf, say, tell } from '../../talks/Talk';
 import { type Chapter, count, offeredBy, SIDE_LINE, talkTo } from '../Chain';
+import { DARK } from '../nightfall';
 import { NOBODY_AT_302 } from '../secrets';
 
 const SOCK = 112;
@@ -163,7 +164,7 @@ export const baoAyi: Chapter = {
           title: '每扇窗',
           shortDesc: '去楼下一起数',
           desc: '要站在外面数。在里面的人，看不见自己家亮着。',
-          condition: 'hr>=17.5',
+          condition: `hr>=${DARK}`,
           wait: ['一起等天黑', '你们仰着头。天一格一格暗下去，脖子一格一格酸起来。', '亮了一扇！'],
           tip: '等天黑了再数',
           ...talkTo('NPCGuiFuRen', '都回来了', 'twenty'),

@@ -8,7 +8,7 @@ export const jiangXiaoyu: Chapter = {
     clothesline: from(
       12,
       tell('钓台边空了一块，水很平。晾衣绳还在，一只袜子也没剩。'),
-      say('船呢？！我昨晚还量过它！量了三遍！'),
+      say('船呢？！我还量过它！量了三遍！'),
       chat(
         '它是不是听见了？我说它屁股有点宽！',
         answer('你说它什么？', '你说它什么？', say('我是夸它！宽了稳！……跟船不能说实话！')),
@@ -74,7 +74,7 @@ export const jiangXiaoyu: Chapter = {
         {
           title: '船不见了',
           shortDesc: '问问周大海',
-          desc: '修船修了半个月，全城今早旷工。钓台边只剩晾衣绳，和一个喊得很响的人。',
+          desc: '修船修了半个月，船没了，全城旷工。钓台边只剩晾衣绳，和一个喊得很响的人。',
           firstReceiveTitle: '去看看',
           ...talkTo('NPCHeiMao', '船去哪儿了？', 'clothesline'),
         },

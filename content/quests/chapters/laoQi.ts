@@ -2,13 +2,12 @@ import { darkens, plays } from '../../talks/effects';
 import { act, answer, ask, chat, from, say, tell } from '../../talks/Talk';
 import { beginsNear, byItself, type Chapter, MAIN_LINE, offeredAtOnce, offeredBy, SIDE_LINE, talkTo } from '../Chain';
 import { SAILS_AGAIN } from '../lastFerry';
-
-const BACK_ASHORE_AT = 19.5;
+import { DARK } from '../nightfall';
 
 export const laoQi: Chapter = {
   actions: {
     // they come back after dark
-    sail: { does: plays(11, BACK_ASHORE_AT) },
+    sail: { does: plays(11, DARK) },
     passBy: { does: plays(12) },
     bell: { does: darkens(11) },
   },

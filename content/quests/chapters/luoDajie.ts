@@ -138,7 +138,7 @@ export const luoDajie: Chapter = {
           shortDesc: '听罗大姐喊打烊',
           desc: '建议站远一点，扶好帽子，牵好小孩。狗不用牵，狗已经走了。',
           condition: 'hr>=19',
-          wait: ['等到打烊', '她喊一句价，你收一筐菜。收到最后一筐，天黑了，整条街都看着她。', '该打烊了'],
+          wait: ['等到打烊', '她喊一句价，你收一筐菜。收到最后一筐，灯都亮了，整条街都看着她。', '该打烊了'],
           tip: '晚上七点打烊',
           ...talkTo('NPCJiangJiang', '梅老师说及格', 'closing'),
           rewardItems: [[2, 300]],

@@ -2,6 +2,7 @@ import { introduces, recalls } from '../../talks/effects';
 import { act, answer, ask, chat, from, giving, onlyIf, say, tell } from '../../talks/Talk';
 import { bringing, type Chapter, MAIN_LINE, SIDE_LINE, talkTo } from '../Chain';
 import { UNLOVED } from '../love';
+import { DARK } from '../nightfall';
 
 const SOY_MILK = 1002;
 const [SCALLION, POT, UPSTAIRS] = [1522, 1523, 1524];
@@ -110,14 +111,14 @@ export const qianYoucai: Chapter = {
           answer(
             '先欠着',
             '这碗，先欠着。',
-            say('那我明天还来。碗我洗，明天还你。'),
+            say('那我明天还。碗我洗，也明天还。'),
             tell('他写：欠面一碗。蓝本子又翻开了新的一页。'),
             ask('不早了。……回去睡，被子盖好。', act('明天见', '明天见。', 'memory')),
           ),
           answer(
             '两清了',
             '十八块，两清了。',
-            tell('他洗了碗，说了再见，走到楼梯口，又回来。'),
+            tell('他洗了碗，说了再见。你走到楼梯口，身后的门又开了。'),
             ask('……明天早上，你缺不缺人洗碗？', answer('缺', '缺。')),
             ask('那我早点来。……回去睡，被子盖好。', act('明天见', '明天见。', 'memory')),
           ),
@@ -178,7 +179,7 @@ export const qianYoucai: Chapter = {
           title: '上三楼',
           shortDesc: '端面去敲302',
           desc: '从二楼到三楼，隔着十六级台阶。天黑了再去，他白天不在，晚上也不在。',
-          condition: 'hr>=18',
+          condition: `hr>=${DARK}`,
           wait: ['坐在门口等天黑', '你坐在台阶上，替一碗面挡风。楼道的灯亮了，三楼的没亮，三楼的在听。', '天黑了'],
           tip: '等天黑了再去',
           ...talkTo('BuildingRiverApartment', '面好了！', 'ending'),

@@ -23,6 +23,7 @@ const BUILDINGS = {
   Ferry,
   FerryFront: StoryThing,
   FerryHome: StoryThing,
+  FerryLent: StoryThing,
   FerryMending: StoryThing,
   FerryShoes: StoryThing,
 };

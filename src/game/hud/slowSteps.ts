@@ -26,9 +26,6 @@ import type { vGameScene } from '../view/scene/vGameScene';
 
 /** What the game scene looks after a few times a second and that has no panel of its own. */
 
-/** task type */
-const MAIN_LINE = 1;
-
 /** tells the tasks how the player is doing */
 export function commitTask(): void {
   const friends = mgrPlot.getHaveChatNpcIds();
@@ -89,7 +86,7 @@ export function takeUp({ night }: vGameScene, offered: Set<string>): void {
 /** Somebody beside the player has to go on with the main story. */
 function isStoryHere(): boolean {
   return mgrPlot.getAllNeedShowTaskIds().some(({ curTaskId }) => {
-    const goal = mgrPlot.getTaskType(curTaskId) === MAIN_LINE ? whereTo(curTaskId) : undefined;
+    const goal = mgrPlot.isMainLine(curTaskId) ? whereTo(curTaskId) : undefined;
     return !!goal && !!mgrNpc.getNpcIdByNpcTag(goal.who) && isNearby(goal);
   });
 }

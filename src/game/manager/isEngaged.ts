@@ -1,10 +1,11 @@
 import { mgrTip } from '../../zbframework/manager/mgrTip';
 import { live } from '../live';
 import { mgrLove } from './mgrLove';
+import { mgrPerform } from './plot/mgrPerform';
 
 /**
- * The player is with somebody, on the way to where an arrow leads, or still to be shown what they have got: whoever comes
- * unasked waits.
+ * The player is with somebody, has just come back from a film, is on the way to where an arrow leads, or still to be shown
+ * what they have got: whoever comes unasked waits.
  */
 export const isEngaged = (): boolean =>
-  mgrLove.isBusy() || live.world?.role?.bOnTheWay === true || mgrTip.isGotItemWaiting();
+  mgrLove.isBusy() || mgrPerform.hasJustEnded() || live.world?.role?.bOnTheWay === true || mgrTip.isGotItemWaiting();

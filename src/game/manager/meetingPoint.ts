@@ -8,6 +8,8 @@ export interface Goal extends Vec2 {
 }
 
 const NEAR = 160;
+/** how far one sees on the narrowest screen */
+const SIGHT = 260;
 /** sides from which one can talk to somebody without hiding behind them, the best first */
 const SIDES = [
   [66, -14],
@@ -36,9 +38,17 @@ export function whereNow(goal: Vec2 | Goal): Vec2 | Goal {
 }
 
 /** whether the figure is so near that it could talk to somebody there */
-export function isNearby(place: Vec2): boolean {
+export const isNearby = (place: Vec2): boolean => wayTo(place) < NEAR;
+
+/** whether the figure is in one of these areas, or sees one of these people and things */
+export function isAt(places: readonly string[]): boolean {
+  const area = mgrGame.getCurInArea(mgrGame.getRolePos())?.name;
+  return places.some((place) => (mgrGame.getAreaConfig(place) ? place === area : wayTo(meetingPoint(place)) < SIGHT));
+}
+
+function wayTo(place: Vec2): number {
   const { x, y } = mgrGame.getRolePos();
-  return Math.hypot(x - place.x, y - place.y) < NEAR;
+  return Math.hypot(x - place.x, y - place.y);
 }
 
 function beside(place: Vec2): Vec2 {

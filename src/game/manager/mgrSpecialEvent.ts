@@ -11,6 +11,7 @@ import { isOneGameDay } from './gameCalendar';
 import { mgrAd } from './host/mgrAd';
 import { mgrSdk } from './host/mgrSdk';
 import { isEngaged } from './isEngaged';
+import { isAt } from './meetingPoint';
 import { mgrChance } from './mgrChance';
 import { mgrGame } from './mgrGame';
 import { mgrGameTimer } from './mgrGameTimer';
@@ -89,8 +90,8 @@ export class mgrSpecialEvent {
 
   /** each once a day */
   private static triggerByTime(): void {
-    // the night's call and its like go first, and nobody breaks into a walk: what is due comes later
-    if (DialogBase.hasDialogExists() || isEngaged()) return;
+    // the night's call and its like go first, and nobody breaks into a walk or a word: what is due comes later
+    if (DialogBase.hasDialogExists() || isEngaged() || live.world?.bSpeaking) return;
     if (this.openEventId) {
       this.showEvent(this.openEventId);
       return;
@@ -101,7 +102,7 @@ export class mgrSpecialEvent {
       this.todayTriggeredTimeEvent = {};
       this.saveRecord();
     }
-    const entry = this.draw(TRIGGER.time, ({ id }) => !this.todayTriggeredTimeEvent[id]);
+    const entry = this.draw(TRIGGER.time, ({ id, at }) => !this.todayTriggeredTimeEvent[id] && (!at || isAt(at)));
     if (!entry) return;
     this.todayTriggeredTimeEvent[entry.id] = true;
     this.saveRecord();

@@ -125,9 +125,12 @@ function farewell(storyId: number): ExtraOption {
 
 export const pickCondition = (npcTag: string): ConditionEntry | undefined => Tools.randomOne(greetingsOf(npcTag));
 
-/** offers of plot tasks first, then what can always be done here */
+/**
+ * The main story comes first, then what else people have to do with the player, then what can always be done here. Whoever
+ * offers nothing of the latter kind has come for the main story alone, if it goes on with them.
+ */
 export function addOptions(npcTag: string, optionIds: readonly number[], list: ExtraOption[]): void {
-  if (!isPlaying()) addTaskOffers(npcTag, list);
+  if (!isPlaying()) addTaskOffers(npcTag, !optionIds.length, list);
   for (const id of optionIds) {
     const entry = cfg.get_fix_NPC_option_db(id);
     if (entry && Condition.tryAnalysisCondition(entry.Condition)) addFixedOption(entry, npcTag, list);
@@ -178,10 +181,12 @@ interface Offer {
   done: () => void;
 }
 
-function addTaskOffers(npcTag: string, list: ExtraOption[]): void {
+function addTaskOffers(npcTag: string, bStoryAlone: boolean, list: ExtraOption[]): void {
+  const story: ExtraOption[] = [];
+  const others: ExtraOption[] = [];
   const add = (id: number, offerOf: (step: PlotStep) => Offer) => {
     const step = cfg.get_plot_main_task_db(id);
-    if (step) addOffer(offerOf(step), npcTag, list);
+    if (step) addOffer(offerOf(step), npcTag, mgrPlot.isMainLine(id) ? story : others);
   };
   for (const chainId of mgrPlot.npcTag2SeriesTaskIds[npcTag] ?? []) {
     // a chain goes by the id of its first step
@@ -189,6 +194,7 @@ function addTaskOffers(npcTag: string, list: ExtraOption[]): void {
   }
   for (const id of mgrPlot.getNeedNpcFinishedTasks(npcTag)) add(id, finishOffer);
   for (const id of mgrPlot.getNeedNpcExecuteTasks(npcTag)) add(id, executeOffer);
+  list.push(...story, ...(bStoryAlone && story.length ? [] : others));
 }
 
 const startOffer = (step: PlotStep): Offer => ({

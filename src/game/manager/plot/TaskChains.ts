@@ -5,6 +5,9 @@ import { PlotRecord, type ShownTask } from './PlotRecord';
 
 type Step = Tables['plot_main_task_db'];
 
+/** task type */
+const MAIN_LINE = 1;
+
 /**
  * How far the chains of tasks are. Of each only the current step is kept: those before it are done, whatever their own
  * tasks say, and those after it are still to come.
@@ -98,6 +101,10 @@ export class TaskChains {
   static getTaskType(taskId: number): number | undefined {
     const head = cfg.get_plot_main_task_db(this.map2Start[taskId]);
     return head && cfg.get_task_line_db(head.taskLine)?.taskType;
+  }
+
+  static isMainLine(taskId: number): boolean {
+    return this.getTaskType(taskId) === MAIN_LINE;
   }
 
   static isHead(taskId: number): boolean {

@@ -21,6 +21,8 @@ interface Stage {
 
 /** seconds for the longest walk; whoever is still on the way then will never arrive */
 const LONGEST_COMMAND = 40;
+/** seconds in which the city comes back, and in which one hears what those around have to say about it */
+const AFTERWARDS = 12;
 
 /** Cut-scenes on the streets of the running city: stage after stage, each with commands for several performers. */
 export class mgrPerform {
@@ -34,6 +36,8 @@ export class mgrPerform {
   private static passTime = 0;
   private static waitTime = 0;
   private static scriptEndFunc: (() => void) | null = null;
+  /** of the seconds after a scene */
+  private static timeLeft = 0;
   private static playedScriptIds: number[] = [];
   /** pickups that a later command takes away again, by the key that the script gives them */
   static readonly tempItemUid = new Map<number, number>();
@@ -43,6 +47,7 @@ export class mgrPerform {
     this.playedScriptIds = Array.isArray(playedScriptIds) ? playedScriptIds : [];
     this.performers = [];
     this.scriptEndFunc = null;
+    this.timeLeft = 0;
     this.clear();
   }
 
@@ -60,6 +65,11 @@ export class mgrPerform {
   /** with a name: whether that performer takes part */
   static isPerforming(name?: string): boolean {
     return this.bPerforming && (name === undefined || this.participants.includes(name));
+  }
+
+  /** nobody speaks of anything else yet */
+  static hasJustEnded(): boolean {
+    return this.timeLeft > 0;
   }
 
   static isScriptPlayed(scriptId: number): boolean {
@@ -115,7 +125,10 @@ export class mgrPerform {
 
   /** called with every frame of the game scene */
   static updatePerforming(seconds: number): void {
-    if (!this.bPerforming) return;
+    if (!this.bPerforming) {
+      this.timeLeft = Math.max(0, this.timeLeft - seconds);
+      return;
+    }
     const running = this.executingBehaviorInfo;
     if (running && !isDone(running)) {
       this.waitTime += seconds;
@@ -175,6 +188,7 @@ export class mgrPerform {
     const callback = this.scriptEndFunc;
     this.scriptEndFunc = null;
     this.clear();
+    this.timeLeft = AFTERWARDS;
     mgrGarbage.clearTemp();
     // it may begin the next one
     callback?.();

@@ -230,11 +230,12 @@ export class mgrPlot extends withParts(PlotRecord, TaskChains, TaskList, plotCha
   /** a walk or a game with somebody is under way */
   static isTogether = (): boolean => false;
 
-  /** one at a time, only for what can begin with its button, and never over a scene, a walk or a lesson */
+  /** one at a time, only for what can begin with its button, and never over a scene and what is said after it, a walk or a lesson */
   private static canPrompt(chainId: number): boolean {
     return (
       !mgrGuide.isGuiding() &&
       !mgrPerform.isPerforming() &&
+      !mgrPerform.hasJustEnded() &&
       !this.isTogether() &&
       !DialogBase.CUR_VIEWS[PROMPT] &&
       this.isSeriesTaskCanStart(chainId) &&
