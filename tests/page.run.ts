@@ -2,6 +2,8 @@ import { readdirSync, readFileSync } from 'node:fs';
 import { afterAll, beforeAll, describe, expect, test } from 'vitest';
 import type { Stage } from '../src/engine';
 import { Game, type GameOptions } from './rig/Game';
+import { Pixels } from './rig/pixels';
+import { quietDay } from './rig/records';
 import { type Served, serveBuilt, serveSources } from './rig/servers';
 
 /** What the page promises the game: a fitting screen, fingers, keys, hiding, and clear words when something is missing. */
@@ -90,6 +92,46 @@ test('hiding is told once, and a held finger is let go', async () => {
     });
     expect(log).toEqual(['cancelled', 'hidden', 'shown']);
   });
+});
+
+/** the page stands still between `leave` and `comeBack`, which lets one frame be drawn */
+const PAUSES = `{
+  const now = performance.now.bind(performance);
+  const frame = requestAnimationFrame.bind(window);
+  let away = 0;
+  let held = null;
+  performance.now = () => now() + away;
+  window.requestAnimationFrame = (call) => (held ? held.push(call) : frame(call));
+  window.leave = () => { held = []; };
+  window.comeBack = (milliseconds) => {
+    away += milliseconds;
+    const calls = held.splice(0);
+    return new Promise((done) => frame((time) => { for (const call of calls) call(time); done(); }));
+  };
+}`;
+
+test('whoever comes back after minutes finds the city as it was, in the first picture', async () => {
+  const storage = { record_game518_v2: JSON.stringify(quietDay(20)) };
+  const game = await Game.open({ url: built.url, storage, before: PAUSES });
+  await game.tapNode('CC_buttonContinue');
+  await game.arrive('vGameScene');
+  // the lamps have come on
+  await game.pass(2);
+  for (let frame = 0; frame < 3; frame++) await game.page.evaluate(() => new Promise(requestAnimationFrame));
+  await game.page.evaluate('leave()');
+  const before = await Pixels.of(await game.screenshot());
+  for (const minutes of [3.5, 10]) {
+    await game.page.evaluate(`comeBack(${minutes * 60_000})`);
+    const after = await Pixels.of(await game.screenshot());
+    let looks = 0;
+    let different = 0;
+    for (let y = 0; y < before.height; y += 8) {
+      for (let x = 0; x < before.width; x += 8, looks++) if (!after.near(x, y, before.at(x, y), 24)) different++;
+    }
+    // a few people have moved
+    expect(different / looks, `${minutes} minutes`).toBeLessThan(0.1);
+  }
+  await game.close();
 });
 
 test('keys have names and do not repeat', async () => {

@@ -20,6 +20,7 @@ import type { RichText } from '../components/RichText';
 import { TextBase } from '../components/TextBase';
 import { Dirty, type SceneNode } from '../core/SceneNode';
 import type { Stage } from '../core/Stage';
+import { Clearing } from './Clearing';
 import { cullThroughLens } from './culling';
 import { Drawing } from './Drawing';
 import { paintParticles, paintSkeleton } from './figurePainter';
@@ -46,9 +47,6 @@ extensions.add(ShapePipe, MaskPipe, ...lookBatchers);
  */
 const TEXTURES = 4;
 
-/** milliseconds for which a page that nobody draws stays in the graphics memory */
-const KEEP_TEXTURES = 180_000;
-
 const LOOKS = ['gray', 'flat', 'cutout'] as const;
 /** the first frames belong to what moves first */
 const WARM_UP_FRAME = 20;
@@ -72,6 +70,7 @@ export class Renderer {
   private readonly world = new Container();
   private readonly atlas: GlyphAtlas;
   private readonly texts: TextPainter;
+  private readonly clearing: Clearing;
   private readonly lights = new Set<LightLayer>();
   private atlasAge = 0;
   private drawnFrames = 0;
@@ -83,6 +82,7 @@ export class Renderer {
   ) {
     this.atlas = new GlyphAtlas(pixi);
     this.texts = new TextPainter(this.atlas);
+    this.clearing = new Clearing(pixi);
     this.registerPainters();
     stage.capture = (node) => this.capture(node);
   }
@@ -96,7 +96,6 @@ export class Renderer {
       background,
       antialias: false,
       skipExtensionImports: true,
-      gcMaxUnusedTime: KEEP_TEXTURES,
       width: 16,
       height: 16,
     };
@@ -139,6 +138,7 @@ export class Renderer {
     this.flush();
     this.prepare();
     this.pixi.render(this.world);
+    this.clearing.sceneDrawn();
   }
 
   /** Builds the programs of all looks while the game still loads: later the first use would stand still for it. */
