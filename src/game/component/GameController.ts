@@ -423,6 +423,13 @@ export class GameController extends Component {
   addItemTip(itemId: number, amount: number): void {
     this.tips.queueChange(itemId, amount);
   }
+  /** marks for what has done the figure good: one after the other rises over it, and those of the other list sink */
+  get goodTipNodeList(): SceneNode[] {
+    return this.tips.goodTipNodeList;
+  }
+  get badTipNodeList(): SceneNode[] {
+    return this.tips.badTipNodeList;
+  }
   playUseProgress(): void {
     this.tips.playProgress();
   }

@@ -13,6 +13,7 @@ import { CallbackAction } from './action/CallbackAction';
 import { CustomBTAction } from './action/CustomBTAction';
 import { DelayAction } from './action/DelayAction';
 import { PathFindingAction } from './action/PathFindingAction';
+import { PauseAction } from './action/PauseAction';
 import { playAnimation } from './framework/playAnimation';
 import { Walker } from './framework/Walker';
 
@@ -58,6 +59,9 @@ export class Pedestrain extends Walker {
             this.opacity = 255;
           }),
         ],
+        // for as long as somebody tells them about a flyer
+        new BTSequence(new BTPreconditionBool('bTalkingAboutFlyer', true)),
+        [new PauseAction(this)],
         new BTSequence(new BTPreconditionBool('bTalking', true)),
         [new DelayAction(1, 1), new CustomBTAction(null, () => this.listen())],
         new BTSequence(new BTPreconditionFun(() => this.wantsToThrow())),

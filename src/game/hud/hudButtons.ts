@@ -131,10 +131,10 @@ export const HUD_BUTTONS = table({
   CC_buttonVideoShare: { tap: () => ChannelModuleVideoRecorder.shareGameVideo() },
 
   // nothing in the city needs these yet
-  CC_buttonAchieve: {},
-  CC_buttonLoyalty: {},
+  CC_buttonAchieve: { tap: open('vAchievementSystemDialog') },
+  CC_buttonLoyalty: { tap: open('vLoyaltyDialog') },
   CC_buttonWarOrder: { shown: () => false },
-  CC_buttonChangeHoe: {},
+  CC_buttonChangeHoe: { tap: () => openFeature('vBagDialog', { bChangeDigTool: true }) },
   CC_buttonDigTreasure: {},
   CC_buttonDetector: {},
   CC_buttonCancelDetector: {},

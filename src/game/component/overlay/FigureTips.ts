@@ -7,6 +7,7 @@ import {
   host,
   Label,
   parallel,
+  type SceneNode,
   type Spec,
   Sprite,
   sequence,
@@ -15,7 +16,7 @@ import {
 } from '../../../engine';
 import { Tools } from '../../../zbframework/utils/Tools';
 import { DialogBase } from '../../../zbframework/view/DialogBase';
-import type { LogicNode } from '../../game/_logicNodeTree/LogicNode';
+import { LogicNode } from '../../game/_logicNodeTree/LogicNode';
 import { addCopy } from './OverlayPool';
 
 /** seconds of real time between two tips */
@@ -24,18 +25,26 @@ const MONEY_HEIGHT = 100;
 const PROGRESS_HEIGHT = 50;
 const GAIN = 0x34b83c;
 const LOSS = 0xc82b2b;
+/** seconds of real time between two changes of the figure's state, and how each comes over its head */
+const STATE_INTERVAL = 0.5;
+const BETTER = { height: 30, way: 30 };
+const WORSE = { height: 20, way: -30 };
 
 interface Change {
   itemId: number;
   amount: number;
 }
 
-/** What rises over the figure's head: money that came or went, and how far a meal has got. */
+/** What is shown over the figure's head: money that came or went, how it feels, and how far a meal has got. */
 export class FigureTips {
   /** tip → its height over the figure */
   private readonly tips = new Map<LogicNode, number>();
   private readonly queue: Change[] = [];
   private lastTime = -INTERVAL;
+  /** marks that wait for their turn: their first child rises or sinks, and they are gone */
+  readonly goodTipNodeList: SceneNode[] = [];
+  readonly badTipNodeList: SceneNode[] = [];
+  private lastStateTime = -STATE_INTERVAL;
   private readonly progress: LogicNode;
 
   constructor(
@@ -55,11 +64,25 @@ export class FigureTips {
   }
 
   update(): void {
+    this.showNextState();
     if (!this.queue.length || DialogBase.hasDialogExists()) return;
     const now = host.uptime();
     if (now - this.lastTime < INTERVAL) return;
     this.lastTime = now;
     this.showChange(this.queue.shift() as Change);
+  }
+
+  private showNextState(): void {
+    const now = host.uptime();
+    if (now - this.lastStateTime < STATE_INTERVAL) return;
+    this.lastStateTime = now;
+    const good = this.goodTipNodeList.shift();
+    const mark = good ?? this.badTipNodeList.shift();
+    if (!mark) return;
+    const { height, way } = good ? BETTER : WORSE;
+    const tip = this.lay(new LogicNode(mark, this.tree.realNode, this.tree), height);
+    const [moving] = tip.children;
+    this.play(tip, moving && [tween(moving, 0.5, { y: moving.y + way }), tween(moving, 0.5, { opacity: 0 })]);
   }
 
   place({ x, y }: Vec2): void {
@@ -89,16 +112,22 @@ export class FigureTips {
       label.node.color = amount > 0 ? GAIN : LOSS;
     }
     const [moving] = tip.children;
+    this.play(tip, moving && rise(moving));
+  }
+
+  private play(tip: LogicNode, way: Action[] = []): void {
     const end = call(() => {
       this.tips.delete(tip);
       tip.destroy();
     });
-    if (moving) this.run(sequence(...rise(moving), end));
-    else this.run(end);
+    this.run(sequence(...way, end));
   }
 
   private add(template: Spec | null, height: number): LogicNode {
-    const tip = addCopy(this.tree, template);
+    return this.lay(addCopy(this.tree, template), height);
+  }
+
+  private lay(tip: LogicNode, height: number): LogicNode {
     tip.layer = 0;
     this.tips.set(tip, height);
     return tip;

@@ -225,6 +225,26 @@ describe('money over the figure', () => {
     run(0.2);
     expect(texts()).toEqual(['+130.0']);
   });
+
+  it('lets what does the figure good rise before the rest sinks, one after the other', () => {
+    const mark = () => {
+      const node = new SceneNode('mark');
+      node.addChild(new SceneNode('part'));
+      return node;
+    };
+    const [good, bad] = [mark(), mark()];
+    const [rising, sinking] = [good, bad].map(({ children }) => children[0]);
+    tips.badTipNodeList.push(bad);
+    tips.goodTipNodeList.push(good);
+    run(0.4);
+    expect([good.parent, bad.parent]).toEqual([world.node, null]);
+    expect(rising.y - world.role.y).toBeGreaterThan(30);
+    run(0.5);
+    expect(sinking.y - world.role.y).toBeLessThan(20);
+    expect(rising.opacity).toBeLessThan(255);
+    run(1);
+    expect([good.isValid, bad.isValid]).toEqual([false, false]);
+  });
 });
 
 it('titles of people and things that stand close together can all be read', () => {
