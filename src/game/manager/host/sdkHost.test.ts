@@ -1,4 +1,5 @@
 import { afterAll, beforeAll, expect, it, vi } from 'vitest';
+// biome-ignore lint/style/noRestrictedImports: the same servers as for whoever tries the game
 import { type ServiceData, TestService } from '../../../../tests/service/TestService';
 
 const data: ServiceData = {
