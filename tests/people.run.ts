@@ -12,6 +12,7 @@ const HOUSE_CARD = 2008;
 const HONEY = 1041;
 const BIRD = 5026;
 const SINGER: Person = ['NPCWuChuMan', '苏晚晴'];
+const PARTING = ['捡到归你', '试得不错'];
 
 /** the fifth day with a friend who has grown fond of the player */
 const record = quietDay(12, {
@@ -62,7 +63,9 @@ test('a chance meeting, a game lost and one won, and a present that becomes a me
   await game.pass(15);
   await listen(game, () => isRead(game, SINGER[1]));
   await game.tapText(SINGER[1]);
-  await answer(game, (await isRead(game, '捡到归你')) ? '捡到归你' : '试得不错');
+  const read = async () => (await Promise.all(PARTING.map((text) => isRead(game, text)))).indexOf(true);
+  await listen(game, async () => (await read()) >= 0);
+  await answer(game, PARTING[await read()]);
   expect(await run('mgrAccident.isInAccident()')).toBe(false);
   expect(await fondness()).toBeGreaterThan(30);
   // on the next days she waits to be asked
@@ -77,6 +80,8 @@ test('a chance meeting, a game lost and one won, and a present that becomes a me
     if (bFound) {
       await visit(game, SINGER);
       await answer(game, '找到你啦！');
+      // she walks home
+      await game.pass(60);
     } else await game.pass(150);
     expect([await run('mgrHideAndSeek.isInHideGame()'), (await fondness()) > before]).toEqual([false, bFound]);
   }

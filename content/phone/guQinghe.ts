@@ -18,7 +18,7 @@ export const guQinghe: Letter[] = [
   ),
   talk(
     12,
-    'day>=14&&hr>=11',
+    'day>=14&&hr>=11&&isRain==0',
     '你的窗台缺一盆。',
     '不是推销，是心疼窗台。',
     pick(

@@ -34,7 +34,7 @@ const aShu: PersonTalk = {
   meetings: [
     {
       when: 'hr>=17',
-      beats: [say('灯下那个位子空着。今天想喝点什么，还是想说点什么？')],
+      beats: [say('靠灯那个位子空着。今天想喝点什么，还是想说点什么？')],
       offers: ['match', 'beer', 'togo', 'rumour', 'listen', 'rival'],
     },
     { beats: [say('这么早？那就先喝口水，酒要等月亮。')], offers: ['match', 'togo', 'rumour', 'listen', 'rival'] },

@@ -159,7 +159,7 @@ export const places: Talk[] = [
         offers: ['enter', 'parcel', 'names', 'newNames'],
       },
       {
-        beats: [tell('玻璃门关着，里面的灯看起来很暖和。也许包阿姨肯租一间。')],
+        beats: [tell('玻璃门关着，里面看起来很暖和。也许包阿姨肯租一间。')],
         offers: ['parcel', 'names', 'newNames'],
       },
     ],
@@ -393,7 +393,7 @@ export const places: Talk[] = [
       board: tale('看看门口的小黑板', 'board', { when: 'PLOTMAINSTATE(1934)<4' }),
       newBoard: tale('看看门口的小黑板', 'newBoard', { when: 'PLOTMAINSTATE(1934)==4' }),
     },
-    meetings: [{ beats: [tell('门没锁，踩进那片灯光里就到了。')], offers: ['board', 'newBoard'] }],
+    meetings: [{ beats: [tell('门没锁，踩进那圈光里就到了。')], offers: ['board', 'newBoard'] }],
     stories: {
       board: [say('今日例汤：没有。今日例酒：有。今日心情：你来了就好。')],
       newBoard: [say('今日例汤：有了。今日例酒：有。今日心情：锅还热着。')],
@@ -459,14 +459,18 @@ export const places: Talk[] = [
     face: { name: '信箱', icon: 'closed-mailbox-with-raised-flag', card: '#ffd9a8' },
     reach: [80, 70],
     height: 140,
-    actions: { mail: tale('看看信箱', 'mail') },
-    meetings: [{ beats: [tell('铁皮小屋站得笔直，串灯晃来晃去。')], offers: ['mail'] }],
+    actions: {
+      mail: tale('看看信箱', 'mail', { when: 'day<=7' }),
+      oldMail: tale('看看信箱', 'oldMail', { when: 'day>7' }),
+    },
+    meetings: [{ beats: [tell('铁皮小屋站得笔直，串灯晃来晃去。')], offers: ['mail', 'oldMail'] }],
     stories: {
       mail: [
         tell('信箱里有一张纸条：“欢迎新邻居。——对面晾衣绳上的麻雀”', {
           answers: [answer('回一张', '回一张：“谢谢，早上请小点声。”', tell('对面的麻雀看完了，果然小声了三分钟。'))],
         }),
       ],
+      oldMail: [tell('信箱里垫着一圈干草。对面晾衣绳上的麻雀，装作不认识你。')],
     },
   },
   {

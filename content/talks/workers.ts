@@ -91,7 +91,7 @@ const liuGongtou: PersonTalk = {
   stories: {
     hauling: [
       ask(
-        '两个钟头，管一顿水。新来的头三天，一天两百四；住满三天，八百。干不干？',
+        '两个钟头，管一顿水。头三天，一天两百四；往后，八百。干不干？',
         haulFor(240, 'tryOut'),
         haulFor(800, 'haul'),
         answer('今天不行', '今天腰不同意。', say('那就听腰的。腰最大。')),
