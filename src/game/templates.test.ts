@@ -20,7 +20,8 @@ const WITHOUT_BUTTON = ['onTouchButtonAdvancedSetting'];
 /** screens of features that the city doesn't have: who asks for them hears so, or their button stays hidden */
 const NOT_YET = `vGarbageSaleDialog vRentDialog vHotelSelectDialog vFirstStallGiveDialog vRecruitDialog vFourGridDialog
 vNumberBoardDialog vAlphaTestGiftDialog vAdTownSpeedDialog vAdTrialDialog vAdFreeEnergyDialog vTurntableDialog
-vPlayerGroupDialog vBugReportDialog vCdkDialog`.split(/\s/);
+vPlayerGroupDialog vBugReportDialog vCdkDialog vAchievementSystemDialog vLoyaltyDialog vEmotionDialog
+vPersonallnformationDialog`.split(/\s/);
 
 /** the views by name, each as it stands before its template arrives */
 function views(): [name: string, view: ViewBase][] {
