@@ -46,6 +46,8 @@ export class mgrTip extends Manager {
   static msgTipTimer: Timer | null = null;
   /** text shown on this beat: until the next one it counts as waiting */
   private static freshText: string | null = null;
+  /** the newest first */
+  private static shownTips: vMsgTip[] = [];
   static readonly defaultGotItemQueue: GotItemQueue = { entries: [], showing: null, waiting: null };
   static waitingDialog: DialogBase | null = null;
   static readonly __loadingTipRouters: string[] = [];
@@ -156,6 +158,8 @@ export class mgrTip extends Manager {
   }
 
   private static showNextTip(): void {
+    // nobody reads behind the film between two scenes
+    if (mgrDirector.isWarping()) return;
     const tip = mgrTip.msgTipQueue.shift();
     mgrTip.freshText = tip?.text ?? null;
     if (!tip) {
@@ -171,6 +175,18 @@ export class mgrTip extends Manager {
     if (tip.color !== undefined && tip.color !== null) view.setColorEx(tip.color, tip.outlineColor);
     const { x, y } = tip.startPosition ?? mgrTip.usualPlace();
     view.play(root.toLocal(x, y), tip.deltaY);
+    view.waitResourceLoaded(() => mgrTip.makeRoomFor(view));
+  }
+
+  /** those that are still being read move up; the same words again take the place of the old ones */
+  private static makeRoomFor(newest: vMsgTip): void {
+    mgrTip.shownTips = mgrTip.shownTips.filter(({ isValid }) => isValid);
+    let below = newest;
+    for (const tip of mgrTip.shownTips) {
+      if (tip.text === newest.text) tip.goAway();
+      if (tip.moveAbove(below)) below = tip;
+    }
+    mgrTip.shownTips.unshift(newest);
   }
 
   /** as long as this node can be seen, tips rise above it: somebody reads there; the latest one counts */
@@ -298,11 +314,11 @@ export class mgrTip extends Manager {
     node.setAutoRemoveOnFinish(true);
   }
 
-  /** keeps what a camera shows as a photo, for a moment */
+  /** keeps what a camera shows as a photo, for a moment; what is asked or told meanwhile lies over it */
   static screenShot(camera?: Camera | null): void {
     const root = mgrDirector.getRoot();
     const picture = root.stage?.capture(camera?.target ?? mgrDirector.getSceneRoot());
-    if (picture) root.addChild(new Photo(picture), layers.GLOBAL_ORDER_TIP);
+    if (picture) mgrDirector.getUIRoot().addChild(new Photo(picture), layers.GLOBAL_ORDER_TIP_ICON);
   }
 
   // ---- loading overlay

@@ -513,14 +513,34 @@ describe('tips', () => {
     expect(mgrTip.msgTipTimer).toBeNull();
     mgrTip.showMsgTip('A');
     expect(texts()).toEqual(['A', 'A']);
+    // the same words stand there once
+    stage.run(0.5);
+    expect(texts()).toEqual(['A']);
     stage.run(3);
     for (const text of ['1', '2', '3']) mgrTip.showMsgTip(text);
     expect(texts()).toEqual(['1']);
     stage.run(1.01);
     expect(texts()).toEqual(['1', '2']);
-    stage.run(3);
+    stage.run(5);
     expect(texts()).toEqual([]);
     expect(stage.host.timerCount).toBe(0);
+  });
+
+  it('stay as long as they take to read, and make room for those that follow', () => {
+    const long = '存储空间不足，进度暂时无法保存，请清理设备空间后继续游戏';
+    for (const text of [long, '一', '二', '三']) mgrTip.showMsgTip(text);
+    stage.run(4);
+    const { children } = mgrTip.getTipRootNode();
+    expect(texts()).toContain(long);
+    expect(children.every(({ opacity }, i) => i || opacity === 255)).toBe(true);
+    const edges = children.map((node) => {
+      const { nodeBg } = node as unknown as { nodeBg: SceneNode };
+      return [node.y - nodeBg.height / 2, node.y + nodeBg.height / 2];
+    });
+    edges.sort(([a], [b]) => a - b);
+    expect(edges.slice(1).every(([bottom], i) => bottom >= edges[i][1])).toBe(true);
+    stage.run(3);
+    expect(texts()).toEqual([]);
   });
 
   it('show received items one after another, also after a change of scene', () => {
