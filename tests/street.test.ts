@@ -180,3 +180,20 @@ test('what a task wants from the street lies there, and the task leads to one af
   }
   expect(mgrPlot.getTaskState(401)).toBe(4);
 });
+
+test('a photo of the city shows no plates, and lies below what is asked meanwhile', async () => {
+  const game = await city({ record: quietDay(10) });
+  const { stage, world } = game;
+  const plates = world.node.getChildByName('tipRoot')!;
+  const seen: boolean[] = [];
+  stage.capture = () => {
+    seen.push(plates.drawn);
+    return { path: '', texture: null, width: 576, height: 1024, entry: null };
+  };
+  world.takePhoto();
+  const question = game.mgrDirector.openDialog('vPromptDialog');
+  const photo = stage.root.findDeep('photo');
+  expect([seen, plates.drawn]).toEqual([[false], true]);
+  expect(photo?.parent).toBe(question.parent);
+  expect(photo!.z).toBeLessThan(question.z);
+});

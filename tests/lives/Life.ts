@@ -118,6 +118,7 @@ export class Life {
       allNpcs: {},
       transmitToPos() {},
       transmitToFunc() {},
+      takePhoto() {},
       useOption: (id: number) => GameProxy.useOption(cfg.get_fix_NPC_option_db(id)),
     } as never;
     this.answerDialogs();
@@ -177,9 +178,8 @@ export class Life {
   private enterCity(): void {
     const scene = {
       isValid: true,
-      nodeRoot: { drawn: false },
       clock: { fillData() {} },
-      gameController: { transmitToFunc() {} },
+      gameController: { transmitToFunc() {}, takePhoto() {} },
     };
     this.night = new NightFlow(scene as never);
     this.bFailed = false;

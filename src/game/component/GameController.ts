@@ -3,6 +3,7 @@ import { type Camera, Component, MAX_Z, type Rect, SceneNode, type Spec, type Ve
 import { publish } from '../../zbframework/manager/Manager';
 import { MsgHandler } from '../../zbframework/manager/MsgHandler';
 import { mgrPool } from '../../zbframework/manager/mgrPool';
+import { mgrTip } from '../../zbframework/manager/mgrTip';
 import { DialogBase } from '../../zbframework/view/DialogBase';
 import { Const } from '../Const';
 import { LogicNode } from '../game/_logicNodeTree/LogicNode';
@@ -319,6 +320,17 @@ export class GameController extends Component {
     this.shot = at && { at, zoom };
     this.bubbles.size = 1 / zoom;
     if (this.camera) this.camera.zoom = zoom;
+  }
+
+  /** A photo of the city as it is goes by, without the plates and signs over it. */
+  takePhoto(): void {
+    const { camera } = this;
+    // a dialog may hide the city
+    if (!camera?.target?.drawn) return;
+    const overlay = this.tipLogicRoot.realNode;
+    overlay.drawn = false;
+    mgrTip.screenShot(camera);
+    overlay.drawn = true;
   }
 
   private updateCamera(role: Role): void {

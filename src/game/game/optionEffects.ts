@@ -104,8 +104,7 @@ export const OPTION_EFFECTS: Record<number, Effect | undefined> = {
     if (!pay(option)) return false;
     skip(option);
     // whoever waits for hours keeps a photo of where they did
-    const camera = live.world?.camera;
-    if (first(option) && camera) mgrTip.screenShot(camera);
+    if (first(option)) live.world?.takePhoto();
     stayUntil(first(option));
   },
   4: leadsTo('vChessDialog', (option) => {

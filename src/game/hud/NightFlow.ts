@@ -168,9 +168,7 @@ export class NightFlow {
   inLight(): void {
     mgrSdk.statisOnStageEnd(mgrGameTimer.getTodaysStage(), 1, '');
     mgrSound.play(122);
-    const { camera, nodeRoot } = this.scene;
-    // a dialog that has just been closed may have hidden the city
-    if (nodeRoot.drawn) mgrTip.screenShot(camera);
+    this.scene.gameController.takePhoto();
     mgrTip.showMsgTip('进入夜晚....');
     this.sceneFadeInDark(() => this.goToBed());
   }
