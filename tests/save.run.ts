@@ -127,8 +127,7 @@ test('a page killed while it writes leaves a whole record, behind by a moment at
 
 test('a full store: the player is told, goes on playing, and is saved once there is room', async () => {
   const allowed = [/could not be stored/];
-  const before = `setInterval(() => { if (globalThis.stage?.root.findDeep('vMsgTip')) globalThis.told = true; }, 50)`;
-  const game = await play({ storage: { [KEY]: recordAt(2, 30000, 777) }, allowed, before });
+  const game = await play({ storage: { [KEY]: recordAt(2, 30000, 777) }, allowed });
   await game.page.evaluate(() => {
     for (let size = 1_000_000; size >= 1; size = Math.floor(size / 2)) {
       try {
@@ -151,7 +150,8 @@ test('a full store: the player is told, goes on playing, and is saved once there
       [GOLD, amount],
     );
   await earn(23);
-  await game.until(() => (globalThis as { told?: boolean }).told);
+  await game.tapText('知道了');
+  await game.waitUntilGone('vPromptDialog');
   await game.page.evaluate(() => {
     for (const key of Object.keys(localStorage)) if (key.startsWith('junk')) localStorage.removeItem(key);
   });

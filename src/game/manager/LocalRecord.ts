@@ -29,8 +29,12 @@ export class LocalRecord {
   private static replacement: StoredRecord | null = null;
   private static retryAt = 0;
   private static remindAt = 0;
+  /** says that the store has no room, until the player has read it */
+  private static fullPrompt: DialogBase | null = null;
+  private static bFullKnown = false;
   /** how the store names this page */
   private static page: string | null = null;
+  private static bMarkDue = false;
   private static closedPrompt: DialogBase | null = null;
   /** the store did not answer at the start: a saved game may lie there */
   private static bUnread = false;
@@ -137,22 +141,43 @@ export class LocalRecord {
       host.storage.setItem(this.storageKey(), text);
       this.storedAge = this.record.__age__;
       this.retryAt = 0;
-      this.remindAt = 0;
+      this.onStored();
     } catch (error) {
       host.error('the record could not be stored:', error);
-      const now = host.uptime();
-      if (now >= this.remindAt) {
-        mgrTip.showMsgTip('存储空间不足，进度暂时无法保存，请清理设备空间后继续游戏');
-        this.remindAt = now + REMINDER_PAUSE;
-      }
-      this.retryAt = now + RETRY_PAUSE;
+      this.retryAt = host.uptime() + RETRY_PAUSE;
       this.bNeedFlush = true;
+      this.tellFull();
     }
     return text;
   }
 
+  private static onStored(): void {
+    if (this.bMarkDue) this.claimStore();
+    this.bFullKnown = false;
+    if (this.fullPrompt?.isValid) this.fullPrompt.closeDialog();
+    this.fullPrompt = null;
+  }
+
+  /** Whoever doesn't hear of it loses all that is played: once it is asked for an answer, later a tip reminds of it. */
+  private static tellFull(): void {
+    // a change of scene may have taken the prompt away unread
+    if (this.fullPrompt?.isValid || host.uptime() < this.remindAt) return;
+    if (this.bFullKnown) {
+      mgrTip.showMsgTip('存储空间不足，进度暂时无法保存，请清理设备空间后继续游戏');
+      this.remindAt = host.uptime() + REMINDER_PAUSE;
+      return;
+    }
+    const text = '存储空间不足，进度暂时无法保存。\n现在关闭页面，新的进度会丢失。\n请清理设备空间后继续游戏';
+    this.fullPrompt = mgrTip.alertPrompt('提示', text, '知道了', () => {
+      this.bFullKnown = true;
+      this.remindAt = host.uptime() + REMINDER_PAUSE;
+    });
+  }
+
   protected static readRecord(): void {
     this.bUnread = false;
+    this.bFullKnown = false;
+    this.remindAt = 0;
     this.claimStore();
     const text = this.readText();
     if (!text) {
@@ -211,9 +236,19 @@ export class LocalRecord {
     try {
       host.storage.setItem(this.pageKey(), page);
       this.page = page;
+      this.bMarkDue = false;
     } catch {
-      // no room: the first write will tell
-      this.page = null;
+      // no room: the first write will tell; until then the last page's mark has to do
+      this.page = this.readMark();
+      this.bMarkDue = true;
+    }
+  }
+
+  private static readMark(): string | null {
+    try {
+      return host.storage.getItem(this.pageKey());
+    } catch {
+      return null;
     }
   }
 

@@ -60,8 +60,9 @@ describe('the store', () => {
     expect(({} as any).day).toBeUndefined();
   });
 
-  test('a full store is told now and then, tried again, and loses nothing once there is room', () => {
+  test('a full store is told until it is known, then now and then; it is tried again and loses nothing', () => {
     const host = startTestGame(gold);
+    const told = vi.mocked(mgrTip.alertPrompt);
     mgrRecord.beginRecordWriteTimer();
     host.advance(20);
     const write = vi.spyOn(host.storage, 'setItem').mockImplementation(() => {
@@ -69,11 +70,20 @@ describe('the store', () => {
     });
     mgrBag.addItemAmount(2, 50, '');
     expect(() => mgrRecord.forceRecord()).not.toThrow();
+    // a change of scene takes the first prompt away before anybody has read it
+    told.mockReturnValueOnce({ isValid: false } as never);
+    const prompt = { isValid: true, closeDialog: vi.fn() };
+    told.mockReturnValue(prompt as never);
     host.advance(60_000);
     expect(write.mock.calls.length).toBeLessThan(20);
+    expect(told.mock.calls.map(([, , button]) => button)).toEqual(['知道了', '知道了', '知道了']);
+    told.mock.lastCall?.[3]?.();
+    prompt.isValid = false;
+    host.advance(299_000);
+    expect(mgrTip.showMsgTip).not.toHaveBeenCalled();
+    host.advance(10_000);
     expect(mgrTip.showMsgTip).toHaveBeenCalledTimes(1);
-    host.advance(300_000);
-    expect(mgrTip.showMsgTip).toHaveBeenCalledTimes(2);
+    expect(told).toHaveBeenCalledTimes(3);
     write.mockRestore();
     host.advance(6_000);
     expect(storedRecord(host).mgrGameTimer.curRecord.mgrBag.itemData_general[2]).toEqual([{ amount: 150 }]);
@@ -129,7 +139,7 @@ describe('the store', () => {
     round.round = round;
     mgrRecord.setData('round', round);
     expect(mgrRecord.forceRecord()).toBe('');
-    expect(mgrTip.showMsgTip).toHaveBeenCalledTimes(1);
+    expect(mgrTip.alertPrompt).toHaveBeenCalledTimes(1);
     mgrRecord.setData('round', 1);
     mgrRecord.forceRecord();
     expect(storedRecord(host).round).toBe(1);
