@@ -21,6 +21,8 @@ beforeAll(async () => {
   server = await serveBuilt();
   const numbers = LUCKY.map((num, i) => [i, { num, bUnLock: i < 2 }]);
   const day = quietDay(9, {
+    // balls are drawn from the third day on
+    day: 2,
     mgrBag: {
       itemData_general: {
         [GOLD]: [{ amount: 1000 }],

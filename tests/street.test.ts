@@ -97,7 +97,7 @@ test('every tree can be shaken, and whatever falls from it lies within reach', a
 });
 
 test('finds that are offers stay in the street until their video has been seen', async () => {
-  const game = await city({ record: { ...quietDay(7), player: { items: { 13: 6, 14: 1 } } } });
+  const game = await city({ record: { ...quietDay(7, { day: 2 }), player: { items: { 13: 6, 14: 1 } } } });
   const { mgrGarbage } = await import('../src/game/manager/mgrGarbage');
   const { mgrBuff } = await import('../src/game/manager/mgrBuff');
   const { x, y } = game.world.role!.position;

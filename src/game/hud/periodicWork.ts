@@ -5,6 +5,7 @@ import { mgrCutStone } from '../manager/mgrCutStone';
 import { mgrEvilEye } from '../manager/mgrEvilEye';
 import { mgrFollow } from '../manager/mgrFollow';
 import { mgrGame } from '../manager/mgrGame';
+import { mgrGarbage } from '../manager/mgrGarbage';
 import { mgrHideAndSeek } from '../manager/mgrHideAndSeek';
 import { mgrPlot } from '../manager/plot/mgrPlot';
 import type { vGameScene } from '../view/scene/vGameScene';
@@ -39,6 +40,7 @@ export function periodicWork(scene: vGameScene): Work[] {
     (seconds) => mgrAccident.updateAccident(seconds),
     (seconds) => mgrEvilEye.updateEvilEye(seconds),
     () => mgrLottery.updateLotteryInfo(),
+    () => mgrGarbage.clearSpentNotes(),
     () => takeUp(scene, offered),
   ];
 }

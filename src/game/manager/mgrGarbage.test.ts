@@ -53,13 +53,16 @@ test('full streets and limits by item keep people from dropping more', () => {
 });
 
 test('a street ticket falls only while its video can be offered, and a note with numbers while balls can be drawn', () => {
-  startTestGame(tables);
+  startTestGame(tables, { mgrGameTimer: { curRecord: { day: 2, time: 40000 } } });
   const offered = vi.spyOn(mgrAd, 'preCheckCanTriggerAdEvent').mockReturnValue(false);
   expect([2102, 2100, 101].map((id) => mgrGarbage.addGarbage(0, 0, id, 1))).toEqual([undefined, undefined, 0]);
   offered.mockImplementation((id) => id === 'video_lottery_shake_ball');
   expect([2102, 2100].map((id) => mgrGarbage.addGarbage(0, 0, id, 1))).toEqual([undefined, 1]);
   offered.mockImplementation((id) => id === 'video_ad_event_lottery');
   expect(mgrGarbage.addGarbage(0, 0, 2102, 1)).toBe(2);
+  // the balls have been drawn: the note goes, the ticket waits for another video
+  mgrGarbage.clearSpentNotes();
+  expect(lying()).toEqual([0, 2]);
 });
 
 test('a broken record costs only what is broken', () => {

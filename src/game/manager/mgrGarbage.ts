@@ -29,10 +29,11 @@ export const STREET_TICKET = 2102;
 /** a note, a bottle and a ticket: whoever bends down for them is offered something, and hasn't tidied up */
 export const FOUND_OFFERS: readonly number[] = [2100, 2101, STREET_TICKET];
 const SCRATCH_TICKET = 1;
-/** what a find is good for: without its video nobody can scratch the ticket, or bet on the numbers of the note */
-const GOOD_FOR: Record<number, string | undefined> = {
-  2100: cfg.AD_EVENT_DB_ID.kvideo_lottery_shake_ball,
-  [STREET_TICKET]: cfg.AD_EVENT_DB_ID.kvideo_ad_event_lottery,
+const NOTE = 2100;
+/** when a find is of use: without its video nobody can scratch the ticket, or bet on the numbers of the note */
+const USE: Record<number, (() => boolean) | undefined> = {
+  [NOTE]: () => mgrLottery.canDrawBalls(),
+  [STREET_TICKET]: () => mgrAd.preCheckCanTriggerAdEvent(cfg.AD_EVENT_DB_ID.kvideo_ad_event_lottery),
 };
 
 /** Things to pick up from the street. This manager only knows what lies where; whoever takes something pays it out. */
@@ -60,8 +61,7 @@ export class mgrGarbage {
 
   /** whether a find is of any use now */
   static isUseful(itemId: number): boolean {
-    const adEventId = GOOD_FOR[itemId];
-    return !adEventId || mgrAd.preCheckCanTriggerAdEvent(adEventId);
+    return USE[itemId]?.() ?? true;
   }
 
   /** Returns the number of the new thing; none when nobody could use it now. */
@@ -112,6 +112,11 @@ export class mgrGarbage {
 
   static clearTemp(): void {
     this.clear(({ bTemp }) => bTemp);
+  }
+
+  /** The balls have been drawn for this week: a note that still lies there would be litter that nobody sees. */
+  static clearSpentNotes(): void {
+    if (this.getItemAmountInMap(NOTE) && !this.isUseful(NOTE)) this.clear(({ itemId }) => itemId === NOTE);
   }
 
   private static clear(isGone: (info: GarbageInfo) => boolean): void {

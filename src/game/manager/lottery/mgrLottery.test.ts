@@ -16,7 +16,7 @@ let tips: string[];
 
 beforeEach(() => {
   vi.restoreAllMocks();
-  host = startTestGame(luckTables);
+  host = startTestGame(luckTables, { mgrGameTimer: { curRecord: { day: 2 } } });
   // videos may be had
   for (const item of [13, 14, 15, 16]) mgrPlayer._setItemAmount(item, 1);
   tips = [];
@@ -56,8 +56,14 @@ test('the kiosk offers what suits the purse, and one ticket that always wins', (
   expect(draw(500).some(({ bAdDouble, lotteryResult }) => bAdDouble || !lotteryResult)).toBe(false);
 });
 
-test('a new life has a ball draw to begin with, and another every week, whatever else it watches', () => {
-  host = startTestGame({ ...luckTables, item_recover_db: recovery });
+test('a life has its first ball draw on the third day, and another every week, whatever else it watches', () => {
+  const onDay = (day: number) => {
+    host = startTestGame({ ...luckTables, item_recover_db: recovery }, { mgrGameTimer: { curRecord: { day } } });
+  };
+  onDay(1);
+  mgrPlayer.loadRecord();
+  expect(draw(500).every(({ lotteryResult }) => lotteryResult)).toBe(true);
+  onDay(2);
   mgrPlayer.loadRecord();
   const draws = () => draw(500).filter(({ lotteryResult }) => !lotteryResult).length;
   expect(draws()).toBe(1);

@@ -66,6 +66,8 @@ const KEY = 'mgrLottery';
 const SLOTS = 9;
 const BALL_TICKET = 1;
 const NOTE_SIZE = 5;
+/** the day on which balls are first drawn: it pays more than the first debts, which would weigh nothing */
+const FIRST_DRAW_DAY = 3;
 const BALLS = Array.from({ length: 30 }, (_, i) => i + 1);
 /** guide 104 points at these slots */
 const GUIDE_SLOTS = [4, 5];
@@ -155,6 +157,15 @@ export class mgrLottery extends LotteryDraws {
     return this.todayTickets;
   }
 
+  /** whether one hangs there that is sold for gold, and the purse is heavy enough */
+  static canBuyTicket(): boolean {
+    const gold = mgrBag.getItemAmount(Const.ITEM_ID_GOLD);
+    return Object.values(this.todayTickets).some(({ totalTicketId, lotteryResult, bAdDouble, bUsed }) => {
+      const price = cfg.get_lottery_ticket_pool_db(totalTicketId)?.price ?? Infinity;
+      return !bUsed && !bAdDouble && lotteryResult !== undefined && price <= gold;
+    });
+  }
+
   /** Draws nine tickets that suit the player's purse. */
   static generateLotteryTickets(): void {
     const gold = Math.floor(mgrBag.getItemAmount(Const.ITEM_ID_GOLD));
@@ -180,11 +191,15 @@ export class mgrLottery extends LotteryDraws {
   private static drawFreeSlots(): { adSlot: number; ballSlot: number } {
     const slots = Array.from({ length: SLOTS }, (_, i) => i);
     const [adSlot, ballSlot] = mgrGuide.isGuideCompleted(104) ? Tools.randomGotArrayDatas(slots, 2) : GUIDE_SLOTS;
-    const can = (adEventId: string) => mgrAd.preCheckCanTriggerAdEvent(adEventId);
     return {
-      adSlot: can(cfg.AD_EVENT_DB_ID.kvideo_lottery_double) ? adSlot : -1,
-      ballSlot: can(cfg.AD_EVENT_DB_ID.kvideo_lottery_shake_ball) ? ballSlot : -1,
+      adSlot: mgrAd.preCheckCanTriggerAdEvent(cfg.AD_EVENT_DB_ID.kvideo_lottery_double) ? adSlot : -1,
+      ballSlot: this.canDrawBalls() ? ballSlot : -1,
     };
+  }
+
+  static canDrawBalls(): boolean {
+    if (mgrGameTimer.getCurDayIndex() < FIRST_DRAW_DAY) return false;
+    return mgrAd.preCheckCanTriggerAdEvent(cfg.AD_EVENT_DB_ID.kvideo_lottery_shake_ball);
   }
 
   /** Pays for a ticket, unless one of the flags says that it is free, and opens it. */
