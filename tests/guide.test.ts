@@ -92,6 +92,17 @@ test('from the first steps to the job at the subway: each lesson comes when its 
   await game.until(() => Math.hypot(game.world.role!.x - x, game.world.role!.y - y) > 30, 'the way to the goal');
   expect(learned()).toEqual([101, 102]);
 
+  // a look is not spent on tickets that nobody can buy
+  const poor = game.mgrDirector.openDialog('vLotterySelectDialog');
+  await game.run(2);
+  expect(game.shown(GUIDE_VIEW)).toBeNull();
+  poor.closeDialog(true);
+  game.mgrBag.addItemAmount(2, 200, '');
+  // and whoever doesn't want to look may go
+  game.mgrDirector.openDialog('vLotterySelectDialog');
+  await lesson('哪张票更有希望');
+  await game.tap('CC_LRT_buttonClose');
+  await game.until(() => !game.shown(GUIDE_VIEW) && !game.shown('vLotterySelectDialog'));
   const kiosk = game.mgrDirector.openDialog('vLotterySelectDialog');
   await lesson('哪张票更有希望');
   await game.run(1);
@@ -129,6 +140,7 @@ test('nobody sees or learns of the glass eye before it is found; then its first 
   game.mgrGameTimer.setDayAndTime(2, 28900);
   await readStory(game, '好啊');
   await game.tap('CC_buttonTargetAdvice2');
+  game.mgrBag.addItemAmount(2, 200, '');
   const kiosk = game.mgrDirector.openDialog('vLotterySelectDialog');
   await game.until(() => game.stage.texts().some((text) => text.includes('哪张票更有希望')));
   await game.run(1);

@@ -53,6 +53,7 @@ test('a new life: the arrival, the memory, the first morning and every lesson', 
   await game.waitForNode('vStoryDialog');
   await answer(game, '好啊');
   await follow(game, 102, 'CC_buttonTargetAdvice2');
+  await run(game, `void mgrBag.addItemAmount(2, 200, '')`);
   await run(game, `void mgrDirector.openDialog('vLotterySelectDialog')`);
   await begins(game, 103);
   await game.pass(1);

@@ -76,8 +76,10 @@ export default table('guide_db', [
     103,
     'vLotterySelectDialog.buttonAdEvilEye',
     'vLotterySelectDialog.buttonAdEvilEye.click',
-    '恶魔之眼看得出，哪张票更有希望。屏幕外面过一天，它睁一次。点一下，让它睁开。',
+    '恶魔之眼看得出，哪张票更有希望。还能睁几次，写在它头上；睁一次，屏幕外面歇一天。点一下，让它睁开。',
     {
+      // nobody has to
+      maskType: DARK_NOTHING_BLOCKED,
       tipDir: 'top',
     },
   ),

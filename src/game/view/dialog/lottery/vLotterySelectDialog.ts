@@ -21,6 +21,7 @@ import { type Rate, showRates } from '../../node/lottery/returnRates';
 import { vLottery2Dialog } from './vLottery2Dialog';
 
 const LEAVES = 136;
+const LESSON_TARGET = 'vLotterySelectDialog.buttonAdEvilEye';
 const SLOTS = [1, 2, 3, 4, 5, 6, 7, 8, 9];
 const { kvideo_lottery_double, kvideo_lottery_shake_ball, kvideo_free_refresh_lottery } = cfg.AD_EVENT_DB_ID;
 
@@ -83,9 +84,9 @@ export class vLotterySelectDialog extends Screen {
     this.onTap(this.buttonAdRefresh, () => mgrAd.triggerAdEvent(kvideo_free_refresh_lottery, undefined, true));
     this.buttonAdRefresh.node.active = false;
     this.tickets = this.buttons.map((button, i) => this.bindTicket(button, i + 1));
-    this.prepareGuides();
     // nobody may have looked after the day yet
     mgrLottery.updateLotteryInfo();
+    this.prepareGuides();
     this.fillData();
     this.hangUp();
   }
@@ -233,9 +234,10 @@ export class vLotterySelectDialog extends Screen {
     this.buttonGuide.node.active = false;
     if (!mgrEvilEye.isFound()) return;
     const eye = this.nodeEvilEyeBtns.getChildByName('buttonEvilEye');
-    if (!mgrGuide.isGuideCompleted(103) && eye) {
+    // it opens once a day: not before tickets that the player can't buy
+    if (!mgrGuide.isGuideCompleted(103) && eye && mgrLottery.canBuyTicket()) {
       mgrEvilEye.wakeUp();
-      mgrGuide.registerGuideNode('vLotterySelectDialog.buttonAdEvilEye', eye);
+      mgrGuide.registerGuideNode(LESSON_TARGET, eye);
       mgrGuide.startGuide(103, 0);
     }
     const bGuide = !mgrGuide.isGuideCompleted(104);
@@ -246,6 +248,12 @@ export class vLotterySelectDialog extends Screen {
       mgrGuide.trySendMsg('vLotterySelectDialog.buttonGuide.click');
       this.buttonGuide.node.active = false;
     });
+  }
+
+  /** whoever leaves in the middle of the lesson hears it the next time */
+  override onDestroy(): void {
+    super.onDestroy();
+    mgrGuide.onGuideNodeUnregister(LESSON_TARGET);
   }
 
   private onGuideBegin(): void {
