@@ -55,10 +55,11 @@ test('who has nothing loses, and lives the day again', async () => {
   const game = await evening(20);
   game.skipTo(21.9);
   await game.answerCall();
-  await game.until(() => game.stage.findText('我真的没钱了'));
+  await game.until(() => game.stage.findText('没钱了，我认输'));
   expect(game.stage.findText('转账 100 块')).toBeNull();
-  await game.tapText('我真的没钱了');
+  await game.tapText('没钱了，我认输');
   await game.until(() => game.stage.findText('重启剩余次数:3次'));
+  expect(game.stage.findText('今晚要还 100 块，口袋里有 20 块。')).toBeTruthy();
   await game.tap('CC_buttonResetToday');
   await game.until(() => !game.shown('vEndingDialog') && game.shown('vGameScene'));
   expect(game.mgrGameTimer.getCurDayIndex()).toBe(1);
@@ -70,6 +71,7 @@ test('a day put off with a video is asked for once more, and one payment settles
   game.skipTo(21.9);
   await game.answerCall();
   await game.tapText('求你缓一天');
+  await game.until(() => game.stage.findText('求你了，缓一天！'));
   await sleepUntil(game, 2);
   expect(state(game)).toEqual([2, 20]);
   game = await game.reload();

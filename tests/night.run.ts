@@ -69,7 +69,7 @@ test('three evenings in a browser: paid, put off, and nothing left to pay with',
   await morning(game, 3);
 
   await answerCall(game, 0);
-  await game.tapText('我真的没钱了');
+  await game.tapText('没钱了，我认输');
   await game.tapNode('CC_buttonResetToday');
   await game.until(() => (globalThis as unknown as Page).mgrGameTimer.getTodayTime() < 30000);
   expect(await game.page.evaluate(() => (globalThis as unknown as Page).mgrGameTimer.getCurDayIndex())).toBe(3);

@@ -24,8 +24,7 @@ interface Night {
   reminder: string;
 }
 
-/** both may say this: who asks for a day more repeats it */
-const asks = '今晚不行，就明天？';
+const asks = '今晚，方便吗？';
 
 const debts: Night[] = [
   {
@@ -212,8 +211,8 @@ function callOf(night: Night, question: Partial<Line>): ChatRow[] {
 /** A way out with money comes first: after the payment the chat goes on where it leads. */
 const debtCall = (night: Night) =>
   callOf(night, {
-    optionTitles: [`转账 ${SUMS[night.step]} 块`, '我真的没钱了', '求你缓一天'],
-    textOptions: [`给你，${SUMS[night.step]} 块。`, '我真的没钱了……', '求你了，缓一天！'],
+    optionTitles: [`转账 ${SUMS[night.step]} 块`, '没钱了，我认输', '求你缓一天'],
+    textOptions: [`给你，${SUMS[night.step]} 块。`, '没钱了，我认输。', '求你了，缓一天！'],
     optionEvents: [
       ['repayment', ''],
       ['noMoney', ''],

@@ -347,9 +347,10 @@ export class mgrGameTimer extends Manager {
     this.initAllManager();
   }
 
-  static gameFailed(reason: E_GAME_FAILD_REASION): void {
+  /** the debt that was due, if one was */
+  static gameFailed(reason: E_GAME_FAILD_REASION, debt = 0): void {
     mgrSdk.statisOnStageEnd(this.getTodaysStage(), 0, '');
-    mgrDirector.openDialog('vEndingDialog', { endingReason: reason });
+    mgrDirector.openDialog('vEndingDialog', { endingReason: reason, debt });
   }
 
   // ---- the server's clock

@@ -5,9 +5,12 @@ import { mgrDirector } from '../../../../zbframework/manager/mgrDirector';
 import { mgrTip } from '../../../../zbframework/manager/mgrTip';
 import { Tools } from '../../../../zbframework/utils/Tools';
 import { DialogBase } from '../../../../zbframework/view/DialogBase';
+import type { ViewContext } from '../../../../zbframework/view/ViewBase';
 import { withNodes } from '../../../../zbframework/view/withNodes';
+import { Const } from '../../../Const';
 import { mgrAd } from '../../../manager/host/mgrAd';
 import { mgrSdk } from '../../../manager/host/mgrSdk';
+import { mgrBag } from '../../../manager/mgrBag';
 import { mgrGameTimer } from '../../../manager/mgrGameTimer';
 import { mgrRecord } from '../../../manager/mgrRecord';
 
@@ -24,7 +27,9 @@ const LAST_WORDS = [
 
 const Screen = withNodes(DialogBase, 'dialog/vEndingDialog', {
   CC_labelDesc: Label,
+  CC_labelDebt: Label,
   CC_nodeFail: SceneNode,
+  CC_nodeGain: SceneNode,
   CC_buttonResetToday: ScleableButton,
   CC_nodeAd: SceneNode,
   CC_nodeAdTag: SceneNode,
@@ -34,6 +39,8 @@ const Screen = withNodes(DialogBase, 'dialog/vEndingDialog', {
 
 /** The game is over: the day can be lived again, three times for free, or a new life begins. */
 export class vEndingDialog extends Screen {
+  declare context: ViewContext & { debt?: number };
+
   private get freeRestarts(): number {
     return FREE_RESTARTS - mgrGameTimer.getGameRestartTodayCount();
   }
@@ -42,6 +49,9 @@ export class vEndingDialog extends Screen {
     super.onResourceLoaded();
     MsgHandler.registerListeners(this, { MSG_AD_EVENT_SUCCESSD: this.onMsgAdEventSuccessd });
     this.labelDesc.text = Tools.randomOne(LAST_WORDS) ?? '';
+    const { debt = 0 } = this.context;
+    this.labelDebt.node.active = debt > 0;
+    this.labelDebt.text = `今晚要还 ${debt} 块，口袋里有 ${mgrBag.getItemAmount(Const.ITEM_ID_GOLD)} 块。`;
     this.nodeFail.scale = 6;
     this.nodeFail.opacity = 0;
     this.nodeFail.run(sequence(delay(0.2), animate(0, { opacity: 255 }), animate(0.3, { scale: 1 }, ease.circIn)));
@@ -58,6 +68,7 @@ export class vEndingDialog extends Screen {
     if (left > 0) return;
     const bVideo = mgrAd.preCheckCanTriggerAdEvent(RESTART_VIDEO);
     this.buttonResetToday.node.active = bVideo;
+    this.nodeGain.active = bVideo;
     if (!bVideo) return;
     this.nodeAd.run(repeatForever(sequence(scaleTo(0.5, 1.05), scaleTo(0.5, 0.95))));
     mgrSdk.statisVideoPointEvent(RESTART_VIDEO, 1);

@@ -80,12 +80,12 @@ export class vChatDialog extends Screen {
   private readonly events: Record<string, (answer: Answer) => void> = {
     repayment: () => this.showTransfer(true),
     noMoney: () => {
-      mgrGameTimer.gameFailed(E_GAME_FAILD_REASION.task_failed);
+      mgrGameTimer.gameFailed(E_GAME_FAILD_REASION.task_failed, this.row?.repaymentNum);
       this.closeDialog(true);
     },
-    delayRepayment: ({ jumpId }) => {
+    delayRepayment: ({ text, jumpId }) => {
       mgrTask.delayReplayment();
-      this.say({ text: this.row?.conversation });
+      this.say({ text });
       this.hideAnswers();
       this.showNextConversation(jumpId);
     },
