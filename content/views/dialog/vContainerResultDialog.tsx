@@ -25,8 +25,10 @@ const Treasure = () => (
     <node name="plate" width={244} height={52} y={86}>
       <sprite frame="2d/ui/kit/button/yellow46" mode="sliced" width={244} height={60} y={-4} />
       <Text name="labelName" text="玉玺" fontSize={25} bold color={0x7a3a00} x={-62} width={110} height={38} />
-      <sprite frame="2d/ui/kit/coin" width={28} height={30} x={10} />
-      <Bright name="labelPrice" text="6666" fontSize={30} outline={0xb8431a} outlineWidth={7} align="left" x={28} />
+      <layout name="price" width={120} height={44} grow={false} align="center" cross="center" spacing={5} x={55}>
+        <sprite frame="2d/ui/kit/coin" width={28} height={30} />
+        <Bright name="labelPrice" text="6666" fontSize={30} outline={0xb8431a} outlineWidth={7} />
+      </layout>
     </node>
   </node>
 );
@@ -38,8 +40,10 @@ const Good = ({ slot }: { slot: number }) => (
     <node name="plate" width={112} height={56} y={-68}>
       <sprite frame="2d/ui/kit/darkBox" mode="sliced" width={112} height={56} />
       <Text name="labelName" text="板砖" fontSize={19} color={0xffe9c9} y={11} width={104} height={26} />
-      <sprite frame="2d/ui/kit/coin" width={19} height={20} x={-28} y={-13} />
-      <Text name="labelPrice" text="150" fontSize={21} bold color={colours.gold} align="left" x={-14} y={-13} />
+      <layout name="price" width={106} height={28} grow={false} align="center" cross="center" spacing={5} y={-13}>
+        <sprite frame="2d/ui/kit/coin" width={19} height={20} />
+        <Text name="labelPrice" text="150" fontSize={21} bold color={colours.gold} />
+      </layout>
     </node>
   </node>
 );

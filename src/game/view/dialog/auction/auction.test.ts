@@ -81,6 +81,9 @@ test('a container that nobody else wants costs the first bid, and another one ta
   stage.run(0.4);
   expect([state(), gold()]).toEqual([7, 47500]);
   stage.run(4);
+  // nobody sighs who never bid
+  const sighs = ['早知道再加一口！', '唉，手慢了。', '下一箱一定是我的。'];
+  expect(sighs.filter((words) => stage.texts().includes(words))).toEqual([]);
   stage.tapText('卖出');
   stage.run(0.5);
   expect([gold(), DialogBase.hasDialogExists()]).toEqual([47500 + worthOf(itemIds), false]);

@@ -483,7 +483,7 @@ export class vContainerDialog extends Screen implements AuctionHall {
     }
     stampDown(this.nodeDeal, 0.18, 3, () => shakeNo(this.nodeHall, 4));
     mgrTip.showMsgTip('成交！');
-    const { bMySelfBid, price } = this;
+    const { bMySelfBid, price, lastBidNpcId } = this;
     const goods = bMySelfBid ? mgrContainerAuction.buyContainer(price) : undefined;
     // the hall is about to see what somebody else has bought
     if (!bMySelfBid) mgrContainerAuction.generateContainerInfo();
@@ -493,6 +493,8 @@ export class vContainerDialog extends Screen implements AuctionHall {
       bMySelfBid,
       goods,
       dealPrice: price,
+      rivalId: lastBidNpcId || this.auctionNpcs[0]?.npcId,
+      bContested: lastBidNpcId !== '',
       fOnDialogClose: () => this.closeDialog(true),
     });
   }

@@ -34,6 +34,8 @@ const SHUT = -2.15;
 const GAIN = 0x36c26b;
 const LOSS = 0xf4524a;
 const SORRY = ['早知道再加一口！', '唉，手慢了。', '下一箱一定是我的。'];
+/** of somebody who has only looked on */
+const IDLE = ['我光顾着看热闹了。', '没人举手？那我刚才紧张什么。', '原来这么便宜就能带走啊。'];
 const GLAD = ['哈哈，归我啦！', '谢谢各位承让！'];
 
 const Screen = withNodes(FullScreenDialog, 'dialog/vContainerResultDialog', {
@@ -71,6 +73,9 @@ export class vContainerResultDialog extends Screen {
     /** the player's, who says what becomes of them */
     goods?: Winnings;
     dealPrice: number;
+    /** who has bid beside the player, or looked on */
+    rivalId?: string;
+    bContested?: boolean;
     /** for the colour of the container */
     boxId?: number;
   };
@@ -82,7 +87,7 @@ export class vContainerResultDialog extends Screen {
 
   override onResourceLoaded(): void {
     super.onResourceLoaded();
-    const { resultItemIds, bMySelfBid, dealPrice } = this.context;
+    const { resultItemIds, bMySelfBid, dealPrice, rivalId } = this.context;
     this.dealPrice = dealPrice;
     this.realPrice = worthOf(resultItemIds);
     this.onTap(this.buttonSell, () => this.sell());
@@ -93,6 +98,7 @@ export class vContainerResultDialog extends Screen {
     if (!bMySelfBid) this.showAsTheirs();
     this.labelDealPrice.text = Tools.convertCoinString(dealPrice);
     mgrRoleComponent.updateRoleComponent(this.skeletonPlayer);
+    if (rivalId) this.skeletonRival.path = `2d/spine/${rivalId}`;
     for (const light of [this.nodeGlow, this.nodeGood1.getChildByName('light')]) {
       light?.getChildByName('rays')?.run(repeatForever(rotateBy(30, 360)));
     }
@@ -153,9 +159,9 @@ export class vContainerResultDialog extends Screen {
       if (part) part.active = bRare;
     }
     const plate = place.getChildByName('plate');
-    if (!plate) return;
-    writePart(plate, 'labelName', item?.name ?? '');
-    writePart(plate, 'labelPrice', Tools.convertCoinString(priceOf(itemId)));
+    if (plate) writePart(plate, 'labelName', item?.name ?? '');
+    const price = plate?.getChildByName('price');
+    if (price) writePart(price, 'labelPrice', Tools.convertCoinString(priceOf(itemId)));
   }
 
   private hopIn(place: SceneNode, sum: number): void {
@@ -179,14 +185,14 @@ export class vContainerResultDialog extends Screen {
   }
 
   private showVerdict(bWin: boolean): void {
-    const { bMySelfBid } = this.context;
+    const { bMySelfBid, bContested } = this.context;
     stampDown(bWin ? this.nodeWin : this.nodeLoss, 0.2, 2.4);
     this.nodeArrow.color = bWin ? GAIN : LOSS;
     this.nodeArrow.angle = bWin ? 90 : -90;
     mgrSound.play(bWin === bMySelfBid ? SOUND.coins : SOUND.lose);
     this.skeletonPlayer.play(bWin === bMySelfBid ? 'happy' : 'sad');
     this.skeletonRival.play(bWin === bMySelfBid ? 'shock' : 'happy');
-    this.labelRivalSay.text = Tools.randomOne(bMySelfBid ? SORRY : GLAD) ?? '';
+    this.labelRivalSay.text = Tools.randomOne(!bMySelfBid ? GLAD : bContested ? SORRY : IDLE) ?? '';
     const bubble = this.nodeRivalSay;
     bubble.active = bWin || !bMySelfBid;
     bubble.scale = 0;
