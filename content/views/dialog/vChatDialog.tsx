@@ -47,20 +47,10 @@ const Transfer = () => (
     <Panel width={408} height={430}>
       <sprite name="CC_spritePayee" width={92} height={92} y={142} />
       <Text name="CC_labelPayee" text="" fontSize={24} width={340} height={36} y={72} />
-      <sprite frame="2d/ui/kit/coin" width={58} height={60} x={-112} y={4} />
-      <Bright
-        name="CC_labelMoneyNum"
-        text=""
-        fontSize={56}
-        color={0xffe27a}
-        outline={0xb8431a}
-        outlineWidth={8}
-        align="left"
-        width={230}
-        height={80}
-        x={-62}
-        y={4}
-      />
+      <layout width={340} height={80} grow={false} align="center" cross="center" spacing={14} y={4}>
+        <sprite frame="2d/ui/kit/coin" width={58} height={60} />
+        <Bright name="CC_labelMoneyNum" text="" fontSize={56} color={0xffe27a} outline={0xb8431a} outlineWidth={8} />
+      </layout>
       <Note name="CC_labelPurse" text="" width={340} height={30} y={-58} />
       <Button name="CC_buttonTransferCancel" text="取消" kind="secondary" width={164} x={-94} y={-142} />
       <Button name="CC_buttonTransferOk" text="支付" kind="ok" width={164} x={94} y={-142} />

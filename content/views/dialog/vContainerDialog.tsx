@@ -197,16 +197,11 @@ export default (
       </node>
       <node name="CC_nodeBidPanel" active={false}>
         <Button name="CC_buttonBid" text="" width={436} height={84} x={56} y={62}>
-          <Bright text="加价" fontSize={40} outline={colours.lip('orange')} x={-110} />
-          <sprite frame="2d/ui/kit/coin" width={44} height={47} x={-18} />
-          <Bright
-            name="CC_labelNextPrice"
-            text="4000"
-            fontSize={42}
-            outline={colours.lip('orange')}
-            align="left"
-            x={14}
-          />
+          <layout width={410} height={60} grow={false} align="center" cross="center" spacing={12}>
+            <Bright text="加价" fontSize={40} outline={colours.lip('orange')} />
+            <sprite frame="2d/ui/kit/coin" width={44} height={47} />
+            <Bright name="CC_labelNextPrice" text="4000" fontSize={42} outline={colours.lip('orange')} />
+          </layout>
         </Button>
       </node>
     </node>

@@ -93,9 +93,11 @@ export default (
       <Button name="CC_buttonLeft" kind="secondary" text="−" width={58} height={66} size={34} x={-236} y={-6} />
       <Button name="CC_buttonRight" kind="secondary" text="+" width={58} height={66} size={34} x={-136} y={-6} />
       <Button name="CC_buttonShake" text="" width={336} height={84} x={86}>
-        <Bright text="开始摇号" fontSize={32} outline={0xcf6512} x={-72} />
-        <sprite frame="2d/ui/kit/coin" width={32} height={34} x={26} />
-        <Bright name="CC_labelCost" text="1000万" fontSize={28} outline={0x7a2f14} align="left" x={48} />
+        <layout width={316} height={60} grow={false} align="center" cross="center" spacing={8}>
+          <Bright text="开始摇号" fontSize={32} outline={0xcf6512} />
+          <sprite frame="2d/ui/kit/coin" width={32} height={34} />
+          <Bright name="CC_labelCost" text="1000万" fontSize={28} outline={0x7a2f14} />
+        </layout>
       </Button>
     </node>
     <node name="CC_LRT_nodeGold" x={138} y={468}>
