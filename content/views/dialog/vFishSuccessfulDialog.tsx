@@ -20,8 +20,10 @@ const Photo = () => (
     />
     <node name="CC_nodeCatch" y={-96}>
       <sprite name="CC_spriteIcon" width={262} height={262} />
-      <Hand x={-78} y={-72} angle={-30} />
-      <Hand x={74} y={-66} angle={30} />
+      <node name="CC_nodeHands">
+        <Hand x={-78} y={-72} angle={-30} />
+        <Hand x={74} y={-66} angle={30} />
+      </node>
     </node>
     <sprite name="CC_nodeWeightLow" frame="2d/ui/fish/small" x={162} y={136} active={false} />
     <sprite name="CC_nodeWeightMiddle" frame="2d/ui/fish/middle" x={162} y={136} active={false} />

@@ -69,6 +69,7 @@ test('the stall pays by weight and takes exactly the fish on the ice', () => {
   stage.run(2);
   // puffers stand on the other list
   expect([text('CC_labelAmount'), text('CC_labelTotalPrice')]).toEqual(['共 2 条', '65.3']);
+  expect(['50.0', '15.3'].every((price) => stage.findText(price))).toBe(true);
   expect(text('CC_labelBubble')).toBe('这个得看“稀罕河鲜”的行情。');
   stage.tapText('出 售');
   stage.run(1);

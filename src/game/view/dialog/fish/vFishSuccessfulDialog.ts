@@ -37,8 +37,8 @@ const SHOW = 0.8;
 /** ticks of the scale meanwhile, each a little higher */
 const TICKS = 7;
 const SOFT = 0.3;
-/** things that are no fish are held up, not carried */
-const THING_SIZE = 150;
+/** things that are no fish are held up in one hand, not carried */
+const THING = { size: 124, x: -90, y: 82 };
 
 const Screen = withNodes(DialogBase, 'dialog/vFishSuccessfulDialog', {
   CC_barWeight: ProgressBar,
@@ -52,6 +52,7 @@ const Screen = withNodes(DialogBase, 'dialog/vFishSuccessfulDialog', {
   CC_nodeCard: SceneNode,
   CC_nodeCatch: SceneNode,
   CC_nodeFlash: SceneNode,
+  CC_nodeHands: SceneNode,
   CC_nodeLight: SceneNode,
   CC_nodeMarker: SceneNode,
   CC_nodePaper: SceneNode,
@@ -82,7 +83,7 @@ export class vFishSuccessfulDialog extends Screen {
     this.labelLow.text = String(low);
     this.labelHigh.text = `${high} kg`;
     this.spriteIcon.frame = `2d/fish/${fishId}`;
-    if (!fish.bFish) this.spriteIcon.node.setSize(THING_SIZE, THING_SIZE);
+    if (!fish.bFish) this.holdUp();
     this.nodeMarker.getChildByName('fish')?.getComponent(Sprite)?.loadSpriteFrame(fish.icon);
     mgrRoleComponent.updateRoleComponent(this.skeletonRole);
     this.onTap(this.buttonClose, () => this.closeDialog());
@@ -98,6 +99,13 @@ export class vFishSuccessfulDialog extends Screen {
       () => this.stamp(),
     );
     showResult(this, SHOW, this.buttonBook, this.buttonClose);
+  }
+
+  private holdUp(): void {
+    this.spriteIcon.node.setSize(THING.size, THING.size);
+    this.nodeCatch.setPosition(THING.x, THING.y);
+    this.nodeHands.active = false;
+    this.skeletonRole.play('shine');
   }
 
   private play(): void {

@@ -62,7 +62,8 @@ export class vFishOnIce extends Screen {
     super.onResourceLoaded();
     const { entry, price, fOnClick } = this.context;
     this.onTap(this.buttonFish, () => fOnClick(entry));
-    this.labelPrice.text = String(Math.round(price));
+    // as the scales have it: whole coins are paid, and always up
+    this.labelPrice.text = price.toFixed(1);
     const length = this.fishLength(entry.itemId, entry.weight ?? 0);
     this.nodeShadow.width = length * 0.9;
     this.nodeFish.scale = length / LENGTH;
