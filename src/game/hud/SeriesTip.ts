@@ -1,4 +1,5 @@
 import { cfg } from '../../cfg';
+import { mgrSound, SOUND } from '../../zbframework/manager/mgrSound';
 import { Tools } from '../../zbframework/utils/Tools';
 import { mgrPerform } from '../manager/plot/mgrPerform';
 import { mgrPlot } from '../manager/plot/mgrPlot';
@@ -34,7 +35,9 @@ export class SeriesTip {
     if (!bShown) return;
     Tools.registerTouchHandler(tip, (touch) => {
       const trigger = cfg.get_task_trigger_condition_db(this.curShowingSeriesTaskId);
-      if (touch.isClick() && trigger) leadTo(trigger.param1);
+      if (!touch.isClick() || !trigger) return;
+      mgrSound.play(SOUND.click);
+      leadTo(trigger.param1);
     });
   }
 }

@@ -1,6 +1,7 @@
 import { cfg } from '../../cfg';
 import { type Action, animate, call, ease, type SceneNode, sequence } from '../../engine';
 import { MsgHandler } from '../../zbframework/manager/MsgHandler';
+import { mgrSound, SOUND } from '../../zbframework/manager/mgrSound';
 import { Tools } from '../../zbframework/utils/Tools';
 import { DialogBase } from '../../zbframework/view/DialogBase';
 import { describeTask } from '../manager/describeTask';
@@ -85,6 +86,7 @@ export class TaskBar {
   }
 
   private explore(curTaskId: number): void {
+    mgrSound.play(SOUND.click);
     const place = whereTo(curTaskId);
     const chatWith = letterFrom(curTaskId);
     if (place) leadTo(place);

@@ -63,7 +63,10 @@ export class vLifeStageDialog extends Screen {
       station.active = !!stage;
       if (!stage) return;
       writePart(station, 'title', stage.title);
-      this.onTap(station, () => this.choose(i + 1));
+      this.onTap(station, () => {
+        mgrSound.play(SOUND.click);
+        this.choose(i + 1);
+      });
     });
     this.onTap(this.buttonReward, () => this.takeReward());
     this.onTap(this.buttonMemory, () => this.openMemory());
