@@ -104,7 +104,7 @@ export default table('item_template_db', [
     [144, '小电驴', 'motor-scooter', '阿飞退役的老伙计，还剩八格电。', { quality: 4 }],
     [4100, '滑板', 'skateboard', '小凯的签名还在板底。'],
     [6503, '大轮平衡车', 'wheel', '轮子大，气势足，减速带都绕着走。'],
-    [7521, '阳光板车', 'pickup-truck', '后面会冒火苗，据说是装饰。', { quality: 4 }],
+    [7521, '阳光板车', 'pickup-truck', '船板做的，晒一上午太阳，下午自己就想走。', { quality: 4 }],
   ]),
   ...items(GOODS, { wearingType: CLOTHES, quality: 2 }, [
     [9601, '橙色卫衣', 'hoodie', '来到河畔市那天穿的，袖口有点起毛。', { quality: 1, defaultAmount: 1 }],

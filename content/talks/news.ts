@@ -77,7 +77,7 @@ export const townNews: Partial<Record<ResidentName, News[]>> = {
     news(
       4,
       'day>=3',
-      '抽屉怎么锁了？',
+      '您在藏什么？',
       say('老太婆今天查岗。我把彩票藏在彩票里了。'),
       ask(
         '藏得太好，现在我也找不着。',
