@@ -19,6 +19,8 @@ const NOON = 12;
 /** real seconds */
 const LONGEST_WALK = 25;
 const STEP = 0.1;
+/** whoever is so near begins to talk at once */
+const BESIDE = 200;
 
 export class ArrowWalk {
   private hour = NOON;
@@ -146,13 +148,14 @@ export class ArrowWalk {
     return mgrGame.findPath(mgrGame.getPathPointData(door ?? 'role'), place).length > 0;
   }
 
-  /** from the next corner, by a tap on the arrow */
+  /** from the next corner that is some way off, by a tap on the arrow */
   private async walk(place: Goal): Promise<void> {
     const { game, mgr } = this;
     const { mgrGame, world } = game;
     const door = mgrGame.getRealTargetPos(mgrGame.getPathPointData('role'), place);
     const corners = Array.from({ length: 12 }, (_, i) => mgrGame.getPathPointData(`posTask${i + 1}`));
-    const start = mgr.nearest(corners, door)!;
+    const isFar = ({ x, y }: { x: number; y: number }) => Math.hypot(x - place.x, y - place.y) > BESIDE;
+    const start = mgr.nearest(corners.filter(isFar), door)!;
     world.transmitToPos(start.x, start.y);
     await game.run(0.25, STEP);
     mgr.leadTo(place);
