@@ -321,9 +321,10 @@ type Neighbour = Resident & { tag: ResidentTag };
 
 export const RESIDENTS = PEOPLE.filter((person): person is Neighbour => person.tag !== undefined);
 
-export function personNamed(name: PersonName): Person {
-  return PEOPLE.find((person) => person.name === name) as Person;
-}
-export function residentNamed(name: ResidentName): Neighbour {
-  return RESIDENTS.find((person) => person.name === name) as Neighbour;
-}
+const named = <Someone extends Person>(people: readonly Someone[], name: string): Someone => {
+  const person = people.find((one) => one.name === name);
+  if (!person) throw new Error(`nobody is called "${name}"`);
+  return person;
+};
+export const personNamed = (name: PersonName): Person => named(PEOPLE, name);
+export const residentNamed = (name: ResidentName): Neighbour => named(RESIDENTS, name);

@@ -1,4 +1,5 @@
 import type { BaseTaskRow, ChatRow, Condition, MainTaskRow } from '../schema';
+import { unique } from '../schema/table';
 import { LOVED, UNLOVED } from './love';
 import { type Caller, callerNamed, conversation, hangingUp, type Turn } from './phoneCall';
 import { BEFORE_THE_VOYAGE, NOBODY_AT_302, OWES } from './secrets';
@@ -28,7 +29,7 @@ const creditor = callerNamed('钱有财');
 /** after that call */
 const heard = (id: number): Condition => `BASESTATE(${1200 + id})>=3`;
 
-const calls: Call[] = [
+const written: Call[] = [
   {
     id: 1,
     who: mother,
@@ -322,6 +323,8 @@ const lastOf = (call: Call) => 10000 + (call.insteadOf ?? call.id) * 100 + LAST;
 
 /** Shown where a chat is asked for without a number. */
 const wrongNumber = conversation(stranger, 1, ['不好意思，打错了。']);
+
+const calls = unique('calls', written, ({ turns }) => String(turns[0]));
 
 const words = calls.flatMap((call) => conversation(call.who, chatOf(call), call.turns, lastOf(call)));
 

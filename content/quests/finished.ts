@@ -8,7 +8,7 @@ const nextOf = new Map(chainRows(() => 0).map(({ id, nextId }) => [id, nextId]))
 export function lastStepOf(chainId: number): number {
   let id = chainId;
   for (let next = nextOf.get(id); next; next = nextOf.get(id)) id = next;
-  if (!nextOf.has(id)) throw new Error(`No chain of tasks has a step ${id}`);
+  if (!nextOf.has(id)) throw new Error(`no chain of tasks has a step "${id}"`);
   return id;
 }
 

@@ -1,4 +1,5 @@
 import { RESIDENTS } from '../cast';
+import { isReleased } from '../released';
 import type { Advice, BaseTaskRow, Condition, LifeTargetRow, PathPointId } from '../schema';
 import { talks } from '../talks';
 import { chainTriggers } from './chapters';
@@ -40,7 +41,8 @@ function followedTask(text: string, tag: string, option: string): number {
   const param = String(optionId);
   const known = followed.find((task) => task.id === id);
   if (!id || (known && known.param !== param)) {
-    const free = 1 + Math.max(...Object.values(FOLLOWED));
+    let free = 1 + Math.max(...Object.values(FOLLOWED));
+    while (isReleased('base_task_db', free)) free++;
     throw new Error(`targets.ts advises "${text}" once: '${tag}.${action}' needs a number of its own there, ${free}`);
   }
   if (!known)

@@ -12,6 +12,17 @@ export function table<Name extends TableName>(name: Name, rows: readonly Tables[
   return byId;
 }
 
+/** What many tables are made from is refused before each of them complains. */
+export function unique<One extends { id: number }>(what: string, all: readonly One[], words: (one: One) => string) {
+  const byId = new Map<number, One>();
+  for (const one of all) {
+    const other = byId.get(one.id);
+    if (other) throw new Error(`two ${what} have the number ${one.id}: "${words(other)}" and "${words(one)}"`);
+    byId.set(one.id, one);
+  }
+  return all;
+}
+
 /** by which their author knows them again */
 const wordsOf = (row: object) =>
   Object.values(row)

@@ -188,6 +188,7 @@ export function compileTalks(plainTalks: readonly Talk[]): TalkRows {
 
 const speakerOf = ({ speaker, face }: Talk) => speaker ?? face?.name;
 const wordsOf = ({ say, tell }: Beat) => say ?? tell ?? '';
+const wordsIn = (beat: Beat) => wordsOf(beat) || beat.answers?.[0]?.title;
 
 /** Whose favour the line can win. */
 function personOf(talk: Talk, { by }: Beat) {
@@ -357,6 +358,8 @@ class StoryWriter {
 
   /** Returns the id of the first beat; after the last comes `after`, or the end. */
   private writeBeats(talk: Talk, beats: readonly Beat[], after: number): number {
+    const silent = beats.find(({ say = 'x', tell = 'x' }) => !say || !tell);
+    if (silent) throw fault(talk, beats.map(wordsIn).find(Boolean) ?? '', 'a line beside it has no words');
     const ids = beats.map(() => this.nextId++);
     beats.forEach((beat, index) => {
       const next = beat.ends ? 0 : (ids[index + 1] ?? after);
@@ -369,6 +372,7 @@ class StoryWriter {
   private rowOf(talk: Talk, beat: Beat, id: number, next: number): StoryRow {
     const { answers = [], likes = 0 } = beat;
     const person = personOf(talk, beat);
+    if (typeof beat.by === 'number' && !person) throw fault(talk, wordsOf(beat), `nobody has the number ${beat.by}`);
     const named = typeof beat.by === 'string' ? beat.by : undefined;
     const speaker =
       named ?? (typeof beat.by === 'number' ? person?.name : (speakerOf(talk) ?? person?.name)) ?? talk.title;
@@ -422,7 +426,10 @@ class StoryWriter {
   private offered(talk: Talk, name: string, words: string): number {
     const id = this.actionId(talk, name, words);
     const action = talk.actions?.[name];
-    if (action && !action.text) throw fault(talk, words, `"${name}" is offered, but has no text for its button`);
+    if (action && !action.text) {
+      const first = talk.stories?.[toldBy(action.does) ?? '']?.[0];
+      throw fault(talk, first ? wordsOf(first) : words, `"${name}" is offered, but has no text for its button`);
+    }
     return id;
   }
 

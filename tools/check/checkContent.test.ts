@@ -7,7 +7,8 @@ import { type Build, readSource } from '../content/buildContent';
 import { Cache } from '../content/Cache';
 import { SourceTree } from '../content/SourceTree';
 import { quotedIn, whereWritten } from '../content/whereWritten';
-import { checkContent, textsOf } from './checkContent';
+import { checkContent } from './checkContent';
+import { cluesOf, nearOf } from './cluesOf';
 
 it('names a missing picture or row once, however many rows ask for it', () => {
   const item = { icon: '2d/item/gone', sellItemId: 77 };
@@ -39,25 +40,51 @@ it('names a fault that many files share once', async () => {
 
 it('blames the place where the words are written, not the table that was made from them', () => {
   const folder = mkdtempSync(path.join(tmpdir(), 'written-'));
-  mkdirSync(path.join(folder, 'content/talks'), { recursive: true });
-  writeFileSync(path.join(folder, 'content/story_db.ts'), "const noodles = '面';");
-  writeFileSync(
-    path.join(folder, 'content/talks/inn.ts'),
-    "// what he says\nsay('面来了。');\nact('面', 'x', 'y');\n'阿树：冷吗？';",
+  const write = (name: string, ...lines: string[]) => {
+    mkdirSync(path.join(folder, path.dirname(name)), { recursive: true });
+    writeFileSync(path.join(folder, name), lines.join('\n'));
+  };
+  write('content/story_db.ts', "const noodles = '面';");
+  write('content/cast.ts', '', "name: '阿树',");
+  write('content/tables/shop_db.ts', '', '', "goods(3, '面')");
+  write(
+    'content/talks/inn.ts',
+    '// what he says',
+    "say('面来了。');",
+    "act('面', 'x', 'y');",
+    "'阿树：冷吗？';",
+    'begins(301)',
   );
+  write('content/phone/inn.ts', "photo('soup')", "'面来了。'");
   const sources = new SourceTree(folder);
   const tables = {
     story_db: { 7: { conversation: '面来了。', textOptions: ['面', '汤'], optionEffects: [3, 4] } },
     fix_NPC_option_db: { 3: { id: 3, name: '' } },
+    base_task_db: { 20001: { desc: '聊过“面”' } },
+    npc_task_pos_db: { 1: { npcId: 9, condition: 'hr=>3' } },
+    plot_npc_db: { 9: { name: '阿树' } },
+    plot_chat_db: { 1: { id: 1, content: '', picture: '2d/photo/soup', mutexGroup: 1 } },
   } as unknown as TableSet;
-  const placeOf = (table: TableName, row: string) =>
-    whereWritten(sources, textsOf({ check: '', table, row, text: '' }, tables));
-  expect([placeOf('story_db', '7'), placeOf('fix_NPC_option_db', '3')]).toEqual([
+  const placeOf = (table: TableName, row: string, column?: string) =>
+    whereWritten(sources, cluesOf({ table, row, column }, tables), nearOf(table));
+  expect([
+    placeOf('story_db', '7'),
+    placeOf('fix_NPC_option_db', '3'),
+    placeOf('base_task_db', '20001'),
+    placeOf('npc_task_pos_db', '1', 'condition'),
+    placeOf('plot_chat_db', '1', 'picture'),
+  ]).toEqual([
     'content/talks/inn.ts:2',
     'content/talks/inn.ts:3',
+    'content/talks/inn.ts:3',
+    'content/cast.ts:2',
+    'content/phone/inn.ts:1',
   ]);
-  expect(whereWritten(sources, quotedIn('阿树, "面": nothing is called "soup"'))).toBe('content/talks/inn.ts:3');
-  expect(whereWritten(sources, ['汤', '冷吗？'])).toBe('content/talks/inn.ts:4');
-  expect(whereWritten(sources, ['汤'])).toBeUndefined();
+  const told = (message: string, file = '') => whereWritten(sources, quotedIn(message), file);
+  expect(told('阿树, "面": nothing is called "soup"')).toBe('content/talks/inn.ts:3');
+  expect(told('two rows: "面" and "汤"', 'content/tables/shop_db.ts')).toBe('content/tables/shop_db.ts:3');
+  expect(told('no chain of tasks has a step "301"')).toBe('content/talks/inn.ts:5');
+  expect(told('nobody is called "阿树"')).toBe('content/talks/inn.ts:4');
+  expect([told('"冷吗？"'), told('"汤"')]).toEqual(['content/talks/inn.ts:4', undefined]);
   rmSync(folder, { recursive: true });
 });

@@ -1,5 +1,5 @@
 import { readMarks } from '../../content/released';
-import { CONTENT_TABLE_NAMES, type TableName, type TableSet } from '../../content/schema';
+import { CONTENT_TABLE_NAMES, type TableSet } from '../../content/schema';
 import type { AssetList, FileType } from '../../src/engine/assets/AssetList';
 import { ChessProof } from '../../src/game/boards/chessProof';
 import { puzzles } from '../../src/game/boards/chessPuzzles';
@@ -13,6 +13,7 @@ import {
 import { CONTENT_CHECKS, type MapPlaces, mapChecks } from '../../src/game/manager/configCheck/contentChecks';
 import { REACH_CHECKS } from '../../src/game/manager/configCheck/reachChecks';
 import { TABLE_CHECKS } from '../../src/game/manager/configCheck/tableChecks';
+import { TEXT_CHECKS } from '../../src/game/manager/configCheck/textChecks';
 import { emptyDays } from './newEveryDay';
 import { tellMoved } from './savedNumbers';
 
@@ -60,7 +61,13 @@ export function checkContent(input: CheckInput): Finding[] {
       if (!hasAsset(input, path, kind)) add({ check: '资源', text: `没有${KIND_NAMES[kind]}"${path}"`, ...place });
     },
   };
-  const checks = [...TABLE_CHECKS, ...CONTENT_CHECKS, ...REACH_CHECKS, ...(input.map ? mapChecks(input.map) : [])];
+  const checks = [
+    ...TABLE_CHECKS,
+    ...CONTENT_CHECKS,
+    ...REACH_CHECKS,
+    ...TEXT_CHECKS,
+    ...(input.map ? mapChecks(input.map) : []),
+  ];
   runChecks(checks, world, add);
   for (const moved of tellMoved(readMarks(input.released ?? ''), input.tables)) add(moved);
   for (const text of emptyDays(input.tables)) add({ check: '每天都有新鲜事', table: 'main_task_db', row: '', text });
@@ -88,25 +95,4 @@ function hasAsset({ assets, templates }: CheckInput, path: string, kind: AssetKi
 /** "item_template_db 5018.icon: …", as the build prints it. */
 export function describe({ table, row, column, text }: Finding): string {
   return `${table} ${row}${column ? `.${column}` : ''}: ${text}`;
-}
-
-const isChinese = (value: unknown): value is string => typeof value === 'string' && /\p{Script=Han}/u.test(value);
-
-/** The words of a row, by which an author knows it; what has none is known by whoever says, offers or begins it. */
-export function textsOf({ table, row }: Finding, tables: TableSet): string[] {
-  const said = (name: TableName, id: string | number): string[] => {
-    const values: unknown[] = Object.values((tables[name] as Record<string, object>)?.[id] ?? {}).flat();
-    return values.filter(isChinese).sort((a, b) => b.length - a.length);
-  };
-  if (table === 'chessPuzzles') return [];
-  const own = said(table, row);
-  if (own.length) return own;
-  if (table === 'task_trigger_condition_db') return said('plot_main_task_db', row);
-  if (table === 'fix_NPC_option_condition_db') return said('story_db', tables[table]?.[row]?.storyId ?? 0);
-  if (table !== 'fix_NPC_option_db') return [];
-  const id = Number(row);
-  const asked = Object.values(tables.story_db ?? {}).find(({ optionEffects }) => optionEffects.includes(id));
-  if (asked) return [asked.textOptions[asked.optionEffects.indexOf(id)], asked.conversation];
-  const message = Object.values(tables.plot_chat_db ?? {}).find(({ effectOptionId }) => effectOptionId === id);
-  return message ? [message.content, message.title] : [];
 }

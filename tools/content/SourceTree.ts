@@ -32,6 +32,12 @@ export class SourceTree {
     return path.relative(this.root, file).replaceAll('\\', '/');
   }
 
+  /** those of the files that none of the users imports */
+  unused(files: readonly string[], users: readonly string[]): string[] {
+    const used = new Set(users.flatMap((user) => this.read(user).imports.filter((file) => file !== user)));
+    return files.filter((file) => !used.has(file));
+  }
+
   /** hash of the files and of all that they import */
   key(...files: string[]): string {
     const seen = new Set<string>();

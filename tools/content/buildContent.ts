@@ -46,6 +46,7 @@ export interface Build {
 type Step = (build: Build) => Promise<void>;
 
 const STEPS: Record<string, Step> = {
+  files: tellUnused,
   city: buildCity,
   pictures: buildPictures,
   records: buildRecords,
@@ -102,9 +103,19 @@ export async function readSource<T>(build: Build, file: string): Promise<T | nul
     const message = messageOf(error);
     // a fault in what many files share comes up in each of them
     if (!errors.some((told) => told.endsWith(`: ${message}`)))
-      errors.push(`${whereWritten(sources, quotedIn(message)) ?? sources.name(file)}: ${message}`);
+      errors.push(`${whereWritten(sources, quotedIn(message), sources.name(file)) ?? sources.name(file)}: ${message}`);
     return null;
   }
+}
+
+/** these are found by their place or name; all others only come into the game when a list names them */
+const FOUND = /^content\/(tables|views|prefabs)\/|\.(pictures|skeletons|sounds|clips|particles|templates|records)\.ts$/;
+
+async function tellUnused({ sources, errors }: Build): Promise<void> {
+  const files = sources.list('content', '.ts').filter((file) => !FOUND.test(sources.name(file)));
+  const users = ['content', 'src', 'tools', 'tests'].flatMap((folder) => sources.list(folder, '.ts', '.tsx'));
+  for (const file of sources.unused(files, users))
+    errors.push(`${sources.name(file)}: no list names it, so that nothing of it comes into the game`);
 }
 
 // ---- the city
@@ -304,8 +315,9 @@ async function checkEverything(build: Build): Promise<void> {
     return checkContent(input);
   });
   if (findings.length) {
-    const { describe, textsOf } = await import('../check/checkContent');
-    const placeOf = (finding: Finding) => whereWritten(sources, textsOf(finding, tables));
+    const { describe } = await import('../check/checkContent');
+    const { cluesOf, nearOf } = await import('../check/cluesOf');
+    const placeOf = (finding: Finding) => whereWritten(sources, cluesOf(finding, tables), nearOf(finding.table));
     build.errors.push(...findings.map((one) => [placeOf(one), describe(one)].filter(Boolean).join(': ')));
   }
   if (!options.release || build.errors.length) return;

@@ -36,6 +36,15 @@ describe('what has to be built again', () => {
     expect(key('other.ts')).toBe(other);
   });
 
+  it('knows the files that no list names', () => {
+    write('index.ts', "import { a } from './a';");
+    write('a.ts', 'export const a = 1;');
+    write('b.ts', "import './b';");
+    const sources = new SourceTree(folder);
+    const files = sources.list('', '.ts');
+    expect(sources.unused(files, files).map((file) => sources.name(file))).toEqual(['b.ts', 'index.ts']);
+  });
+
   it('is made once for each key, and never half written', async () => {
     const cache = new Cache(folder);
     let made = 0;

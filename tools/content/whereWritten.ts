@@ -3,24 +3,34 @@ import type { SourceTree } from './SourceTree';
 
 /**
  * The file and line in content/ where one of these texts is written, the first that is found: "content/talks/news.ts:40".
- * Whoever has made a mistake looks there, and not in the table that was made from it.
+ * Whoever has made a mistake looks there, and not in the table that was made from it. What is written twice is meant in
+ * the files whose names begin with `near`.
  */
-export function whereWritten(sources: SourceTree, texts: readonly string[]): string | undefined {
-  const paths = FOLDERS.flatMap((folder) => sources.list(folder, '.ts'));
-  const files = [...new Set(paths)].map((file) => ({ file, source: readFileSync(file, 'utf8') }));
+export function whereWritten(sources: SourceTree, texts: readonly string[], near = ''): string | undefined {
+  const paths = [...new Set(FOLDERS.flatMap((folder) => sources.list(folder, '.ts')))];
+  const isNear = (file: string) => near !== '' && sources.name(file).startsWith(near);
+  const inOrder = [...paths.filter(isNear), ...paths.filter((file) => !isNear(file))];
+  const files = inOrder.map((file) => ({ file, source: readFileSync(file, 'utf8') }));
   for (const text of texts) {
     for (const { file, source } of files) {
-      const at = LITERALS.map(([before, after]) => source.indexOf(before + text + after)).find((place) => place >= 0);
+      const at = placeOf(source, text);
       if (at !== undefined) return `${sources.name(file)}:${source.slice(0, at).split('\n').length}`;
     }
   }
   return undefined;
 }
 
+function placeOf(source: string, text: string): number | undefined {
+  const places = /^\d+$/.test(text)
+    ? [source.search(new RegExp(`(?<![\\d.])${text}(?![\\d.])`))]
+    : LITERALS.map(([before, after]) => source.indexOf(before + text + after));
+  return places.find((place) => place >= 0);
+}
+
 /** words that also stand elsewhere were meant there first */
 const FOLDERS = ['content/talks', 'content/quests', 'content/phone', 'content'];
 /** in groups the name of whoever writes stands before the text */
-const LITERALS = [`''`, '``', '""', `：'`];
+const LITERALS = [`''`, '``', '""', `：'`, `'：`];
 
 /** What a message quotes; stories and actions are written without the name of their talk. */
 export const quotedIn = (message: string): string[] =>

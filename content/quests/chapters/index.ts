@@ -1,6 +1,7 @@
 import type { PersonName } from '../../cast';
 import { PEOPLE } from '../../cast';
 import type { BaseTaskRow, PlotMainTaskRow, TaskTriggerRow } from '../../schema';
+import { unique } from '../../schema/table';
 import type { Talk, Wait } from '../../talks/Talk';
 import { type Chapter, stepIds } from '../Chain';
 import { watch } from '../watch';
@@ -142,7 +143,11 @@ export function chainRows(storyId: (name: string) => number): PlotMainTaskRow[] 
   });
 }
 
-const allChains = chapters.flatMap(({ chains }) => chains);
+const allChains = unique(
+  'chains of tasks',
+  chapters.flatMap(({ chains }) => chains),
+  ({ steps }) => steps[0].title ?? '',
+);
 
 export const chainTriggers: TaskTriggerRow[] = allChains.flatMap(({ id, trigger }) =>
   trigger ? [{ id, ...trigger }] : [],

@@ -32,6 +32,10 @@ export class CheckRun {
     private readonly onFinding: (finding: Finding) => void,
   ) {}
 
+  get tables(): TableName[] {
+    return Object.keys(this.world.tables) as TableName[];
+  }
+
   /** Visits every row in the order of the tables: whole numbers first, rising. A broken row must not hide the others. */
   each<Name extends TableName>(table: Name, visit: Visitor<Name>): void {
     const rows = (this.world.tables[table] ?? {}) as Table<Name>;

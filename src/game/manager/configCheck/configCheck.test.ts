@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import { type ConfigCheck, runChecks } from './ConfigCheck';
 import { CONTENT_CHECKS, type MapPlaces, mapChecks } from './contentChecks';
 import { TABLE_CHECKS } from './tableChecks';
+import { TEXT_CHECKS } from './textChecks';
 
 type Rows = Record<string, Record<string, object>>;
 
@@ -236,7 +237,7 @@ test.each<[string, string, Rows, string[]]>([
       },
       plot_npc_db: { 1: { npcTag: 'NPCX' } },
     },
-    ['任务栏里一行放不下', '任务卡片上两行放不下', '要等的时候，任务栏里没有话'],
+    ['任务栏里一行放不下', '任务卡片上两行放不下', '任务卡片上会是空的', '要等的时候，任务栏里没有话'],
   ],
   [
     '手机聊天',
@@ -261,8 +262,40 @@ test.each<[string, string, Rows, string[]]>([
     },
     ['1之后NPCHeiMao又有命令，这一幕不会结束', 'NPCHeiMao不会做动作fly', 'NPCHeiMao不会离开原地'],
   ],
+  [
+    '空话',
+    'lines and answers without a word',
+    {
+      story_db: { 1: { conversation: '面来了。', textOptionTitles: ['吃', ''] } },
+      chat_db: { 1: { conversation: '' }, 2: { conversation: '', bOver: true } },
+      plot_chat_db: { 1: { content: '', picture: '2d/cat' }, 2: { content: '', picture: '' } },
+    },
+    ['有一个选项没有字', '这一句没有字', '这一句没有字'],
+  ],
+  [
+    '按钮放得下',
+    'answers that would have to shrink',
+    {
+      story_db: { 1: { textOptionTitles: ['长'.repeat(14), '长'.repeat(15)] } },
+      special_event_db: { 1: { option1: '收下', option2: '放回到原来的地方' } },
+    },
+    [`按钮上放不下“${'长'.repeat(15)}”，最多 14 个字`, '按钮上放不下“放回到原来的地方”，最多 7 个字'],
+  ],
+  [
+    '文字里的颜色',
+    'signs that players would read',
+    {
+      plot_main_task_db: {
+        1: { firstTaskReceiveTip: '<color=#fff>阿<b>树</b></color>在<br/>等' },
+        2: { firstTaskReceiveTip: '<color=#fff>阿树在等' },
+        3: { title: '<b>等船</b>' },
+      },
+      base_task_db: { 1: { Condition: 'day<b&&c>2' } },
+    },
+    ['<color=#fff>没有和它成对的另一半', '这里不能变颜色，<b>会原样显示'],
+  ],
 ])('%s: finds %s', (title, _, tables, expected) => {
-  expect(findingsIn(CONTENT_CHECKS, tables, title)).toEqual(expected);
+  expect(findingsIn([...CONTENT_CHECKS, ...TEXT_CHECKS], tables, title)).toEqual(expected);
 });
 
 test('tables and map have to know each other', () => {

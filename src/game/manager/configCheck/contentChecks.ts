@@ -4,6 +4,7 @@ import { faultsOf } from './conditionRules';
 import { offeredOptions } from './lookups';
 import { namedBy, OPTION_TYPES } from './optionTypes';
 import { ASSET_COLUMNS, CONDITION_COLUMNS, REFERENCES } from './references';
+import { widthOf } from './textChecks';
 
 /** Where things are on the map; the parts of its data file that the tables speak of. */
 export interface MapPlaces {
@@ -197,11 +198,6 @@ const TASK_BAR_LINE = 8.4;
 const TASK_CARD = 42;
 const TASK_CARD_WITH_HEAD = 36;
 
-/** in whole letters; digits and signs are narrower */
-function widthOf(text: string): number {
-  return [...text].reduce((sum, letter) => sum + (letter > 'ÿ' ? 1 : 0.6), 0);
-}
-
 function checkChains(run: CheckRun): void {
   const people = new Set<string>();
   run.each('plot_npc_db', ({ npcTag }) => npcTag && people.add(npcTag));
@@ -209,6 +205,7 @@ function checkChains(run: CheckRun): void {
     const { baseTaskId, title, shortDesc, desc } = step;
     if (!baseTaskId) report('没有基础任务，这一步永远不会完成', 'baseTaskId');
     if (title && !shortDesc) report('任务栏里会是空的', 'shortDesc');
+    if (title && !desc) report('任务卡片上会是空的', 'desc');
     if (widthOf(shortDesc.replace(/%[cm]/g, '00')) > TASK_BAR_LINE) report('任务栏里一行放不下', 'shortDesc');
     const bHead = people.has(step.executeTaskNpcTag) || people.has(step.finisTaskNpcTag);
     if (step.condition && title && !step.tip) report('要等的时候，任务栏里没有话', 'tip');
