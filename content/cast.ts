@@ -2,6 +2,7 @@ import { AT_LUNCH, IN_THE_EVENING } from './quests/bankHours';
 import { BACK_ASHORE, RAN_AWAY, SAILS_AGAIN } from './quests/lastFerry';
 import type { Condition } from './schema/common';
 import type { PlaceId, SpineId } from './schema/ids';
+import { unique } from './schema/table';
 
 /**
  * The people who live here. Their looks stand by skeleton in art/people/looks.ts, and what those on the map say in
@@ -307,7 +308,8 @@ const CAST = [
 ] as const satisfies readonly Person[];
 
 // has been checked there: who is wrong is told once
-export const PEOPLE = CAST as readonly unknown[] as readonly Person[];
+const everybody = CAST as readonly unknown[] as readonly Person[];
+export const PEOPLE = unique('people', everybody, ({ name }) => name);
 export const LOVERS = PEOPLE.slice(0, 4);
 
 type Cast = (typeof CAST)[number];

@@ -1,5 +1,6 @@
 import type { Condition, Effects, SpecialEventRow } from '../schema';
 import { storyId, talks } from '../talks';
+import { find } from '../talks/compile';
 import { finished } from './finished';
 import { LOVED } from './love';
 import { DARK, LAMPS_LIT } from './nightfall';
@@ -54,7 +55,7 @@ function found(id: number, itemId: number, when: Condition, text: string, ...cho
 
 /** The player does something: the name of an action in the talks. */
 function after(id: number, action: string, when: Condition, text: string, ...choices: Choices): Happening {
-  return { id, cause: { triggerType: 1, param: talks.actionIds[action] }, when, text, choices };
+  return { id, cause: { triggerType: 1, param: find(talks.actionIds, action) }, when, text, choices };
 }
 const SOMETIMES = chance(15);
 

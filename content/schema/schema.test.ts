@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import * as schema from './index';
+import { unique } from './table';
 
 test('enumerations name every id "k" + id, as text and in table order', () => {
   const counts: [Record<string, string>, number][] = [
@@ -32,4 +33,16 @@ test('enumerations name every id "k" + id, as text and in table order', () => {
 test('every table has accessors, once', () => {
   expect(schema.TABLE_NAMES).toHaveLength(148 + 9);
   expect(new Set(schema.TABLE_NAMES).size).toBe(157);
+});
+
+test('two things that share a number or a name are told by their words', () => {
+  const people = [
+    { id: 1, tag: 'Inn', text: '阿树' },
+    { id: 2, tag: 'Shop', text: '罗大姐' },
+  ];
+  const both = (more: object) => () =>
+    unique('people', [...people, { id: 3, text: '小满', ...more }], ({ text }) => text);
+  expect(both({})()).toHaveLength(3);
+  expect(both({ id: 2 })).toThrow('two people share 2: "罗大姐" and "小满"');
+  expect(both({ tag: 'Inn' })).toThrow('two people share Inn: "阿树" and "小满"');
 });

@@ -13,12 +13,19 @@ export function table<Name extends TableName>(name: Name, rows: readonly Tables[
 }
 
 /** What many tables are made from is refused before each of them complains. */
-export function unique<One extends { id: number }>(what: string, all: readonly One[], words: (one: One) => string) {
-  const byId = new Map<number, One>();
+export function unique<One extends { id: number; tag?: string }>(
+  what: string,
+  all: readonly One[],
+  words: (one: One) => string,
+): readonly One[] {
+  const known = new Map<number | string, One>();
   for (const one of all) {
-    const other = byId.get(one.id);
-    if (other) throw new Error(`two ${what} have the number ${one.id}: "${words(other)}" and "${words(one)}"`);
-    byId.set(one.id, one);
+    for (const key of [one.id, one.tag]) {
+      if (key === undefined) continue;
+      const other = known.get(key);
+      if (other) throw new Error(`two ${what} share ${key}: "${words(other)}" and "${words(one)}"`);
+      known.set(key, one);
+    }
   }
   return all;
 }

@@ -99,10 +99,6 @@ export class GobangBoard {
     return this.comScore[this.at(x, y)];
   }
 
-  humScoreAt(x: number, y: number): number {
-    return this.humScore[this.at(x, y)];
-  }
-
   // ---- what each point is worth
 
   initScore(): void {

@@ -76,12 +76,6 @@ const pictures: Picture[] = [
   effect('rays', 200, 200, `<g opacity=".8">${rays.join('')}</g>`),
   effect('line', 160, 5, path('M0 2.5L160 0V5z', '#ffffff')),
   effect(
-    'trail',
-    64,
-    20,
-    `<defs><linearGradient id="t"><stop offset="0" stop-color="#ffe27a" stop-opacity="0"/><stop offset="1" stop-color="#ffe27a"/></linearGradient></defs>${path('M0 10L58 0Q64 10 58 20z', 'url(#t)')}`,
-  ),
-  effect(
     'arrow',
     64,
     64,

@@ -19,7 +19,7 @@ export const ICONS = {
   watermelon
   `),
   goods: words(`
-  alarm-clock amphora badminton balloon bicycle blue-heart bone broom camera-with-flash candle
+  alarm-clock amphora badminton balloon bicycle blue-heart bone broom candle
   cherry-blossom clipboard clutch-bag crown crystal-ball envelope film-frames flying-disc
   framed-picture game-die grinning-face-with-smiling-eyes hammer handbag kick-scooter kimono locked-with-key
   love-letter luggage magnifying-glass-tilted-left martial-arts-uniform microphone mirror mobile-phone
@@ -30,7 +30,7 @@ export const ICONS = {
   `),
 };
 
-function words(text: string): string[] {
+export function words(text: string): string[] {
   return text.trim().split(/\s+/);
 }
 
@@ -44,10 +44,6 @@ const reefFish = (face: string, body: string, fins: string): Variant => [
 const stone = (light: string, middle: string, dark: string): Variant => [
   'rock',
   { '#e6e6e6': light, '#d3d3d3': light, '#9b9b9b': middle, '#636363': dark },
-];
-const gem = (light: string, middle: string, dark: string): Variant => [
-  'gem-stone',
-  { '#b4f6fc': light, '#aeddff': light, '#26eafc': light, '#00a6ed': middle, '#0084ce': middle, '#1c5cd7': dark },
 ];
 const ticket = (paper: string, print: string): Variant => ['ticket', { '#f9c23c': paper, '#d3883e': print }];
 const cap = (light: string, middle: string, dark: string): Variant => [
@@ -71,7 +67,6 @@ export const VARIANTS: Record<string, Variant> = {
   'raw-stone-white': stone('#ffffff', '#d5dbe6', '#97a2b5'),
   'raw-stone-gold': stone('#ffe6a0', '#e0aa3c', '#a36f14'),
   'raw-stone-black': stone('#8a8f9c', '#565b69', '#2f323c'),
-  jade: gem('#c8f5da', '#36c28a', '#12805a'),
   'green-ticket': ticket('#7bdc9c', '#1d8f49'),
   'red-cap': cap('#ff8f80', '#f4524a', '#a82828'),
   'white-top-hat': ['top-hat', { '#533566': '#f4efe4', '#321b41': '#cfc6b6' }],

@@ -1,8 +1,7 @@
-import { ellipse } from '../draw';
 import type { Picture } from '../Picture';
 import { drawItem, SIZE } from './drawItem';
 import { DRAWINGS } from './drawings';
-import { ICONS, VARIANTS } from './itemNames';
+import { ICONS, VARIANTS, words } from './itemNames';
 import { WARES } from './wares';
 
 /** Pictures of everything that can lie in a bag. */
@@ -15,7 +14,7 @@ const item = (path: string, drawing: string, atlas = 'items'): Picture => ({
   atlas,
 });
 
-/** goods whose pictures are named by number */
+/** goods whose pictures are named by number; the drawings in the second list have no other name */
 const numbered: Record<string, string> = {
   item2005: 'necklace',
   item2013: 'watch',
@@ -35,17 +34,18 @@ const numbered: Record<string, string> = {
   item3080: 'photo-book',
   item3081: 'music-book',
 };
+const ONLY_NUMBERED = words(
+  'necklace perfume record water-filter cloth disinfectant flower-book manners-book photo-book music-book',
+);
+
+const isNamed = (drawing: string) => !ONLY_NUMBERED.includes(drawing);
 
 const pictures: Picture[] = [
   ...Object.entries(ICONS).flatMap(([atlas, names]) => names.map((name) => item(`2d/item/${name}`, name, atlas))),
-  ...[VARIANTS, DRAWINGS, WARES].flatMap(Object.keys).map((name) => item(`2d/item/${name}`, name)),
+  ...[VARIANTS, DRAWINGS, WARES]
+    .flatMap(Object.keys)
+    .filter(isNamed)
+    .map((name) => item(`2d/item/${name}`, name)),
   ...Object.entries(numbered).map(([path, name]) => item(`2d/itemIcon/${path}`, name, 'goods')),
-  {
-    path: '2d/item/shadow',
-    width: 52,
-    height: 12,
-    svg: ellipse(26, 6, 26, 6, '#5b3320', 'opacity=".15"'),
-    atlas: 'items',
-  },
 ];
 export default pictures;

@@ -8,7 +8,9 @@ import { SPEAKING_STRANGERS, SPEAKING_THINGS } from './speakers';
 /** People on plates: "2d/head/" + skeleton id for lists and chats, "2d/painting/" + id for stories and calls. */
 
 const story: Record<string, Look> = { zhujue: PLAYER_SKINS.normal, ...(STORY_LOOKS as Record<string, Look>) };
-const everyone: Record<string, Look> = { ...story, ...STRANGER_LOOKS };
+/** those without a name who write or call */
+const { father, mother, npc_31, npc_32, npc_34, npc_36 }: Record<string, Look> = STRANGER_LOOKS;
+const faces: Record<string, Look> = { ...story, father, mother, npc_31, npc_32, npc_34, npc_36 };
 
 function plate(
   path: string,
@@ -47,9 +49,6 @@ const portrait = (who: string, look: Look): Picture => ({
   scale: 3,
 });
 
-/** strangers to the city, but not to the player's phone */
-const PARENTS = ['father', 'mother'];
-
 /** pictures that people of the phone's groups, and a group, have chosen instead of a face */
 const EMBLEMS = [
   ['door', 'door', '#cfe0f7'],
@@ -68,12 +67,11 @@ const marble =
 const drawingOf = (name: string) => (name === 'marble' ? marble : icon(name, 21, 36, 76));
 
 const pictures: Picture[] = [
-  ...Object.entries(everyone).map(([who, look]) =>
+  ...Object.entries(faces).map(([who, look]) =>
     plate(`2d/head/${who}`, 72, 72, 15, group(36, 69, drawHead(look), 1.08), look.card, 'heads'),
   ),
   ...EMBLEMS.map(([name, what, card]) => plate(`2d/head/${name}`, 72, 72, 15, icon(what, 12, 12, 48), card, 'heads')),
-  ...Object.entries(story).map(([who, look]) => portrait(who, look)),
-  ...PARENTS.map((who) => portrait(who, everyone[who])),
+  ...Object.entries({ ...story, father, mother }).map(([who, look]) => portrait(who, look)),
   ...Object.values(SPEAKING_STRANGERS).map(({ id, look }) => portrait(id, look)),
   ...Object.values(SPEAKING_THINGS).map((thing) =>
     painting(thing.icon, ellipse(59, 114, 32, 7, '#5b3320', 'opacity=".15"') + drawingOf(thing.icon), thing.card),

@@ -97,15 +97,6 @@ const priceCard = (name: string, edge: string, fill: string) =>
 const tag = (name: string, { fill, lip }: { fill: string; lip: string }) =>
   shop(`tag-${name}`, 36, 32, rect(0, 3, 36, 29, 14, lip) + rect(0, 0, 36, 29, 14, fill), [16, 0, 16, 0]);
 
-const burst = (r: number, inner: number) =>
-  `${range(24)
-    .map((i) => {
-      const a = (i / 24) * Math.PI * 2;
-      const radius = i % 2 ? r : inner;
-      return `${i ? 'L' : 'M'}${(Math.cos(a) * radius).toFixed(1)} ${(Math.sin(a) * radius).toFixed(1)}`;
-    })
-    .join('')}z`;
-
 const words = (text: string, x: number, y: number, size: number, fill: string, outline?: string, spacing = 0) =>
   lettering(text, x, y, { size, fill, align: 'center', outline, outlineWidth: size * 0.2, spacing });
 
@@ -151,20 +142,6 @@ const goods = [
         words('售罄', 2, 0, 30, red.fill, undefined, 4),
       1,
       -12,
-    ),
-  ),
-  shop(
-    'offer',
-    68,
-    70,
-    group(
-      34,
-      33,
-      path(burst(31, 26), red.lip, 'transform="translate(0 3)"') +
-        path(burst(31, 26), red.fill) +
-        words('特价', 0, 0, 21, white, red.lip),
-      1,
-      -10,
     ),
   ),
   shop(

@@ -357,15 +357,6 @@ const hud: Picture[] = [
     [30, 30, 30, 36],
   ),
   kit(
-    'banner',
-    60,
-    46,
-    rect(0, 4, 60, 42, 21, '#b53a1d') +
-      rect(0, 0, 60, 42, 21, '#f0603a') +
-      rect(8, 4, 44, 12, 6, white, 'opacity=".2"'),
-    [26, 0, 26, 0],
-  ),
-  kit(
     'talk',
     60,
     48,
@@ -491,12 +482,6 @@ const controls: Picture[] = [
     circle(22, 26, 22, accents.green.lip) +
       circle(22, 22, 22, accents.green.fill) +
       stroke('M12 22h20M22 12v20', white, 6),
-  ),
-  kit(
-    'minus',
-    44,
-    48,
-    circle(22, 26, 22, accents.orange.lip) + circle(22, 22, 22, accents.orange.fill) + stroke('M12 22h20', white, 6),
   ),
   kit('done', 44, 44, circle(22, 22, 22, accents.green.fill) + stroke('M12 23l7 7l14-15', white, 6)),
   kit('lock', 44, 44, icon('locked', 0, 0, 44)),

@@ -1,5 +1,4 @@
 // first: it brings the actors' classes in their order
-import './GameController';
 import { expect, it, vi } from 'vitest';
 import skeletons from '../../../content/skeletons/people.skeletons';
 import { assets, instantiate, type Spec } from '../../engine';

@@ -1,5 +1,4 @@
 // first: it brings the actors' classes in their order
-import './GameController';
 import { beforeEach, describe, expect, it } from 'vitest';
 import type { Rect } from '../../engine';
 import { Actor } from '../game/framework/Actor';

@@ -1,5 +1,4 @@
 // first: it brings the actors' classes in their order
-import '../GameController';
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import bubbleTemplate from '../../../../content/prefabs/game/overlay/bubble';
 import moneyTemplate from '../../../../content/prefabs/game/overlay/moneyTip';

@@ -268,9 +268,10 @@ test.each<[string, string, Rows, string[]]>([
     {
       story_db: { 1: { conversation: '面来了。', textOptionTitles: ['吃', ''] } },
       chat_db: { 1: { conversation: '' }, 2: { conversation: '', bOver: true } },
+      special_event_db: { 1: { option1: '收下', option1desc: '好。', option2: '', option2desc: '不了。' } },
       plot_chat_db: { 1: { content: '', picture: '2d/cat' }, 2: { content: '', picture: '' } },
     },
-    ['有一个选项没有字', '这一句没有字', '这一句没有字'],
+    ['有一个选项没有字', '这一句没有字', '有一个选项没有字', '这一句没有字'],
   ],
   [
     '按钮放得下',

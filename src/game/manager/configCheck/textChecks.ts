@@ -53,6 +53,10 @@ function checkEmpty(run: CheckRun): void {
     answers(optionTitles, report, 'optionTitles');
     if (!conversation && !picture && !bOver) report('这一句没有字', 'conversation');
   });
+  run.each('special_event_db', ({ option1, option2, option1desc, option2desc }, report) => {
+    if (!option1 && option1desc) report('有一个选项没有字', 'option1');
+    if (!option2 && option2desc) report('有一个选项没有字', 'option2');
+  });
   run.each('plot_chat_db', ({ content, picture, bPlayer, title }, report) => {
     if (!content && !picture) report('这一句没有字', 'content');
     if (bPlayer && !title) report('这个选项没有字', 'title');

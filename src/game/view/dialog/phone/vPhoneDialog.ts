@@ -53,7 +53,6 @@ export class vPhoneDialog extends Screen implements Phone {
   override bToBeRead = true;
 
   chatWith = 0;
-  btnIds: number[] = [];
   readonly btnViews = new Map<number, vPhoneBtn>();
   readonly phoneViews = new Map<number, PhoneApp>();
 
@@ -103,7 +102,6 @@ export class vPhoneDialog extends Screen implements Phone {
   // ---- home page
 
   showApps(appIds: number[]): void {
-    this.btnIds = appIds;
     const { nodePageView, nodeLayout, nodeIndicator } = this;
     const pages = [nodeLayout];
     for (let i = APPS_ON_PAGE; i < appIds.length; i += APPS_ON_PAGE) {
@@ -139,12 +137,6 @@ export class vPhoneDialog extends Screen implements Phone {
     this.nodeIndicator.children.forEach((dot, page) => {
       dot.opacity = page === this.nodePageView.currentPage ? 255 : 120;
     });
-  }
-
-  /** turns to the page that holds an app */
-  scrollToApp(appId: number): void {
-    const index = this.btnIds.indexOf(appId);
-    if (index >= 0) this.nodePageView.scrollToPage(Math.floor(index / APPS_ON_PAGE), 0);
   }
 
   private refreshNews(): void {
