@@ -6,6 +6,7 @@ import { type Served, serveBuilt } from './rig/servers';
 /** An afternoon of earning and spending in the city, by finger; what chance would decide is settled beforehand. */
 
 const GOLD = 2;
+const DOOR_CARD = 2008;
 const BOTTLE = 102;
 const SEEDS = 2073;
 const ROD = 6001;
@@ -28,6 +29,8 @@ beforeAll(async () => {
         [GOLD]: [{ amount: 1000 }],
         [ROD]: [{ amount: 1, durability: 50 }],
         [BOTTLE]: [{ amount: 4 }],
+        // nobody offers a flat
+        [DOOR_CARD]: [{ amount: 1 }],
       },
     },
     mgrLottery: { shakeBallNumInfo: Object.fromEntries(numbers) },
