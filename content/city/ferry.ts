@@ -119,7 +119,7 @@ export const FERRY_THINGS: Record<string, Thing> = {
   },
   RiverShine: {
     nodes: Object.fromEntries([
-      ['moon', shining('moonOnWater', toWorld(2860, 1290))],
+      ['moon', shining('moonOnWater', toWorld(2860, 1350))],
       ...FAR_LAMPS.flatMap(({ foot: [x, y], water }, i) => [
         [`lamp${i}`, shining('halo', toWorld(x, y - 176), { scale: 1.7, ...unlit })],
         [`light${i}`, shining('lampOnWater', toWorld(...water), { ...onWater, ...unlit })],

@@ -80,10 +80,11 @@ export const ROOMS: Record<RoomArea, Room> = {
   },
 };
 
-/** The glass of the player's own windows: from the room's upper left corner, y down. */
+/** The glass of the windows towards the river: from the room's upper left corner, y down. */
 export const WINDOWS = {
   AreaContainer: { x: 522, y: 70, width: 130, height: 92 },
   AreaHouse: { x: 250, y: 44, width: 268, height: 140 },
+  AreaClinic: { x: 70, y: 64, width: 120, height: 100 },
 };
 
 /** coloured bulbs on a string below the container's ceiling */

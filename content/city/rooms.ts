@@ -1,7 +1,7 @@
 import * as art from '../art/city/rooms';
 import type { Sketch } from '../art/city/Sketch';
 import { SCREEN } from '../screen';
-import { ROOMS, type RoomArea } from './roomPlan';
+import { ROOMS, type RoomArea, WINDOWS } from './roomPlan';
 import { box, foot, type Placement, type Point, spread, type Thing } from './Thing';
 
 const { ROOM, ROOM_DOOR } = art;
@@ -58,6 +58,19 @@ const cellar = {
   color: 0x33252b,
 };
 
+/** what the windows show once it is dark outside, under the moon and in the rain */
+function nightOutside(area: RoomArea): Thing['nodes'] {
+  if (!(area in WINDOWS)) return {};
+  const { x, y, width, height } = WINDOWS[area as keyof typeof WINDOWS];
+  const view = (sky: 'Moon' | 'Rain') => ({
+    frame: `2d/ui/sleep/${area}${sky}`,
+    x: x + width / 2,
+    y: -y - height / 2,
+    use: { LitAtNight: { startHour: 19.5, weather: sky === 'Rain' ? ('rain' as const) : ('dry' as const) } },
+  });
+  return { moon: view('Moon'), rain: view('Rain') };
+}
+
 const floors = Object.fromEntries(
   AREAS.map((area): [string, Thing] => [
     area,
@@ -67,7 +80,7 @@ const floors = Object.fromEntries(
       anchor: { x: 0, y: 1 },
       atlas: `room/${area}`,
       scale: 1.25,
-      nodes: { cellar },
+      nodes: { cellar, ...nightOutside(area) },
     },
   ]),
 );

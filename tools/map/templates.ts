@@ -1,7 +1,6 @@
 import type { Glow, Panes, Sketch } from '../../content/art/city/Sketch';
 import type { Thing } from '../../content/city/Thing';
 import type { Spec } from '../../src/engine/jsx-runtime';
-import { NIGHT_TINT } from '../../src/game/light/daylight';
 import type { Edges } from '../content/renderPicture';
 
 /** from dusk to dawn: before the sky is dark */
@@ -15,14 +14,7 @@ function spec(type: string, props: Spec['props'], children: Spec[] = []): Spec {
   return { type, props, children };
 }
 
-/** Light is added to the tint of the night: only what the tint lacks makes a warm light. */
-function glowColour(hex: string): number {
-  const colour = Number.parseInt(hex.slice(1), 16);
-  return [16, 8, 0].reduce((sum, shift) => {
-    const lacking = ((colour >> shift) & 255) - ((NIGHT_TINT >> shift) & 255);
-    return sum | (Math.max(0, lacking) << shift);
-  }, 0);
-}
+const colourOf = (hex: string) => Number.parseInt(hex.slice(1), 16);
 
 /** The light that lit windows and lamps throw around them, measured as the drawing is. */
 export function glowsOf({ windows, glows }: Sketch): Glow[] {
@@ -51,7 +43,7 @@ function litPart(sketch: Sketch): Spec[] {
       ...(soft ? { opacity: SHIMMER } : {}),
     }),
   );
-  const spots = glowsOf(sketch).map(({ x, y, radius, colour }) => ({ x, y: -y, radius, color: glowColour(colour) }));
+  const spots = glowsOf(sketch).map(({ x, y, radius, colour }) => ({ x, y: -y, radius, color: colourOf(colour) }));
   return [spec('node', { name: 'lit', opacity: 0, use: { LitAtNight: { ...NIGHT, glows: spots } } }, panes)];
 }
 
@@ -60,7 +52,7 @@ function lampLight({ lamp }: Sketch): Spec[] {
   if (!lamp) return [];
   const { x, y, radius, colour } = lamp;
   // a third of the brightness is left at the radius
-  const light = { color: glowColour(colour), kl: Math.round(20_000 / radius) / 10_000, identity: 1, ...NIGHT };
+  const light = { color: colourOf(colour), kl: Math.round(20_000 / radius) / 10_000, identity: 1, ...NIGHT };
   return [spec('node', { name: 'light', x, y: -y, use: { ZBPointLight: light } })];
 }
 

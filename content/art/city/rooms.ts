@@ -134,7 +134,7 @@ export function clinicRoom(): Sketch {
   );
   return room(
     { wall: '#e6f5f1', panel: '#a9ddd2', floor: ['#f3f8f6', '#e4f1ed'], tiles: true, trim: '#38bfa7' },
-    pane(70, 64, 120, 100, '#fff', rect(70, 124, 120, 40, 0, '#8ccb5e') + circle(160, 84, 12, '#ffe27a')) +
+    riverWindow(WINDOWS.AreaClinic, '#fff') +
       rect(560, 58, 100, 132, 6, '#fff') +
       chart.join('') +
       rect(344, 54, 80, 80, 18, '#38bfa7') +

@@ -148,8 +148,8 @@ const pictures: Picture[] = [
   picture('moonlight', 290, 120, moonlight),
   picture('shoes', 52, 24, shoes),
   ...Object.entries(WINDOWS).flatMap(([name, { width, height }]) => [
-    picture(`${name}Moon`, width, height, nightView(`${name}Moon`, width, height, false)),
-    picture(`${name}Rain`, width, height, nightView(`${name}Rain`, width, height, true)),
+    { ...picture(`${name}Moon`, width, height, nightView(`${name}Moon`, width, height, false)), atlas: `room/${name}` },
+    { ...picture(`${name}Rain`, width, height, nightView(`${name}Rain`, width, height, true)), atlas: `room/${name}` },
   ]),
 ];
 export default pictures;

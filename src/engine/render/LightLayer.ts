@@ -11,6 +11,8 @@ import { sourceOf, textureOf } from './textures';
 
 /** The light is drawn this much smaller than the screen: nobody sees it, and it costs a sixteenth. */
 const SHRINK = 4;
+/** share that the sky keeps where it is brighter than a lamp */
+const SKY = 0.5;
 
 /**
  * Day and night: the tint and the glows go into a small picture of the whole screen, which is then multiplied over
@@ -78,7 +80,7 @@ export class LightLayer implements Belonging {
       if (x + radius < 0 || y + radius < 0 || x - radius > this.map.width || y - radius > this.map.height) continue;
       const texture = shapeOf(spot.frame);
       const mesh = glows.meshAt(used, texture);
-      mesh.beginQuads(texture, { tint: bgr(spot.color), alpha: Math.min(1, spot.strength), blend: 'add' });
+      mesh.beginQuads(texture, { tint: bgr(lit(spot.color, light.tint)), alpha: Math.min(1, spot.strength) });
       addTurned(mesh, x, y, radius, radius * (spot.frame ? texture.height / texture.width : spot.flatness), spot.angle);
       mesh.finishQuads();
       used++;
@@ -98,6 +100,16 @@ export class LightLayer implements Belonging {
     Object.assign(quad.bounds, { minX: left, minY: top, maxX: opposite.x, maxY: -opposite.y });
     this.cover.finishShapes(1);
   }
+}
+
+/** What a lamp makes of the light around it: warmer, but hardly darker where the sky is still brighter than the lamp. */
+function lit(lamp: number, tint: number): number {
+  const part = (shift: number) => {
+    const own = (lamp >> shift) & 255;
+    const lacking = Math.max(0, ((tint >> shift) & 255) - own);
+    return Math.round(own + lacking * SKY) << shift;
+  };
+  return part(16) | part(8) | part(0);
 }
 
 const origin: Vec2 = { x: 0, y: 0 };
@@ -157,8 +169,8 @@ function roundGlow(): Texture {
   const shade = brush.createRadialGradient(size / 2, size / 2, 0, size / 2, size / 2, size / 2);
   for (const [at, alpha] of [
     [0, 1],
-    [0.35, 0.72],
-    [0.7, 0.22],
+    [0.35, 0.82],
+    [0.7, 0.3],
     [1, 0],
   ]) {
     shade.addColorStop(at, `rgba(255,255,255,${alpha})`);

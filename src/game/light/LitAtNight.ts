@@ -1,4 +1,5 @@
 import { Component, LightMap, type LightSpot, type SceneNode } from '../../engine';
+import { mgrWeather } from '../manager/mgrWeather';
 import { lightHour } from './lightHour';
 import { ZB2DLight } from './ZB2DLight';
 
@@ -11,6 +12,8 @@ export class LitAtNight extends Component {
   endHour = 6;
   /** around the node's own origin */
   glows: Partial<LightSpot>[] = [];
+  /** shown only while it rains, or while it doesn't */
+  weather: 'any' | 'rain' | 'dry' = 'any';
   /** false: somebody has put it out */
   on = true;
   private map: LightMap | null = null;
@@ -60,6 +63,7 @@ export class LitAtNight extends Component {
 
   private burns(): boolean {
     if (!this.on) return false;
+    if (this.weather !== 'any' && mgrWeather.isRain() !== (this.weather === 'rain')) return false;
     const hour = lightHour();
     // hour 0 is that of a clock which has not begun to run: the game starts in the morning
     return hour >= this.startHour || (hour > 0 && hour < this.endHour);
