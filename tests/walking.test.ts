@@ -2,6 +2,9 @@ import { expect, test } from 'vitest';
 import { city } from './rig/city';
 import { quietDay } from './rig/records';
 
+/** from the lower edge to its upper rim */
+const JOYSTICK = 216;
+
 test('whoever is sent through a door ends up behind it', async () => {
   const game = await city({ record: quietDay(7) });
   const { walkTo } = await import('../src/game/manager/walkTo');
@@ -26,6 +29,25 @@ test('whoever is sent through a door ends up behind it', async () => {
     await game.until(() => isAt(goal), `the way to ${goal}`);
     walkTo('posTask6');
     await game.until(() => room() === 'AreaCity', `the way out of ${area}`);
+    await game.run(3);
+  }
+});
+
+test.each([
+  [576, 1024],
+  [576, 1247],
+  [768, 1024],
+  [768, 1152],
+])('the way out of every room is seen above the joystick at %i × %i, and leads outside', async (width, height) => {
+  const game = await city({ record: quietDay(7), before: (stage) => stage.resize(width, height) });
+  const { mgrGame, world, stage } = game;
+  for (const place of ['TiaoJiuZuo', 'guestClinic2', 'Bed1', 'Bed2', 'posAuctionDoor']) {
+    world.transmitToFunc(place);
+    await game.run(1);
+    const plate = await game.until(() => stage.findText('出门'));
+    expect(stage.centreOf(plate).y, place).toBeGreaterThan(JOYSTICK + 20);
+    await game.tapText('出门');
+    await game.until(() => mgrGame.getCurInArea(world.role!)?.name === 'AreaCity', `the way out from ${place}`);
     await game.run(3);
   }
 });

@@ -185,14 +185,42 @@ const crate =
 
 // ---- goods: seen by a weak torch, and close at hand
 
+const DARK = '#2a1830';
+
+/**
+ * What a weak torch shows of things that may be one or the other, by the number in their shadow's name: no part of any
+ * of them reaches far out of it. Those that look alike share the drawing of the first.
+ */
+const VAGUE: Record<number, string> = {
+  // gold or chocolate, still wrapped
+  3001: group(32, 32, rect(-27, -17, 54, 34, 5, DARK, 'transform="rotate(-24)"')),
+  // a cut stone, or something sweet
+  3003: path('M4 32L18 13H46L60 32L45 53H19z', DARK),
+  // a box with something on it
+  3007: rect(5, 25, 54, 34, 4, DARK) + path('M15 27Q15 7 32 7Q49 7 49 27z', DARK),
+  // a vessel on its feet
+  3011: path('M5 15H59Q60 38 46 47L51 60H43L40 52H24L21 60H13L18 47Q4 38 5 15z', DARK),
+  // something flat made of paper
+  3013: group(32, 32, rect(-20, -25, 40, 50, 3, DARK, 'transform="rotate(28)"')),
+  // a root, with or without its green
+  3015: path('M6 57Q2 48 14 32Q22 20 34 19Q34 6 42 8Q46 4 50 10Q60 8 58 18Q62 24 52 28Q46 44 32 51Q14 62 6 57z', DARK),
+  // round, and its strap lies behind it
+  3017: circle(32, 32, 28, DARK),
+  // a bag whose handle hangs down
+  3019: path('M14 21Q32 13 50 21L59 52Q59 59 52 59H12Q5 59 5 52z', DARK),
+  // a belly and a neck
+  3053: path('M22 3H42V12L39 17Q56 26 55 42Q54 54 44 61H20Q10 54 9 42Q8 26 25 17L22 12z', DARK),
+};
+
 /** several things may share one, which is named by whose it is */
 const outlines = [...new Set(Object.values(shadows).map(({ shadow }) => shadow))].map((shadow) => {
   const id = Number(shadow.replace(/\D*2d\D*/, ''));
   const name = items[id].icon.replace('2d/item/', '');
-  const dark = drawItem(name)
-    .replace(/#[0-9a-f]{3,6}\b/gi, '#2a1830')
-    .replace(/opacity="[^"]*"/g, '');
-  return { path: shadow, width: SIZE, height: SIZE, svg: dark, atlas: 'container' };
+  const own = () =>
+    drawItem(name)
+      .replace(/#[0-9a-f]{3,6}\b/gi, DARK)
+      .replace(/opacity="[^"]*"/g, '');
+  return { path: shadow, width: SIZE, height: SIZE, svg: VAGUE[id] ?? own(), atlas: 'container' };
 });
 
 const rareIds = [...new Set(Object.values(boxes).flatMap((box) => box.rareItemWeight.map(([id]) => id)))];

@@ -4,8 +4,13 @@ import { mgrDirector } from '../../zbframework/manager/mgrDirector';
 import { Tools } from '../../zbframework/utils/Tools';
 import { live } from '../live';
 import { MESSAGE } from '../MESSAGE';
+import { mgrGame } from '../manager/mgrGame';
 import type { ActorResNode } from './framework/ActorResNode';
 import { BuildingBase } from './framework/BuildingBase';
+
+/** of its plate over a way out, and over the lower edge of the screen: there it clears the joystick */
+const PLATE = 70;
+const OVER_JOYSTICK = 262;
 
 /** The light before a door: who steps into it goes through. */
 export class DoorLight extends BuildingBase {
@@ -30,6 +35,7 @@ export class DoorLight extends BuildingBase {
   override update(dt: number): void {
     super.update(dt);
     if (!this.resNode?.isLoaded()) return;
+    if (this.active && mgrGame.isIndoor(this)) this.showWayOut();
     const bInLight = this.isFigureInLight();
     // a figure that finds its way by itself only passes by, unless its way ends here
     if (bInLight && live.world?.role?.bOnTheWay) return;
@@ -37,6 +43,25 @@ export class DoorLight extends BuildingBase {
       this.bFirstInLight = true;
       mgrDirector.openDialog('vCurrencyLoadingDialog', { loadingId: this.id });
     } else if (!bInLight) this.bFirstInLight = false;
+  }
+
+  override get active(): boolean {
+    return super.active;
+  }
+  override set active(value: boolean) {
+    super.active = value;
+    // whoever has gone leaves no plate behind
+    if (!value) live.world?.hideNpcTitle(this);
+  }
+
+  /** a room is larger than the screen, and its door lies where the joystick is */
+  private showWayOut(): void {
+    const { world } = live;
+    if (!world?.camera) return;
+    const edge = world.camera.node.y - mgrDirector.fullHeight / 2;
+    const height = Math.max(PLATE, edge + OVER_JOYSTICK - this.y);
+    const leave = () => world.role?.move2Pos({ x: this.x, y: this.y - this.lit.height / 2 });
+    world.showNpcTitle(this, 'talk', '出门', 0, height, leave);
   }
 
   private isFigureInLight(): boolean {
