@@ -198,8 +198,8 @@ const VAGUE: Record<number, string> = {
   3003: path('M4 32L18 13H46L60 32L45 53H19z', DARK),
   // a box with something on it
   3007: rect(5, 25, 54, 34, 4, DARK) + path('M15 27Q15 7 32 7Q49 7 49 27z', DARK),
-  // a vessel on its feet
-  3011: path('M5 15H59Q60 38 46 47L51 60H43L40 52H24L21 60H13L18 47Q4 38 5 15z', DARK),
+  // a vessel, and what it stands on
+  3011: path('M4 14H60Q60 40 46 49L49 60H15L18 49Q4 40 4 14z', DARK),
   // something flat made of paper
   3013: group(32, 32, rect(-20, -25, 40, 50, 3, DARK, 'transform="rotate(28)"')),
   // a root, with or without its green

@@ -5,8 +5,10 @@ import { Tools } from '../../zbframework/utils/Tools';
 const GLASS = 70;
 /** length of the beam in its picture */
 const BEAM = 320;
-/** the light goes further than the hand */
-const REACH = 1.5;
+/** while it is held the torch hangs below the finger: it would hide what it shows */
+const BELOW_FINGER = 140;
+/** from an edge of the container to the middle of the hole, which then still shows the corner */
+const MARGIN = 80;
 
 export interface FlashlightNodes {
   /** what the finger drags */
@@ -24,6 +26,8 @@ export interface FlashlightNodes {
 export class Flashlight {
   bStrong = false;
   private readonly home: Vec2;
+  /** where the finger is, on the screen */
+  private finger: Vec2 = { x: 0, y: 0 };
 
   constructor(
     private readonly nodes: FlashlightNodes,
@@ -31,6 +35,7 @@ export class Flashlight {
   ) {
     this.home = nodes.torch.position;
     Tools.registerTouchHandler(nodes.torch, (touch) => {
+      this.finger = touch.location;
       if (touch.bBegin) this.switchOn();
       else if (touch.bMove) this.move(touch.delta);
       else this.switchOff();
@@ -56,21 +61,24 @@ export class Flashlight {
     inside.active = false;
     beam.active = false;
     beamStrong.active = false;
+    for (const picture of torch.children) picture.y = 0;
     torch.run(animate(0.2, this.home, ease.quadOut));
   }
 
-  /** the hole follows the hand, as far as the container goes */
+  /** the light falls where the finger points, in every corner of the container */
   private aim(): void {
     const { torch, inside, hole, goods, ring, beam, beamStrong } = this.nodes;
-    const within = (value: number, room: number) => Tools.clamp(value * REACH, -room / 2, room / 2);
-    const x = within(torch.x - this.home.x, inside.width - 80);
-    const y = within(torch.y - this.home.y, inside.height - 80);
+    const at = inside.screenToLocal(this.finger.x, this.finger.y);
+    const within = (value: number, room: number) => Tools.clamp(value, MARGIN - room / 2, room / 2 - MARGIN);
+    const x = within(at.x, inside.width);
+    const y = within(at.y, inside.height);
     for (const node of [hole, ring]) node.setPosition(x, y);
     goods.setPosition(-x, -y);
+    for (const picture of torch.children) picture.y = -BELOW_FINGER;
     beam.active = !this.bStrong;
     beamStrong.active = this.bStrong;
     const light = this.bStrong ? beamStrong : beam;
-    light.setPosition(torch.x, torch.y + GLASS);
+    light.setPosition(torch.x, torch.y + GLASS - BELOW_FINGER);
     const dx = inside.x + x - light.x;
     const dy = inside.y + y - light.y;
     light.angle = (-Math.atan2(dx, dy) * 180) / Math.PI;

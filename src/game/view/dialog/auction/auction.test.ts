@@ -111,6 +111,26 @@ test('the hostess says how the torch is held until somebody holds it', () => {
   expect([state(), bTold()]).toEqual([2, false]);
 });
 
+test('the torch shows what the finger points at, and every corner', () => {
+  auction = mgrDirector.openDialog<vContainerDialog>('vContainerDialog');
+  stage.run(8);
+  const { nodeTorch, nodeInside, nodeHole } = auction;
+  const { width, height } = nodeInside;
+  for (const [x, y] of [
+    [0, -30],
+    [-width / 2, height / 2],
+    [width / 2, -height / 2],
+  ]) {
+    const start = stage.centreOf(nodeTorch);
+    const finger = nodeInside.localToScreen(x, y);
+    stage.touches.start(1, start.x, start.y);
+    stage.touches.move(1, finger.x, finger.y);
+    expect(Math.hypot(nodeHole.x - x, nodeHole.y - y)).toBeLessThan(nodeHole.width / 2);
+    stage.touches.end(1, finger.x, finger.y);
+    stage.run(0.5);
+  }
+});
+
 test('what is kept lies in the bag once, however often one taps', () => {
   openAuction([]);
   const { itemIds } = auction.containerInfo;
