@@ -204,6 +204,20 @@ describe('touch', () => {
     expect(log).toEqual([]);
   });
 
+  it('presses nothing with the other buttons of a mouse', () => {
+    const stage = new TestStage();
+    const log: string[] = [];
+    const button = box('button');
+    stage.canvas.addChild(button);
+    record(button, log);
+    for (const mouse of [1, 2, 0]) {
+      stage.touches.start(1, 288, 512, mouse);
+      stage.touches.end(1, 288, 512);
+      log.push(`${mouse}`);
+    }
+    expect(log).toEqual(['1', '2', 'button start', 'button end', '0']);
+  });
+
   it('cancels when the node is hidden or destroyed', () => {
     for (const hide of [(node: SceneNode) => (node.active = false), (node: SceneNode) => node.destroy()]) {
       const stage = new TestStage();

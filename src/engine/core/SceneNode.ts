@@ -74,6 +74,8 @@ export class SceneNode extends EventEmitter {
   private _opacity = 255;
   private _color = 0xffffff;
   private _drawn = true;
+  /** hears the right and the middle button of a mouse, too; for developers' tools */
+  readonly anyButton: boolean = false;
   private _z = 0;
   private _order = 0;
   private _unsorted = false;

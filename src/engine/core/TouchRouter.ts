@@ -30,7 +30,9 @@ export interface TouchMask {
   letsThrough(x: number, y: number): boolean;
 }
 
-function listens(node: SceneNode): boolean {
+/** the other buttons of a mouse press nothing, except for whoever asks for them */
+function listens(node: SceneNode, button = 0): boolean {
+  if (button !== 0 && !node.anyButton) return false;
   for (const type of TYPES) if (node.hasListener(type)) return true;
   return false;
 }
@@ -55,7 +57,7 @@ export class TouchRouter {
     const skip = new Set<SceneNode>();
     do {
       touch.passed = false;
-      const target = this.targetAt(x, y, skip);
+      const target = this.targetAt(touch, skip);
       if (!target) break;
       skip.add(target);
       entry.targets.push(target);
@@ -141,9 +143,9 @@ export class TouchRouter {
     return this.search(this.root, { x, y }, test);
   }
 
-  private targetAt(x: number, y: number, skip: Set<SceneNode>): SceneNode | null {
+  private targetAt({ location, button }: SceneTouch, skip: Set<SceneNode>): SceneNode | null {
     const beside: Beside = { node: null, gap: Infinity };
-    const hit = this.search(this.root, { x, y }, (node) => !skip.has(node) && listens(node), beside);
+    const hit = this.search(this.root, location, (node) => !skip.has(node) && listens(node, button), beside);
     const small = hit && Math.min(hit.width, hit.height) <= SMALL;
     return small ? hit : (beside.node ?? hit);
   }

@@ -48,6 +48,8 @@ export async function startEngine(options: EngineOptions): Promise<Engine> {
   registerBuiltins();
   const canvas = document.createElement('canvas');
   canvas.className = 'game';
+  canvas.setAttribute('role', 'img');
+  canvas.setAttribute('aria-label', document.title);
   document.body.append(canvas);
   const stage = new Stage();
   if (options.templates) assets.addTemplates(options.templates);

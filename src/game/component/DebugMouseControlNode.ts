@@ -9,6 +9,8 @@ const DOUBLING = 200;
 
 /** Holds what a developer wants to see from all sides: the right mouse button moves it, the middle one zooms. */
 export class DebugMouseControlNode extends SceneNode {
+  override readonly anyButton = true;
+
   constructor() {
     super('mouseControl');
     this.setSize(EVERYWHERE, EVERYWHERE);
