@@ -1,6 +1,7 @@
 import { animate, call, delay, ease, Label, repeatForever, SceneNode, Sprite, sequence } from '../../../../engine';
 import { ScleableButton } from '../../../../zbframework/component/ScleableButton';
 import { mgrSound } from '../../../../zbframework/manager/mgrSound';
+import { mgrTip } from '../../../../zbframework/manager/mgrTip';
 import { Tools } from '../../../../zbframework/utils/Tools';
 import { DialogBase } from '../../../../zbframework/view/DialogBase';
 import type { ViewContext } from '../../../../zbframework/view/ViewBase';
@@ -75,6 +76,7 @@ export class vChessDialog extends Screen {
   override onResourceLoaded(): void {
     super.onResourceLoaded();
     const { chess } = this;
+    mgrTip.keepFree(chess.node);
     this.onTap(this.buttonRestart, () => this.playAgain());
     this.onTap(this.buttonAgain, () => this.playAgain());
     this.onTap(this.buttonRegret, () => this.takeBack());

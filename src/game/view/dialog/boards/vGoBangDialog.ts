@@ -80,6 +80,7 @@ export class vGoBangDialog extends Screen {
   override onResourceLoaded(): void {
     super.onResourceLoaded();
     const { gobang } = this;
+    mgrTip.keepFree(gobang.node);
     this.onTap(this.buttonLeave, () => this.closeDialog());
     this.onTap(this.buttonAgain, () => this.begin());
     // a stone that has won is unknown to the opponent: nothing can be taken back then
