@@ -17,6 +17,7 @@ const FOREMAN: Person = ['NPCTingGongZi', '刘工头'];
 const CHESS_KING: Person = ['NPCJiaYiFang', '陈棋王'];
 const DOCTOR: Person = ['NPCDoctorQi', '温医生'];
 const HERSELF: Person = ['NPCWuChuMan', '苏晚晴'];
+const COOK: Person = ['NPCQiGai', '老七'];
 const MOTHERS_CALL = 1001;
 
 const meeting = (info: object) => ({
@@ -109,6 +110,7 @@ const KINDS: Record<string, Kind> = {
   'an event': {
     // one that leaves nothing to chance
     record: day(10, 10, purse(60), 166),
+    prepare: (game) => approach(game, COOK),
     play: async (game) => {
       await game.tapText('会洗碗');
       await game.tapText('确定');

@@ -19,7 +19,7 @@ const END_READ = 7301;
 const WALKED_TODAY = 'TODAYEVENT(MSG_FINISH_LOVE_FOLLOW)==1';
 
 const evenings: [number: number, id: number, when: Condition, content: string][] = [
-  [2, 1, 'day==1', '城市把灯一盏一盏点亮，像在数还没回家的人。'],
+  [2, 1, 'day==1', '城市把灯一盏盏点亮，像在数还没回家的人。'],
   [3, 3, 'mainTaskProgress==8', `${paidBy(7)}，换了一只灯泡、两片瓦、三斤糖、一锅排骨。你重算了一遍，还是很便宜。`],
   [4, 4, 'day>=15&&day<18', '今天有人问路。你还没想，手先抬起来了。指对了。'],
   [5, 5, 'mainTaskProgress==21', '不欠钱的第一个晚上。你把手机放在枕头边，音量调到最大。'],
