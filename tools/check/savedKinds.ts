@@ -25,6 +25,14 @@ interface Kind {
   /** whether somebody else says the same there */
   isOthers?: (was: number, is: number, row: Row) => boolean;
   remedy?: (moved: Moved) => string;
+  /** how an author writes a number that nothing has ever had, instead of this one */
+  another?: (id: number, isTaken: (id: number) => boolean) => string | number;
+}
+
+/** the first of so many free numbers in a row */
+function roomFrom(id: number, size: number, isTaken: (id: number) => boolean): number {
+  const isFree = Array.from({ length: size }, (_, index) => id + index).every((one) => !isTaken(one));
+  return isFree ? id : roomFrom(id + size, size, isTaken);
 }
 
 const named: Kind = { words: ({ name }) => name };
@@ -61,6 +69,7 @@ export const KINDS: Record<string, Kind> = {
     more: (row, tables) => (isHeard(row.id) ? firstOf(row, tables) : undefined),
     isOthers: (was, is) => isHeard(was) && talkOf(was) !== talkOf(is),
     remedy: ({ was }) => (isHeard(was) ? `把它的号改回 ${numberIn(was)}` : '新加的用一个没用过的号'),
+    another: (id, isTaken) => numberIn(roomFrom(id - numberIn(id) + 1, 1, isTaken)),
   },
   plot_main_task_db: {
     words: ({ title, shortDesc, desc }) => [title, shortDesc, desc],
@@ -71,6 +80,7 @@ export const KINDS: Record<string, Kind> = {
       if (chain === was) return '任务从第一步认起，它前面不能再加。新加的放到后面，或者另起一条任务';
       return `给它写上 number: ${was}，或者给新加的一步写上 number: ${free}`;
     },
+    another: (id, isTaken) => `id: ${roomFrom(id, 10, isTaken)}`,
   },
   plot_chat_db: {
     words: ({ title, content, picture }) => [title, content, picture],
@@ -80,10 +90,13 @@ export const KINDS: Record<string, Kind> = {
       was < letter || was >= letter + 100
         ? `把这段聊天的号改回 ${letterNamed(letter + was - is)}`
         : `把它写成 numbered(${was - letter}, …)，或者把新加的一句写成 numbered(${free - letter}, …)`,
+    another: (id, isTaken) => letterNamed(roomFrom(id, 100, isTaken)),
   },
   main_task_db: {
     words: ({ storyId }, { chat_db }) => chat_db?.[storyId]?.conversation,
     more: ({ storyId }, { chat_db }) => chat_db?.[chat_db[storyId]?.optionJumpIds?.[0]]?.conversation,
+    // as content/quests/dayCalls.ts counts them
+    another: (id, isTaken) => `id: ${roomFrom(id, 1, isTaken) - 1000}`,
   },
   special_event_db: { words: ({ desc }) => desc },
   love_memory_db: { words: ({ title }) => title, remedy: AT_THE_END },

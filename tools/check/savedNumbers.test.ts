@@ -4,10 +4,12 @@ import { type Letter, type Line, lettersOf, me, numbered, pick } from '../../con
 import { type Chain, SIDE_LINE, stepIds } from '../../content/quests/Chain';
 import { faultsInMarks, readMarks } from '../../content/released';
 import baseTasks from '../../content/tables/base_task_db';
+import options from '../../content/tables/fix_NPC_option_db';
 import items from '../../content/tables/item_template_db';
 import messages from '../../content/tables/plot_chat_db';
 import steps from '../../content/tables/plot_main_task_db';
 import events from '../../content/tables/special_event_db';
+import stories from '../../content/tables/story_db';
 import { compileTalks } from '../../content/talks/compile';
 import { type News, news, say } from '../../content/talks/Talk';
 import { addMarks, marksOf, tellMoved, writeMarks } from './savedNumbers';
@@ -61,13 +63,13 @@ test.each<[string, object, object, string[]]>([
     'another letter in the place of one that has gone',
     letterAt(12800, ...STREET),
     letterAt(12800, 'a', 'b', 'c'),
-    ['12800'],
+    ['12800', 'talk(29, …)'],
   ],
   ['a step in the middle', CHAIN, chain('找猫', '买鱼', '喂猫', '还猫'), ['9013', ' 9012 ', 'number: 9014']],
   ['… with a number of its own', CHAIN, chain('找猫', [9014, '买鱼'], '喂猫', '还猫'), []],
   ['a step before the first', CHAIN, chain('买鱼', '找猫', '喂猫', '还猫'), ['9012', '前面不能再加']],
   ['a whole chain', CHAIN, chainAt(9041, '找猫', '喂猫', '还猫'), ['9041', 'id 改回 9011']],
-  ['another chain in the place of one that has gone', CHAIN, chain('找船', '修船'), ['9011', '没用过的号']],
+  ['another chain in the place of one that has gone', CHAIN, chain('找船', '修船'), ['9011', 'id: 9021']],
   ['news with another number', TALK, talk(news(3, '', '早', early), news(5, '', '晚', late)), ['20545', '改回 4']],
   [
     'news in another order',
@@ -80,7 +82,7 @@ test.each<[string, object, object, string[]]>([
     'other news under the number of old ones',
     TALK,
     talk(news(3, '', '早', early), news(4, '', '雨', say('湿。'))),
-    ['20544'],
+    ['20544', '没用过的：1'],
   ],
 ])('what players have read and done keeps its number, or its new one is named: %s', (_name, before, now, told) => {
   const released = readMarks(writeMarks(marksOf(before as never)));
@@ -113,14 +115,17 @@ test.each([
 test('the numbers in the saves of released games still mean the same', () => {
   const tables = {
     base_task_db: baseTasks,
+    fix_NPC_option_db: options,
     item_template_db: items,
     plot_chat_db: messages,
     plot_main_task_db: steps,
     special_event_db: events,
+    story_db: stories,
   };
   const noted = readFileSync('content/released.txt', 'utf8');
   expect(faultsInMarks(noted)).toEqual([]);
   const released = readMarks(noted);
-  for (const name of Object.keys(tables)) expect(released[name].size, name).toBeGreaterThan(50);
+  for (const name of ['base_task_db', 'item_template_db', 'plot_chat_db', 'plot_main_task_db', 'special_event_db'])
+    expect(released[name].size, name).toBeGreaterThan(50);
   expect(tellMoved(released, tables as never)).toEqual([]);
 });

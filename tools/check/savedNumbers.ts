@@ -124,7 +124,7 @@ class Change {
   }
 
   replaced(): Told[] {
-    const { more, whole } = KINDS[this.table];
+    const { more, whole, another } = KINDS[this.table];
     if (!more && !whole) return [];
     const groups = new Map<number, number[]>();
     for (const id of this.after.keys()) {
@@ -134,7 +134,11 @@ class Change {
     }
     const isOther = (id: number) => (whole ? this.isGone(id) : this.isGone(id) && this.isGone(id, MORE));
     const others = [...groups.values()].filter((ids) => ids.length >= (whole?.least ?? 1) && ids.every(isOther));
-    return others.map(([id]) => [id, `存档里 ${id} 号是另一件事，玩过的人会错过它。换一个从没用过的号`]);
+    const isTaken = (id: number) => this.before.has(id) || this.after.has(id);
+    return others.map(([id]) => {
+      const free = another?.(this.wholeOf(id), isTaken);
+      return [id, `存档里 ${id} 号是另一件事，玩过的人会错过它。换一个从没用过的：${free}`];
+    });
   }
 
   /** whether nothing is left of what was released under this number */

@@ -43,6 +43,8 @@ export interface Build {
   map: MapData | null;
 }
 
+const CAST = 'content/cast.ts';
+
 type Step = (build: Build) => Promise<void>;
 
 const STEPS: Record<string, Step> = {
@@ -77,7 +79,9 @@ export async function buildContent(options: BuildOptions): Promise<string[]> {
     try {
       await STEPS[name](build);
     } catch (error) {
-      build.errors.push(`${name}: ${messageOf(error)}`);
+      const message = messageOf(error);
+      // what is in several steps is mostly about people
+      build.errors.push(`${whereWritten(build.sources, quotedIn(message), CAST) ?? name}: ${message}`);
     }
     if (options.verbose) console.log(`content: ${name} took ${Date.now() - started} ms`);
   }
