@@ -25,3 +25,13 @@ test('whatever one answers, a letter comes to the message that its task waits fo
     ).toEqual([]);
   }
 });
+
+test('a letter that waits for its turn names no day', () => {
+  const waiting = Object.values(messages).filter(({ preTaskId }) => preTaskId);
+  const letters = new Set(waiting.map(({ mutexGroup }) => mutexGroup));
+  const written = Object.values(messages).filter(({ mutexGroup }) => letters.has(mutexGroup));
+  expect(letters.size).toBeGreaterThan(20);
+  expect(written.filter(({ content }) => /昨晚|昨夜|今早|今晚/.test(content)).map(({ content }) => content)).toEqual(
+    [],
+  );
+});

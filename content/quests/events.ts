@@ -424,7 +424,7 @@ const happenings: Happening[] = [
   ]),
   since(
     2731,
-    at(['BuildingFerry'], 154, all('mainTaskProgress==53', LATE), '末班船。七叔问：“上吗？”', [
+    at(['BuildingFerry'], 154, all('mainTaskProgress==53', LATE), '末班船。船篷底下有人问：“上吗？”是七叔的声音。', [
       '不上',
       '“那我也不急。”船又陪你站了一会儿。',
     ]),

@@ -3,6 +3,7 @@ import type { BaseTaskRow, EvilEyeStrengthenRow, EvilEyeTaskRow, LifeStageRow } 
 import { closerTask } from '../talks/companion';
 import { OTHER_THINGS } from './lastFerry';
 import { CLOSER_AT } from './love';
+import { LET_IT_END } from './thoughts';
 import { watch } from './watch';
 
 /** What one lives for: stages, and the glass eye that helps those who have friends. */
@@ -62,8 +63,8 @@ export function eyeTasks(storyId: (name: string) => number): EvilEyeTaskRow[] {
   return eyeTalks.map(({ id, story, when }) => ({
     id,
     baseTaskId: 2200 + id,
-    // the last ferry's day belongs to others
-    condition: `${when}&&${OTHER_THINGS}`,
+    // the last ferry's day belongs to others, and so does the last evening
+    condition: `${when}&&${OTHER_THINGS}&&${LET_IT_END}`,
     storyId: storyId(story),
   }));
 }

@@ -16,6 +16,8 @@ import { watch } from './watch';
 /** Here the story ends, and life goes on. Whoever doesn't think of it in bed dreams of it. */
 export const THE_END = 13;
 const END_READ = 7301;
+/** nothing new begins between the voyage and the last words */
+export const LET_IT_END: Condition = `[PLOTMAINSTATE(2732)<4||BASESTATE(${END_READ})>=3]`;
 const WALKED_TODAY = 'TODAYEVENT(MSG_FINISH_LOVE_FOLLOW)==1';
 
 const evenings: [number: number, id: number, when: Condition, content: string][] = [

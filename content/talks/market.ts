@@ -237,7 +237,7 @@ const laoQi: PersonTalk = {
       brief: true,
     },
     {
-      when: BEFORE_IT_SAILS,
+      when: `${BEFORE_IT_SAILS}&&hr<16`,
       beats: [say('坐。今天这条凳子也要上船，它有点紧张。')],
       offers: ['sell', 'soup', 'story'],
     },

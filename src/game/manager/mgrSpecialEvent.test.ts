@@ -6,6 +6,7 @@ import { live } from '../live';
 import { startTestGame } from '../test/startTestGame';
 import { Condition } from './Condition';
 import { mgrSdk } from './host/mgrSdk';
+import { mgrGame } from './mgrGame';
 import { mgrGameTimer } from './mgrGameTimer';
 import { mgrGuide } from './mgrGuide';
 import { mgrPlot } from './plot/mgrPlot';
@@ -73,6 +74,27 @@ test('events of the day come one at a time and once a day, but not over an open 
   mgrGameTimer.setDayAndTime(2, 30000);
   tick();
   expect(prompts).toHaveLength(3);
+});
+
+test('what shows somebody waits until the player is there, and until nobody speaks', () => {
+  start(event(1, 2, { at: ['singer'] }), event(2, 2, { at: ['AreaPark'] }));
+  const places: Record<string, { x: number; y: number }> = { singer: { x: 900, y: 0 } };
+  vi.spyOn(mgrGame, 'getPathPointData').mockImplementation((name) => places[name]);
+  vi.spyOn(mgrGame, 'getAreaConfig').mockImplementation((name) => (name === 'AreaPark' ? ({} as never) : undefined));
+  const area = vi.spyOn(mgrGame, 'getCurInArea').mockReturnValue({ name: 'AreaCity' } as never);
+  mgrGame.setRolePos({ x: 0, y: 0 });
+  tick();
+  expect(texts()).toEqual([]);
+  mgrGame.setRolePos({ x: 800, y: 50 });
+  live.world = { bSpeaking: true } as never;
+  tick();
+  expect(texts()).toEqual([]);
+  live.world = {} as never;
+  tick();
+  expect(texts()).toEqual(['event 1']);
+  area.mockReturnValue({ name: 'AreaPark' } as never);
+  tick();
+  expect(texts()).toEqual(['event 1', 'event 2']);
 });
 
 test('what the player takes or chooses may bring one, choices not during a tutorial', () => {

@@ -37,7 +37,15 @@ const tables = {
   },
   plot_main_task_db: {
     50: { id: 50, title: '帮忙', finishTaskPathPoint: 'far', fishTaskRange: 10, baseTaskId: 7 },
-    51: { id: 51, title: '', executeTitle: '找鼓手', executeTaskStoryId: 8, executeTaskStoryEndId: 88, baseTaskId: 7 },
+    51: {
+      id: 51,
+      title: '鼓手',
+      executeTitle: '找鼓手',
+      executeTaskStoryId: 8,
+      executeTaskStoryEndId: 88,
+      baseTaskId: 7,
+    },
+    52: { id: 52, title: '到岸了', baseTaskId: 7 },
   },
 };
 
@@ -126,6 +134,17 @@ it('puts the offers of tasks first; a task counts only when its story ends where
   expect(chained).toHaveBeenCalledOnce();
   vi.spyOn(mgrFollow, 'isInFollow').mockReturnValue(true);
   expect([optionsOf(actor, [1]).length, actor.isHaveTask()]).toEqual([1, false]);
+});
+
+it('lets the main story go on before anything else, and alone where nothing else is offered', () => {
+  const { actor } = meet();
+  vi.spyOn(mgrPlot, 'getNeedNpcFinishedTasks').mockReturnValue([51]);
+  vi.spyOn(mgrPlot, 'getNeedNpcExecuteTasks').mockReturnValue([52]);
+  const main = vi.spyOn(mgrPlot, 'isMainLine').mockImplementation((id) => id === 52);
+  const titles = (ids: number[]) => optionsOf(actor, ids).map(({ content }) => content);
+  expect([titles([1]), titles([])]).toEqual([['到岸了', '鼓手', '看看'], ['到岸了']]);
+  main.mockReturnValue(false);
+  expect(titles([])).toEqual(['鼓手', '到岸了']);
 });
 
 it('carries a question mark while a plot step waits for it', () => {
