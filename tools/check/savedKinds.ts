@@ -96,6 +96,7 @@ export const KINDS: Record<string, Kind> = {
     words: ({ storyId }, { chat_db }) => chat_db?.[storyId]?.conversation,
     more: ({ storyId }, { chat_db }) => chat_db?.[chat_db[storyId]?.optionJumpIds?.[0]]?.conversation,
     // as content/quests/dayCalls.ts counts them
+    remedy: ({ was }) => `把它的 id 改回 ${was - 1000}`,
     another: (id, isTaken) => `id: ${roomFrom(id, 1, isTaken) - 1000}`,
   },
   special_event_db: { words: ({ desc }) => desc },

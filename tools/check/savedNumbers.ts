@@ -88,7 +88,7 @@ class Change {
 
   /** of several in a row, the first */
   moved(): Told[] {
-    const { remedy = () => '' } = KINDS[this.table];
+    const { remedy = ({ was }) => `把它改回 ${was}` } = KINDS[this.table];
     const told: Told[] = [];
     let last = Number.NaN;
     for (const was of this.before.keys()) {
