@@ -20,7 +20,7 @@ interface Kind {
   words: (row: Row, tables: Rows) => unknown;
   /** What is new besides new words, too, is another thing, and not only better said. */
   more?: (row: Row, tables: Rows) => unknown;
-  /** The number of the whole that it belongs to. Where none of at least so many texts is left, that is another one. */
+  /** The number of the whole that it belongs to, which is another one where none of at least so many texts is left. */
   whole?: { of: (row: Row, tables: Rows) => number; least: number };
   /** whether somebody else says the same there */
   isOthers?: (was: number, is: number, row: Row) => boolean;
@@ -73,6 +73,12 @@ export const KINDS: Record<string, Kind> = {
   },
   plot_main_task_db: {
     words: ({ title, shortDesc, desc }) => [title, shortDesc, desc],
+    // whom one goes to, and for what
+    more: ({ baseTaskId, executeTaskNpcTag, finisTaskNpcTag }, { base_task_db }) => [
+      executeTaskNpcTag,
+      finisTaskNpcTag,
+      base_task_db?.[baseTaskId]?.exeMsg,
+    ],
     whole: { of: chainOf, least: 2 },
     remedy: ({ was, is, free, row, tables }) => {
       const chain = chainOf(row, tables);
@@ -84,6 +90,9 @@ export const KINDS: Record<string, Kind> = {
   },
   plot_chat_db: {
     words: ({ title, content, picture }) => [title, content, picture],
+    // who writes, and when
+    more: ({ bFirst, npcId, groupId, effectOptionId }, { fix_NPC_option_db }) =>
+      bFirst ? [npcId, groupId, fix_NPC_option_db?.[effectOptionId]?.Condition] : undefined,
     whole: { of: ({ mutexGroup }) => mutexGroup, least: 3 },
     isOthers: (was, is, { content }) => Math.abs(was - is) >= 100 && content.length < UNMISTAKABLE,
     remedy: ({ was, is, free, row: { mutexGroup: letter } }) =>

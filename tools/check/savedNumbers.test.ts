@@ -1,5 +1,6 @@
 import { readFileSync } from 'node:fs';
 import { expect, test } from 'vitest';
+import type { PersonName } from '../../content/cast';
 import { type Letter, type Line, lettersOf, me, numbered, pick } from '../../content/phone/Letter';
 import { type Chain, SIDE_LINE, stepIds } from '../../content/quests/Chain';
 import { faultsInMarks, readMarks } from '../../content/released';
@@ -17,10 +18,11 @@ import { addMarks, marksOf, tellMoved, writeMarks } from './savedNumbers';
 const byId = <Row extends { id: number }>(rows: Row[]) => Object.fromEntries(rows.map((row) => [row.id, row]));
 const task = { exeMsg: 'MSG_FISHING', symbol: 'NONE', exeValue: 1 } as const;
 
-const letterAt = (id: number, ...lines: Line[]) => {
+const from = (name: PersonName, id: number, ...lines: Line[]) => {
   const written: Letter = { id, lines };
-  return { plot_chat_db: byId(lettersOf('苏晚晴', [written])) };
+  return { plot_chat_db: byId(lettersOf(name, [written])) };
 };
+const letterAt = (id: number, ...lines: Line[]) => from('苏晚晴', id, ...lines);
 const letter = (...lines: Line[]) => letterAt(900100, ...lines);
 const chainAt = (id: number, ...titles: (string | [number, string])[]) => {
   const written: Chain['steps'] = titles.map((title) =>
@@ -32,6 +34,11 @@ const chainAt = (id: number, ...titles: (string | [number, string])[]) => {
   };
 };
 const chain = (...titles: (string | [number, string])[]) => chainAt(9011, ...titles);
+/** … for somebody else */
+const otherChain = (...titles: string[]) => {
+  const rows = Object.values(chain(...titles).plot_main_task_db);
+  return { plot_main_task_db: byId(rows.map((row) => ({ ...row, executeTaskNpcTag: 'NPCDoctorQi' }))) };
+};
 
 const talk = (...said: News[]) => {
   const { heard, stories } = compileTalks([{ id: 9, tag: 'Inn', title: '阿树', news: said }]);
@@ -62,14 +69,16 @@ test.each<[string, object, object, string[]]>([
   [
     'another letter in the place of one that has gone',
     letterAt(12800, ...STREET),
-    letterAt(12800, 'a', 'b', 'c'),
+    from('阿飞', 12800, 'a', 'b', 'c'),
     ['12800', 'talk(29, …)'],
   ],
+  ['the same letter in other words', letterAt(12800, ...STREET), letterAt(12800, 'a', 'b', 'c'), []],
+  ['the same tasks in other words', CHAIN, chain('寻猫', '给猫吃饭', '送猫回家'), []],
   ['a step in the middle', CHAIN, chain('找猫', '买鱼', '喂猫', '还猫'), ['9013', ' 9012 ', 'number: 9014']],
   ['… with a number of its own', CHAIN, chain('找猫', [9014, '买鱼'], '喂猫', '还猫'), []],
   ['a step before the first', CHAIN, chain('买鱼', '找猫', '喂猫', '还猫'), ['9012', '前面不能再加']],
   ['a whole chain', CHAIN, chainAt(9041, '找猫', '喂猫', '还猫'), ['9041', 'id 改回 9011']],
-  ['another chain in the place of one that has gone', CHAIN, chain('找船', '修船'), ['9011', 'id: 9021']],
+  ['another chain in the place of one that has gone', CHAIN, otherChain('找船', '修船'), ['9011', 'id: 9021']],
   ['news with another number', TALK, talk(news(3, '', '早', early), news(5, '', '晚', late)), ['20545', '改回 4']],
   [
     'news in another order',

@@ -125,15 +125,15 @@ class Change {
 
   replaced(): Told[] {
     const { more, whole, another } = KINDS[this.table];
-    if (!more && !whole) return [];
+    if (!more) return [];
     const groups = new Map<number, number[]>();
     for (const id of this.after.keys()) {
       if (!this.before.has(id)) continue;
       const group = this.wholeOf(id);
       groups.set(group, [...(groups.get(group) ?? []), id]);
     }
-    const isOther = (id: number) => (whole ? this.isGone(id) : this.isGone(id) && this.isGone(id, MORE));
-    const others = [...groups.values()].filter((ids) => ids.length >= (whole?.least ?? 1) && ids.every(isOther));
+    const isOther = (ids: number[]) => ids.every((id) => this.isGone(id)) && ids.some((id) => this.isGone(id, MORE));
+    const others = [...groups.values()].filter((ids) => ids.length >= (whole?.least ?? 1) && isOther(ids));
     const isTaken = (id: number) => this.before.has(id) || this.after.has(id);
     return others.map(([id]) => {
       const free = another?.(this.wholeOf(id), isTaken);
