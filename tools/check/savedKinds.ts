@@ -55,9 +55,9 @@ function firstOf({ exeMsg, exeValue, param }: Row, { story_db, fix_NPC_option_db
 }
 
 /** a chain is called by its first step */
-function chainOf({ id }: Row, tables: Rows): number {
+function chainOf({ id }: Row, tables: Rows, after: number[] = []): number {
   const before = Object.values(tables.plot_main_task_db).find(({ nextId }) => nextId === id);
-  return before && before.id < id ? chainOf(before, tables) : id;
+  return before && !after.includes(before.id) ? chainOf(before, tables, [...after, id]) : id;
 }
 
 /** as content/phone/Letter.ts counts talks */

@@ -132,7 +132,7 @@ class Change {
       const group = this.wholeOf(id);
       groups.set(group, [...(groups.get(group) ?? []), id]);
     }
-    const isOther = (ids: number[]) => ids.every((id) => this.isGone(id)) && ids.some((id) => this.isGone(id, MORE));
+    const isOther = (ids: number[]) => ids.every((id) => this.isGone(id)) && ids.some((id) => this.isChanged(id));
     const others = [...groups.values()].filter((ids) => ids.length >= (whole?.least ?? 1) && isOther(ids));
     const isTaken = (id: number) => this.before.has(id) || this.after.has(id);
     return others.map(([id]) => {
@@ -141,10 +141,15 @@ class Change {
     });
   }
 
-  /** whether nothing is left of what was released under this number */
-  private isGone(id: number, part = ''): boolean {
-    const mark = this.released[this.table + part]?.get(id);
-    return mark !== undefined && mark !== this.now[this.table + part].get(id) && !(!part && this.placesNow.has(mark));
+  /** whether the words that were released under this number are nowhere any more */
+  private isGone(id: number): boolean {
+    return !this.placesNow.has(this.before.get(id) ?? '');
+  }
+
+  /** whether it is about something else, too */
+  private isChanged(id: number): boolean {
+    const was = this.released[this.table + MORE]?.get(id);
+    return was !== undefined && was !== this.now[this.table + MORE].get(id);
   }
 }
 
