@@ -267,7 +267,7 @@ const CAST = [
     tag: 'NPCGuiFuRen',
     stands: { x: 2250, y: 560 },
     // has heard better singers, but never misses one, unless she has socks to hang up or windows to count
-    day: [['hr>=19&&PLOTMAINSTATE(2813)!=2&&PLOTMAINSTATE(2824)!=2', 'PerformCiShanHui8']],
+    day: [['hr>=19&&PLOTMAINSTATE(2813)!=2&&[PLOTMAINSTATE(2823)<4||PLOTMAINSTATE(2824)==4]', 'PerformCiShanHui8']],
   },
   {
     id: 19,
