@@ -1,4 +1,5 @@
 import { frame } from '../kit/colours';
+import { Bright } from '../kit/texts';
 
 /** half of the hole's frame, and how far the colour reaches beyond it */
 const HOLE = 120;
@@ -17,6 +18,8 @@ export default (
       <sprite frame="2d/ui/warp/warp01" width={2 * HOLE} height={2 * HOLE} />
     </node>
     <node name="CC_nodeMid">
+      {/* a slow line takes its time */}
+      <Bright name="CC_labelWait" text="" fontSize={24} y={-190} />
       <sprite frame="2d/ui/warp/warp02" y={-3} />
       <sprite name="CC_nodeCircle" frame="2d/ui/warp/warp03" />
     </node>

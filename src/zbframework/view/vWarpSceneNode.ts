@@ -6,6 +6,7 @@ import {
   delay,
   fadeTo,
   host,
+  Label,
   parallel,
   repeatForever,
   rotateBy,
@@ -14,10 +15,13 @@ import {
   scaleTo,
   sequence,
 } from '../../engine';
+import { downloadText } from '../utils/downloadText';
 import { LONGEST_WAIT } from './showComplete';
 import { type BindingConfig, ViewBase, type ViewContext } from './ViewBase';
 
 const OPEN = 8;
+/** seconds in which nobody asks what is going on */
+const SHORT_WAIT = 1;
 /** what is seen of a scene */
 const VISIBLE: AssetType[] = ['template', 'skeleton', 'frame'];
 
@@ -27,17 +31,20 @@ export class vWarpSceneNode extends ViewBase {
   nodeBg: SceneNode | null = null;
   nodeMid: SceneNode | null = null;
   nodeCircle: SceneNode | null = null;
+  labelWait: Label | null = null;
   _bEnterFinish = false;
   _bLoadFinish = false;
   _finishCb: (() => void) | null = null;
   private bOpening = false;
+  /** seconds for which nothing has been seen, and those since the new scene is there */
+  private closed = 0;
   private waited = 0;
 
   override _getResourceName(): string {
     return 'node/vWarpSceneNode';
   }
   override _getResourceBindingConfig(): BindingConfig {
-    return { CC_nodeBg: [SceneNode], CC_nodeMid: [SceneNode], CC_nodeCircle: [SceneNode] };
+    return { CC_nodeBg: [SceneNode], CC_nodeMid: [SceneNode], CC_nodeCircle: [SceneNode], CC_labelWait: [Label] };
   }
 
   override onResourceLoaded(): void {
@@ -69,7 +76,10 @@ export class vWarpSceneNode extends ViewBase {
 
   /** opens on a scene that has what it shows, however slow the line is; only when nothing comes any more, without */
   checkFinish(dt: number): void {
-    if (!this._bEnterFinish || !this._bLoadFinish || this.bOpening) return;
+    if (!this._bEnterFinish || this.bOpening) return;
+    this.closed += dt;
+    if (this.labelWait && this.closed > SHORT_WAIT) this.labelWait.text = downloadText();
+    if (!this._bLoadFinish) return;
     this.waited += dt;
     const bComing = this.waited < LONGEST_WAIT || !assets.stalled();
     if (bComing && VISIBLE.some((type) => assets.isLoading(type))) return;

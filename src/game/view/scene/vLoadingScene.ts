@@ -1,5 +1,4 @@
 import {
-  type AssetType,
   assets,
   call,
   delay,
@@ -23,6 +22,7 @@ import { mgrSound, SOUND } from '../../../zbframework/manager/mgrSound';
 import { mgrTip } from '../../../zbframework/manager/mgrTip';
 import { UpdaterScript } from '../../../zbframework/updater/UpdaterScript';
 import { isNativeApp } from '../../../zbframework/updater/updaterHost';
+import { downloadText } from '../../../zbframework/utils/downloadText';
 import type { PreloadEntry } from '../../../zbframework/utils/resources';
 import { Timer } from '../../../zbframework/utils/Timer';
 import { Tools } from '../../../zbframework/utils/Tools';
@@ -346,19 +346,9 @@ export class vLoadingScene extends Screen {
   }
 }
 
-const DOWNLOADS: [type: AssetType, name: string][] = [
-  ['frame', '画面'],
-  ['skeleton', '人物'],
-];
-
 /** a full bar that stands still says what the game is waiting for */
 function progressText(progress: number): string {
-  const bytes = assets.progress();
-  if (progress < 1 || !bytes) return `${Math.floor(100 * progress)}%`;
-  const name = DOWNLOADS.find(([type]) => assets.isLoading(type))?.[1] ?? '数据';
-  const megabytes = (count: number) => (count / 1024 / 1024).toFixed(1);
-  const whole = bytes.total ? ` / ${megabytes(bytes.total)}` : '';
-  return `正在下载${name} ${megabytes(bytes.received)}${whole} MB`;
+  return (progress === 1 && downloadText()) || `${Math.floor(100 * progress)}%`;
 }
 
 /** around which the ground will be seen first */

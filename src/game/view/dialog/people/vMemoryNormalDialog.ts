@@ -14,6 +14,7 @@ import {
 } from '../../../../engine';
 import { mgrSound } from '../../../../zbframework/manager/mgrSound';
 import { CustomTween } from '../../../../zbframework/utils/CustomTween';
+import { waitForPictures } from '../../../../zbframework/view/showComplete';
 import type { ViewContext } from '../../../../zbframework/view/ViewBase';
 import { withNodes } from '../../../../zbframework/view/withNodes';
 import { TalkDialog } from '../story/TalkDialog';
@@ -48,6 +49,7 @@ export class vMemoryNormalDialog extends Screen {
   declare context: ViewContext & { memoryId: number };
   override bFullScreen = true;
   private page = 0;
+  private bWaiting = false;
 
   private get memory() {
     return cfg.get_normal_memory_db(this.context.memoryId);
@@ -65,10 +67,25 @@ export class vMemoryNormalDialog extends Screen {
     super.onResourceLoaded();
     CustomTween.scaleForever(this.labelTip.node);
     this.showPage();
-    this.onTap(this.nodeTouch, () => {
-      this.page++;
-      if (this.page < (this.memory?.content.length ?? 0)) this.showPage();
-      else this.stepInto();
+    this.onTap(this.nodeTouch, () => this.turn());
+  }
+
+  /** a photograph that is still on its way is waited for: nobody wants to look at white paper */
+  private turn(): void {
+    if (this.bWaiting) return;
+    const next = this.page + 1;
+    if (next >= (this.memory?.content.length ?? 0)) {
+      this.stepInto();
+      return;
+    }
+    this.bWaiting = true;
+    const tip = this.labelTip.text;
+    this.labelTip.text = '照片还在路上……';
+    waitForPictures(this, [this.pictureOf(next)], () => {
+      this.bWaiting = false;
+      this.labelTip.text = tip;
+      this.page = next;
+      this.showPage();
     });
   }
 
