@@ -254,6 +254,6 @@ function night(): SceneNode {
   }
   world.setLens(1600, 500, 1.2);
   const light = world.addComponent(LightMap, { tint: 0x304070 });
-  light.addSpot({ x: 1600, y: 500, radius: 120, strength: 1 });
+  light.addSpot({ x: 1600, y: 500, radius: 120, color: 0xffffff });
   return frame;
 }

@@ -8,7 +8,7 @@ export interface LightSpot {
   x: number;
   y: number;
   radius: number;
-  /** 0xrrggbb */
+  /** 0xrrggbb: what it makes of the dark, in its middle */
   color: number;
   /** 0 to 1 */
   strength: number;
@@ -23,8 +23,8 @@ export interface LightSpot {
 }
 
 /**
- * Day and night over everything that the node's children show: one tint multiplied over the picture, glows added to
- * it first. Put it on the node that the camera shows. A white tint costs nothing.
+ * Day and night over everything that the node's children show: one tint multiplied over the picture, with glows painted
+ * into it first. Put it on the node that the camera shows. A white tint costs nothing.
  */
 export class LightMap extends Drawable {
   readonly drawKind = 'light';
