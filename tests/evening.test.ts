@@ -1,7 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { DARK } from '../content/quests/nightfall';
 import { type City, city } from './rig/city';
-import { choose } from './rig/people';
 import { chain, greatDay } from './rig/records';
 
 /** the last evening of the story, and what else waits for the dark */
@@ -48,6 +47,7 @@ test('whoever waits for the dark gets up when the city is dark', async () => {
 }, 60_000);
 
 const NEWSPAPER = 175;
+const PLAYS = 325;
 
 test('nothing comes between the voyage and what is said about it', async () => {
   const record = greatDay(17.5, { 2731: chain(2732) });
@@ -56,12 +56,16 @@ test('nothing comes between the voyage and what is said about it', async () => {
   const game = await city({ record });
   const { cfg } = await import('../src/cfg');
   const { mgrPerform } = await import('../src/game/manager/plot/mgrPerform');
+  const { GameProxy } = await import('../src/game/game/GameProxy');
   const { mgrSpecialEvent } = await import('../src/game/manager/mgrSpecialEvent');
   // it is due as soon as they are back
   Object.assign(cfg.get_special_event_db(NEWSPAPER)!, { condition: `hr>=${DARK}` });
-  game.world.transmitToFunc('NPCQiGai');
-  await game.tapText('老七');
-  await choose(game, '七叔，上船了', '小火留着', '我扶您');
+  // among others, and not beside him with whom the story goes on
+  game.world.transmitToFunc('NPCJiangNan');
+  const sails = Object.values(cfg.get_fix_NPC_option_db_map()).find(
+    ({ type, param }) => type === PLAYS && param[0][0] === 11,
+  );
+  GameProxy.useOption(sails);
   await game.until(() => mgrPerform.isPerforming(), 'the voyage');
 
   const { bubbles } = game.world as unknown as { bubbles: { isEmpty: boolean } };

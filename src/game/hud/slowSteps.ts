@@ -7,7 +7,6 @@ import { openBoard } from '../game/boardGames';
 import { Condition } from '../manager/Condition';
 import { isEngaged } from '../manager/isEngaged';
 import { mgrLottery } from '../manager/lottery/mgrLottery';
-import { isNearby } from '../manager/meetingPoint';
 import { mgrBag } from '../manager/mgrBag';
 import { mgrCutStone } from '../manager/mgrCutStone';
 import { mgrEvilEye } from '../manager/mgrEvilEye';
@@ -18,9 +17,9 @@ import { mgrNpc } from '../manager/mgrNpc';
 import { mgrPackageCheck } from '../manager/mgrPackageCheck';
 import { E_TASK_MESSEGE, MAIN_TASK_STATE, MAIN_TASK_TYPE, mgrTask } from '../manager/mgrTask';
 import { mgrWinnings } from '../manager/mgrWinnings';
+import { isStoryHere } from '../manager/plot/isStoryHere';
 import { mgrPerform } from '../manager/plot/mgrPerform';
 import { mgrPlot } from '../manager/plot/mgrPlot';
-import { whereTo } from '../manager/plot/whereTo';
 import { openFeature } from '../openFeature';
 import type { vGameScene } from '../view/scene/vGameScene';
 
@@ -81,14 +80,6 @@ export function takeUp({ night }: vGameScene, offered: Set<string>): void {
   offered.add(told);
   mgrTip.showMsgTip(told);
   goOn?.();
-}
-
-/** Somebody beside the player has to go on with the main story. */
-function isStoryHere(): boolean {
-  return mgrPlot.getAllNeedShowTaskIds().some(({ curTaskId }) => {
-    const goal = mgrPlot.isMainLine(curTaskId) ? whereTo(curTaskId) : undefined;
-    return !!goal && !!mgrNpc.getNpcIdByNpcTag(goal.who) && isNearby(goal);
-  });
 }
 
 export function tryGuide({ target }: vGameScene): void {

@@ -18,6 +18,7 @@ import { mgrGameTimer } from './mgrGameTimer';
 import { mgrGuide } from './mgrGuide';
 import { mgrPhone } from './mgrPhone';
 import { mgrRecord } from './mgrRecord';
+import { isStoryHere } from './plot/isStoryHere';
 import { mgrPlot } from './plot/mgrPlot';
 import { asRecord, toNumber } from './storedData';
 
@@ -90,8 +91,8 @@ export class mgrSpecialEvent {
 
   /** each once a day */
   private static triggerByTime(): void {
-    // the night's call and its like go first, and nobody breaks into a walk or a word: what is due comes later
-    if (DialogBase.hasDialogExists() || isEngaged() || live.world?.bSpeaking) return;
+    // the night's call and its like go first, and nobody breaks into a walk, a word or the main story: what is due comes later
+    if (DialogBase.hasDialogExists() || isEngaged() || live.world?.bSpeaking || isStoryHere()) return;
     if (this.openEventId) {
       this.showEvent(this.openEventId);
       return;
