@@ -1,5 +1,6 @@
-import { expect, test } from 'vitest';
-import { city } from './rig/city';
+import { expect, test, vi } from 'vitest';
+import { RESIDENTS } from '../content/cast';
+import { type City, city } from './rig/city';
 import { choose, visit } from './rig/people';
 import { quietDay } from './rig/records';
 
@@ -42,4 +43,42 @@ test('a call ends with a tap beside the phone', async () => {
     await game.run(0.5);
     expect(game.shown('vChatDialog')).toBeNull();
   }
+});
+
+test('nobody greets twice a day in the same words, also after a reload, and everybody does again tomorrow', async () => {
+  const friends = [1, 2, 3, 4].map((id) => {
+    return [id, { bUnlocked: true, historyChat: [{ chatId: id * 100 + 1, time: 1, bRead: true }] }];
+  });
+  /** with what everybody answers a tap: words, or only a gesture */
+  const greetings = async (game: City) => {
+    const { start } = await import('../src/game/game/framework/interaction');
+    const { GameProxy } = await import('../src/game/game/GameProxy');
+    const { cfg } = await import('../src/cfg');
+    const play = vi.spyOn(GameProxy, 'playStory').mockReturnValue(null);
+    const all = RESIDENTS.map(({ tag, name }) => {
+      play.mockClear();
+      start(Object.values(game.world.actorsMap).find((actor) => actor.interactiveName === tag)!);
+      const { conversation, narrator } = cfg.get_story_db(play.mock.calls[0][0])!;
+      return { name, conversation, narrator };
+    });
+    play.mockRestore();
+    return all;
+  };
+  let game = await city({ record: quietDay(10, { mgrPlot: { npcInfos: Object.fromEntries(friends) } }) });
+  const first = await greetings(game);
+  expect(first.filter(({ conversation }) => !conversation)).toEqual([]);
+  const heard = new Set(first.map(({ conversation }) => conversation));
+  const later = [];
+  for (let times = 0; times < 6; times++) {
+    await game.run(1);
+    if (times === 1) game = await game.reload();
+    later.push(...(await greetings(game)));
+  }
+  const spoken = later.filter(({ conversation }) => conversation);
+  expect(spoken.filter(({ conversation }) => heard.size === heard.add(conversation).size)).toEqual([]);
+  expect(later.slice(-RESIDENTS.length).filter(({ narrator }) => !narrator)).toEqual([]);
+  game.mgrGameTimer.tryOpenNewDay();
+  await game.run(1);
+  const tomorrow = await greetings(game);
+  expect(tomorrow.filter(({ conversation }) => !conversation)).toEqual([]);
 });

@@ -83,6 +83,8 @@ export interface NpcOptionConditionRow {
   npcTag: string;
   Condition: Condition;
   storyId: number;
+  /** Played instead when it has been heard today. */
+  againId?: number;
   option: number[];
   /** Taken when no other entry of the character holds. */
   bMinimumGuarantee: boolean;

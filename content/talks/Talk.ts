@@ -40,6 +40,8 @@ export interface Talk {
   wishes?: Wish[];
   /** hours until which one can stay here */
   waits?: Wait[];
+  /** what they do instead of greeting in the same way twice a day */
+  nod?: string;
   /** greetings with what is offered after them; one without `when` comes when no other fits */
   meetings?: Meeting[];
   /** talks that actions, tasks and gifts start by "tag.name" or, here, by name */

@@ -13,6 +13,7 @@ import type {
 import { asSentence } from './asSentence';
 import { type Effect, isQuiet, sceneOf, staysUntil, swaps, toldBy } from './effects';
 import { heardIds } from './heard';
+import { silence } from './nods';
 import { readingTime } from './reading';
 import {
   type Action,
@@ -337,11 +338,24 @@ class StoryWriter {
       this.rows.storyIds[`${talk.tag}.${name}`] = this.writeStory(talk, beats);
     }
     let id = talk.id * MEETING_ROWS;
-    for (const { when = '', beats, offers } of talk.meetings ?? []) {
+    const gestures: Record<string, number> = {};
+    for (const { when = '', beats, offers, brief } of talk.meetings ?? []) {
       const storyId = this.writeStory(talk, beats);
+      const gesture = brief ? silence : talk.nod;
+      // what asks for an answer is asked again
+      const bAgain = !talk.nod || beats.some(({ answers }) => answers);
+      const againId = !bAgain && gesture && (gestures[gesture] ??= this.writeStory(talk, [tell(gesture)]));
       const option = offers.map((name) => this.offered(talk, name, wordsOf(beats[0])));
       for (const npcTag of namesOf(talk)) {
-        this.rows.conditions.push({ id: ++id, npcTag, Condition: when, storyId, option, bMinimumGuarantee: !when });
+        this.rows.conditions.push({
+          id: ++id,
+          npcTag,
+          Condition: when,
+          storyId,
+          ...(againId && { againId }),
+          option,
+          bMinimumGuarantee: !when,
+        });
       }
     }
     if (this.nextId > (talk.id + 1) * STORY_ROWS) throw new Error(`${talk.tag} talks too much`);

@@ -12,6 +12,7 @@ import { leisure } from './leisure';
 import { market } from './market';
 import { mumbles } from './mumbles';
 import { townNews } from './news';
+import { nods } from './nods';
 import { places } from './places';
 import { sceneTalks } from './sceneTalks';
 import suWanqing from './suWanqing';
@@ -42,6 +43,7 @@ const peopleTalks = Object.entries(people).map(([name, talk]): Talk => {
     tag,
     title: name,
     ...talk,
+    nod: nods[resident],
     wishes: wishes[resident],
     actions: { ...talk.actions, ...scene?.actions },
     news: [...(scene?.news ?? []), ...(talk.news ?? townNews[resident] ?? []), ...news],

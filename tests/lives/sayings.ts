@@ -22,8 +22,8 @@ export function allSayings(): Saying[] {
 }
 
 function talks(): Saying[] {
-  const greetings = Object.values(cfg.get_fix_NPC_option_condition_db_map()).flatMap(({ Condition: when, storyId }) =>
-    story(storyId, [when]),
+  const greetings = Object.values(cfg.get_fix_NPC_option_condition_db_map()).flatMap(
+    ({ Condition: when, storyId, againId = 0 }) => [...story(storyId, [when]), ...story(againId, [when])],
   );
   const offers = Object.values(cfg.get_fix_NPC_option_db_map()).flatMap(({ name, type, param, Condition: when }) => {
     if (!name) return [];

@@ -106,13 +106,15 @@ export function start(actor: Actor): void {
   mgrRecord.hold();
   const entry = mgrChance.settle(interactiveName, () => actor.getCondition(feedback.npcTag));
   if (!entry) return;
+  const greeting = (isHeardToday(entry) && entry.againId) || entry.storyId;
+  mgrTask.commitData(greetedBy(entry), 1);
   const options: ExtraOption[] = [];
   actor.getOptions(entry.option ?? [], options);
   if (options.length) options.splice(MOST_OFFERS, Infinity, farewell(entry.storyId));
   // the choice may come before the call returns: then there is no dialog
   let dialog: StoryDialog | null | undefined;
   const choose = (number: number) => options[number - 1]?.callback(dialog);
-  dialog = GameProxy.playStory(entry.storyId, '', options, choose, interactiveName);
+  dialog = GameProxy.playStory(greeting, '', options, choose, interactiveName);
   mgrSdk.statisCommonEvent(feedback.statisPoint);
 }
 
@@ -123,7 +125,15 @@ function farewell(storyId: number): ExtraOption {
   return { bAd: false, bDelivery: false, bTask: false, content, callback: () => {} };
 }
 
-export const pickCondition = (npcTag: string): ConditionEntry | undefined => Tools.randomOne(greetingsOf(npcTag));
+/** nobody greets twice a day in the same way while there is another */
+export function pickCondition(npcTag: string): ConditionEntry | undefined {
+  const greetings = greetingsOf(npcTag);
+  const fresh = greetings.filter((entry) => !isHeardToday(entry));
+  return Tools.randomOne(fresh.length ? fresh : greetings);
+}
+
+const greetedBy = ({ id }: ConditionEntry) => `GREETING_${id}`;
+const isHeardToday = (entry: ConditionEntry) => mgrTask.isTodyOccurEvent(greetedBy(entry));
 
 /**
  * The main story comes first, then what else people have to do with the player, then what can always be done here. Whoever

@@ -60,7 +60,7 @@ names('container_blind_box_db', 'container_item_shadow_db', 'itemWeight', 'rareI
 names('phone_theme_db', 'item_template_db', 'id');
 names('phone_music_db', 'item_template_db', 'id');
 
-names('fix_NPC_option_condition_db', 'story_db', 'storyId');
+names('fix_NPC_option_condition_db', 'story_db', 'storyId', 'againId');
 names('story_db', 'story_db', 'optionJumpId', 'continueJumpId');
 names('fishing_waters_db', 'story_db', 'unlockStoryId', 'lockStoryId');
 names('evil_eye_task_db', 'story_db', 'storyId');
