@@ -8,7 +8,7 @@ const SKATER = ['NPCHunHun', '小凯'] as const;
 const CHESS_KING = ['NPCJiaYiFang', '陈棋王'] as const;
 const METAL = '103';
 
-test('a lost chess piece: it begins by itself, opens a promise on the way, and outlives a reload', async () => {
+test('a lost chess piece: it begins when its owner has told of it, opens a promise on the way, and outlives a reload', async () => {
   let game = await city({ record: quietDay(10) });
   const states = async (...ids: number[]) => {
     const { mgrPlot } = await import('../src/game/manager/plot/mgrPlot');
@@ -17,7 +17,8 @@ test('a lost chess piece: it begins by itself, opens a promise on the way, and o
   const [locked, executing, rewarded] = [1, 2, 4];
   expect(await states(301, 351)).toEqual([locked, locked]);
   await visit(game, CHESS_KING);
-  (globalThis as any).vStoryDialog.closeDialog();
+  expect(await states(301)).toEqual([locked]);
+  await answer(game, '您在找什么？', '我帮您留意');
   expect(await states(301)).toEqual([executing]);
   await game.until(() => game.stage.findText('问问滑滑板的小凯'), 'the task in the bar');
 

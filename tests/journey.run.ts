@@ -78,7 +78,7 @@ test('a lost chess piece opens a promise on its way back, over a reload; a frien
     listen(game, () => run(game, `[301, 302, 351].map((id) => mgrPlot.getTaskState(id)).join() === '${states}'`));
   await enterCity(game);
   await visit(game, CHESS_KING);
-  await run(game, 'vStoryDialog.closeDialog()');
+  await answer(game, '您在找什么？', '我帮您留意');
   await reach(2, 1, 1);
   await visit(game, SKATER);
   await answer(game, '你的轮子上有字', '帮你找个新的', '拉钩');

@@ -195,24 +195,13 @@ const chenQiwang: PersonTalk = {
   ],
   actions: {
     chess: { text: '解一局残棋', does: playsChess('陈棋王') },
-    lost: tale('您在找什么？', 'lost', { when: 'PLOTMAINSTATE(302)<4' }),
     paid: { text: '下一局茶钱棋', does: opens('chessForTea'), coin: 20, minutes: 30 },
     challenge: { text: '闯擂台残局', does: opens('chessForHonour'), minutes: 30 },
   },
   meetings: [
-    { when: 'hr<11', beats: [say('早茶，早棋，早点认输。坐！')], offers: ['chess', 'paid', 'challenge', 'lost'] },
-    { beats: [say('来得巧，正缺一个肯输的人。')], offers: ['chess', 'paid', 'challenge', 'lost'] },
+    { when: 'hr<11', beats: [say('早茶，早棋，早点认输。坐！')], offers: ['chess', 'paid', 'challenge'] },
+    { beats: [say('来得巧，正缺一个肯输的人。')], offers: ['chess', 'paid', 'challenge'] },
   ],
-  stories: {
-    lost: [
-      say('我那颗“车”，丢了三天了。现在用瓶盖顶着。'),
-      ask(
-        '你别说，这瓶盖下得还挺凶。',
-        answer('我帮您留意', '我帮您留意着。', say('好，好。找到了，我教你一招“河边回马”。')),
-        answer('瓶盖也不错', '瓶盖也不错，让它转正吧。', say('胡闹！……不过，给它画个字也行。')),
-      ),
-    ],
-  },
 };
 
 const xiaoKai: PersonTalk = {

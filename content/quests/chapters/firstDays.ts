@@ -1,7 +1,6 @@
 import { begins, gets, gives } from '../../talks/effects';
-import { act, answer, ask, from, say, tell } from '../../talks/Talk';
+import { act, answer, ask, chat, from, say, tell } from '../../talks/Talk';
 import {
-  beginsNear,
   byTalk,
   type Chapter,
   checkingParcels,
@@ -46,6 +45,16 @@ export const firstDays: Chapter = {
       say('第一次钓上来的，要记一辈子的。来，这些蚯蚓送你，它们都很想出名。'),
     ),
     // the lost chess piece
+    lostPiece: from(
+      16,
+      say('两颗“车”，丢了一颗，三天了。现在用瓶盖顶着。'),
+      chat(
+        '你别说，这瓶盖下得还挺凶。',
+        answer('我帮您留意', '我帮您留意着。', say('好，好。找到了，我教你一招“河边回马”。')),
+        answer('瓶盖也不错', '瓶盖也不错，让它转正吧。', say('胡闹！……不过，给它画个字也行。')),
+      ),
+      say('听说小凯的滑板，换了个奇怪的轮子。我腿慢，追不上。'),
+    ),
     wheel: from(
       19,
       say('啊？这个？我滑板上这个轮子？……它转得特别顺嘛。'),
@@ -206,12 +215,15 @@ export const firstDays: Chapter = {
     {
       id: 301,
       line: SIDE_LINE,
-      trigger: beginsNear('NPCJiaYiFang'),
+      trigger: offeredBy('NPCJiaYiFang'),
       steps: [
         {
           title: '丢失的“车”',
           shortDesc: '问问滑滑板的小凯',
-          desc: '陈棋王的“车”不见了，用瓶盖顶着。有人看见小凯的滑板换了个奇怪的轮子。',
+          desc: '陈棋王丢了一颗“车”，用瓶盖顶着。有人看见小凯的滑板换了个奇怪的轮子。',
+          firstReceiveTitle: '您在找什么？',
+          begin: 'lostPiece',
+          firstTaskReceiveTip: '<color=#ffdf9a>陈棋王</color>在棋盘底下找什么',
           task: byTalk,
           executeTaskNpcTag: 'NPCHunHun',
           executeTitle: '你的轮子上有字',
