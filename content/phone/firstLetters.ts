@@ -105,7 +105,7 @@ export const firstLetters: PlotChatRow[] = [
   ),
 
   // 江小渔
-  ...conversation(40, jiangXiaoyu, they(401, '喂喂喂！听得见吗！我在船上！信号只有半格！')),
+  ...conversation(40, jiangXiaoyu, they(401, '喂喂喂！听得见吗！我就在你旁边！信号只有半格！')),
   ...conversation(
     41,
     jiangXiaoyu,
@@ -120,7 +120,7 @@ export const firstLetters: PlotChatRow[] = [
   ...conversation(
     42,
     jiangXiaoyu,
-    they(420, '听说你想钓大鱼？从现在起，再钓上三条小的，我就告诉你一个秘密！', [421], {
+    they(420, '鱼都在打听你！从现在起，再钓上三条小的，我就告诉你一个秘密！', [421], {
       favorabilityRange: [8, 0],
       ...waitFor(420, 'PLOTMAINSTATE(201)==4'),
     }),

@@ -263,7 +263,7 @@ export const wishes: Partial<Record<ResidentName, Wish[]>> = {
       number: 15,
       item: 1036, // 汉堡
       gives: 1108,
-      mumbles: '汉堡码得好！比我的货齐！',
+      mumbles: '谁有汉堡！要码得比我的货齐的！',
       title: '您看这个码得',
       beats: [
         say('面包，菜，肉，面包。重的在中间！谁码的？招来！'),
@@ -275,7 +275,7 @@ export const wishes: Partial<Record<ResidentName, Wish[]>> = {
       number: 17,
       item: 1015, // 果汁
       gives: 1101,
-      mumbles: '吸管插直！说了八百零七遍！',
+      mumbles: '果汁！吸管要直的！说了八百零七遍！',
       title: '果汁，插歪了',
       beats: [say('歪了！……歪了怎么也好喝？'), '它就这样', say('行！这话别传到仓库里去！伞给你，这个得打直！')],
     },
@@ -373,7 +373,7 @@ export const wishes: Partial<Record<ResidentName, Wish[]>> = {
       number: 17,
       item: 1027, // 牛角包
       gives: 1140,
-      mumbles: '缺一颗小卒。掉渣的东西也行。',
+      mumbles: '谁带了点心？掉渣的也能下一盘。',
       title: '牛角包，掉渣',
       beats: [say('别吹！左边那粒刚过河。'), '它赢了？', say('鸽子吃了它，算鸽子赢。银杏叶你夹上，下到这儿了。')],
     },
