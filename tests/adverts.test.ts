@@ -60,7 +60,7 @@ test('banners come only where remote values ask for them, one at a time, and sta
 });
 
 test('a banner makes room for the water and for the settings of the host', async () => {
-  const { receive, mgrBannerInt, shown, tap } = await play();
+  const { receive, mgrBannerInt, shown, tap, until, stage } = await play();
   const { MsgHandler } = await import('../src/zbframework/manager/MsgHandler');
   const { MESSAGE } = await import('../src/game/MESSAGE');
   receive({ b_advanced_setting: '1' });
@@ -74,6 +74,8 @@ test('a banner makes room for the water and for the settings of the host', async
     await go();
     expect(Boolean(shown('vNativeBanner'))).toBe(false);
   }
+  // its code comes late: it would open in the next test's game
+  await until(() => stage.findText('返回'), "the host's settings");
 });
 
 test('no banner lies over a button, on any screen', async () => {
