@@ -34,6 +34,8 @@ interface Facts {
 interface Resident extends Facts {
   /** name of the placement and of its template */
   tag: string;
+  /** what those call them who haven't talked to them yet */
+  trade: string;
   /** usual place, from the plan's upper left corner */
   stands: { x: number; y: number };
   /** belongs to the place like a thing and never walks */
@@ -56,6 +58,7 @@ const CAST = [
     spineId: 'nvzhu01',
     tone: '#e0517c',
     tag: 'NPCWuChuMan',
+    trade: '唱歌的姑娘',
     stands: { x: 1240, y: 2050 },
     firstChat: 101,
   },
@@ -69,6 +72,7 @@ const CAST = [
     spineId: 'nvzhu02',
     tone: '#e08a1c',
     tag: 'NPCQiShiYu',
+    trade: '拍照的姑娘',
     stands: { x: 430, y: 436 },
     // looks for her cat along the promenade
     day: [['PLOTMAINSTATE(401)==2', 'posHeBian1']],
@@ -84,6 +88,7 @@ const CAST = [
     spineId: 'nvzhu03',
     tone: '#3f9c58',
     tag: 'NPCYeShuangEr',
+    trade: '养花的姑娘',
     stands: { x: 2010, y: 560 },
     firstChat: 301,
   },
@@ -97,6 +102,7 @@ const CAST = [
     spineId: 'nvzhu04',
     tone: '#1fa3b8',
     tag: 'NPCJiangNan',
+    trade: '钓鱼的姑娘',
     stands: { x: 2470, y: 1580 },
     // has left home together with the home; later receives everybody at its plank
     day: [
@@ -124,6 +130,7 @@ const CAST = [
     stamp: '小数点',
     spineId: 'npc_02',
     tag: 'NPCYinHangRen',
+    trade: '银行经理',
     stands: { x: 1150, y: 552 },
     // eats at the pub, and claps on the square in the evening
     day: [
@@ -140,6 +147,7 @@ const CAST = [
     stamp: '三条街的闹钟',
     spineId: 'npc_03',
     tag: 'NPCJiangJiang',
+    trade: '超市老板娘',
     stands: { x: 330, y: 1392 },
     // from the ferry she goes where there is soup
     day: [[`${BACK_ASHORE}&&hr>=17`, 'sceneSoup2']],
@@ -153,6 +161,7 @@ const CAST = [
     stamp: '说不定',
     spineId: 'npc_04',
     tag: 'NPCZhaoDeYi',
+    trade: '彩票站老板',
     stands: { x: 520, y: 1392 },
   },
   {
@@ -164,6 +173,7 @@ const CAST = [
     stamp: '记得半句',
     spineId: 'npc_05',
     tag: 'NPCMaoBuBa',
+    trade: '酒馆老板',
     stands: { x: 1310, y: 1392 },
   },
   {
@@ -175,6 +185,7 @@ const CAST = [
     stamp: '三声为定',
     spineId: 'npc_06',
     tag: 'NPCManagerWang',
+    trade: '拍卖师',
     stands: { x: 1180, y: 3080 },
   },
   {
@@ -186,6 +197,7 @@ const CAST = [
     stamp: '估价中',
     spineId: 'npc_07',
     tag: 'NPCMrSan',
+    trade: '玉石摊主',
     stands: { x: 1540, y: 1392 },
   },
   {
@@ -197,6 +209,7 @@ const CAST = [
     stamp: '请打八折',
     spineId: 'npc_08',
     tag: 'NPCHeiMao',
+    trade: '鱼市老板',
     stands: { x: 2030, y: 1392 },
   },
   {
@@ -208,6 +221,7 @@ const CAST = [
     stamp: '八百遍',
     spineId: 'npc_09',
     tag: 'NPCTingGongZi',
+    trade: '仓库工头',
     stands: { x: 270, y: 3072 },
   },
   {
@@ -219,6 +233,7 @@ const CAST = [
     stamp: '看穿饭盒',
     spineId: 'npc_10',
     tag: 'NPCYanShuai',
+    trade: '安检员',
     stands: { x: 120, y: 2232 },
   },
   {
@@ -230,6 +245,7 @@ const CAST = [
     stamp: '及格坐下',
     spineId: 'npc_11',
     tag: 'ChangGe',
+    trade: '合唱团老师',
     stands: { x: 1400, y: 2056 },
     sits: true,
   },
@@ -242,6 +258,7 @@ const CAST = [
     stamp: '再想三天',
     spineId: 'npc_12',
     tag: 'NPCJiaYiFang',
+    trade: '下棋的大爷',
     stands: { x: 250, y: 372 },
   },
   {
@@ -253,6 +270,7 @@ const CAST = [
     stamp: '下次不收',
     spineId: 'npc_13',
     tag: 'NPCQiGai',
+    trade: '收旧货的人',
     stands: { x: 96, y: 3108 },
     sits: true,
   },
@@ -265,6 +283,7 @@ const CAST = [
     stamp: '从不打听',
     spineId: 'npc_14',
     tag: 'NPCGuiFuRen',
+    trade: '公寓房东',
     stands: { x: 2250, y: 560 },
     // has heard better singers, but never misses one, unless she has socks to hang up or windows to count
     day: [['hr>=19&&PLOTMAINSTATE(2813)!=2&&[PLOTMAINSTATE(2823)<4||PLOTMAINSTATE(2824)==4]', 'PerformCiShanHui8']],
@@ -278,6 +297,7 @@ const CAST = [
     stamp: '刹车在昨天',
     spineId: 'npc_15',
     tag: 'NPCHunHun',
+    trade: '滑板少年',
     stands: { x: 1540, y: 2080 },
     // hides from the chess players
     day: [['PLOTMAINSTATE(301)==2', 'NPCHunHun2']],
@@ -301,6 +321,7 @@ const CAST = [
     stamp: '想家加一颗',
     spineId: 'npc_22',
     tag: 'NPCDoctorQi',
+    trade: '诊所医生',
     stands: { x: 2220, y: 2236 },
     // music is good for the heart, but she can't leave with her hand in a jar, or an old bill open
     day: [['hr>=19&&PLOTMAINSTATE(3111)!=2&&PLOTMAINSTATE(3121)!=2', 'PerformCiShanHui12']],

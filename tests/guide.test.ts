@@ -86,7 +86,7 @@ test('from the first steps to the job at the subway: each lesson comes when its 
   await readStory(game, '好啊');
   await lesson('眼睛等不及了');
   // which is what the eye has just asked for
-  expect(game.stage.texts(game.shown('CC_buttonTargetAdvice2')!)).toEqual(['推荐：看看韩伯的彩票']);
+  expect(game.stage.texts(game.shown('CC_buttonTargetAdvice2')!)).toEqual(['推荐：看看彩票站老板的彩票']);
   const { x, y } = game.world.role!;
   await game.tap('CC_buttonTargetAdvice2');
   await game.until(() => Math.hypot(game.world.role!.x - x, game.world.role!.y - y) > 30, 'the way to the goal');

@@ -59,19 +59,27 @@ interface More {
   once?: true;
   /** not again before tomorrow */
   daily?: true;
+  /** for those who don't know the name in it; left out: the same with their trade */
+  toStrangers?: string;
 }
 
 /**
  * Who or what is to be gone to, and the option there that the text means, by its title or name: it is advised only while
  * it is offered. What names none goes with a task, or with a stranger.
  */
-function advice(text: string, tag: PathPointId, option = '', { when = '', once, daily }: More = {}): Advice {
+function advice(
+  text: string,
+  tag: PathPointId,
+  option = '',
+  { when = '', once, daily, toStrangers = withoutName(text, tag) }: More = {},
+): Advice {
   if (!option && !tag.startsWith('pier') && !NAMES.test(when))
     throw new Error(`targets.ts advises "${text}", which names neither an answer nor an open task`);
   const optionId = option ? optionNamed(tag, option).id : 0;
   const fresh = once ? `BASESTATE(${followedTask(text, tag, option)})<3` : '';
   const today = daily ? `TODAYEVENT(ADVICE_${optionId})==0` : '';
-  return [text, tag, optionId, [when, fresh, today].filter(Boolean).join('&&')];
+  const condition = [when, fresh, today].filter(Boolean).join('&&');
+  return toStrangers === text ? [text, tag, optionId, condition] : [text, tag, optionId, condition, toStrangers];
 }
 
 const optionsOf = (tag: string) =>
@@ -87,8 +95,13 @@ function optionNamed(tag: string, title: string): { id: number; action: string }
   return found;
 }
 
+const residentAt = (tag: string) => RESIDENTS.find((one) => one.tag === tag);
 /** as it stands over their heads */
-const nameOf = (tag: string) => RESIDENTS.find((one) => one.tag === tag)?.name ?? '';
+const nameOf = (tag: string) => residentAt(tag)?.name ?? '';
+function withoutName(text: string, tag: string): string {
+  const { name = '', nickName = '', trade = '' } = residentAt(tag) ?? {};
+  return text.includes(name) ? text.replace(name, trade) : text.replace(nickName, trade);
+}
 
 /** everybody who has a task to give */
 const offers = chainTriggers.flatMap(({ id, type, param1 }) =>
@@ -99,7 +112,9 @@ const offers = chainTriggers.flatMap(({ id, type, param1 }) =>
 /** everything that somebody tells once */
 const gossip = RESIDENTS.flatMap(({ tag }) =>
   optionsOf(tag).flatMap(({ action, title }) =>
-    action.startsWith('news') ? [advice(`和${nameOf(tag)}聊“${title}”`, tag, title)] : [],
+    action.startsWith('news')
+      ? [advice(`和${nameOf(tag)}聊“${title}”`, tag, title, { toStrangers: `和${residentAt(tag)?.trade}聊聊` })]
+      : [],
   ),
 );
 
@@ -120,11 +135,12 @@ const earning = [
 /** nobody with a full purse stoops for paper cups */
 const litter = advice('把杂物卖给老七', 'NPCQiGai', '卖捡来的东西', { when: `mo<500&&${LITTER}` });
 const shopping = advice('去超市逛逛', 'BuildingSupermarket', '进去买东西', { when: 'mo>=500', daily: true });
-const afterWork = ([text, at, optionId, when]: Advice): Advice => [
+const afterWork = ([text, at, optionId, when, ...more]: Advice): Advice => [
   text,
   at,
   optionId,
   `${when}&&[TODAYEVENT(MSG_OPEN_GARBAGE_COUNT)==1||hr>=18]`,
+  ...more,
 ];
 const ticket = advice('问问韩伯的票', 'NPCZhaoDeYi', '有我的票吗？');
 const once = { once: true } as const;

@@ -104,8 +104,17 @@ export interface LifeStageRow {
   evilEyeEffId: number;
 }
 
-/** Where to go, for which of the options there, and when else it fits; the option itself has to be open, too. */
-export type Advice = [text: string, pathPoint: PathPointId, optionId?: number, condition?: Condition];
+/**
+ * Where to go, for which of the options there, and when else it fits; the option itself has to be open, too. Whoever hasn't
+ * talked to the one it names reads the last text.
+ */
+export type Advice = [
+  text: string,
+  pathPoint: PathPointId,
+  optionId?: number,
+  condition?: Condition,
+  toStrangers?: string,
+];
 
 export interface LifeTargetRow {
   id: number;

@@ -17,6 +17,10 @@ export class mgrChance {
     this.counts = toNumbers(mgrGameTimer.getData(KEY));
   }
 
+  static hasHappened(thing: string): boolean {
+    return thing in this.counts;
+  }
+
   /** Everything random in the step comes from the thing's own numbers. The next time it is drawn they are others. */
   static settle<T>(thing: string, step: () => T): T {
     const count = (this.counts[thing] ?? 0) + 1;

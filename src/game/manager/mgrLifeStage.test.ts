@@ -3,6 +3,7 @@ import { MsgHandler } from '../../zbframework/manager/MsgHandler';
 import { mgrTip } from '../../zbframework/manager/mgrTip';
 import { startTestGame } from '../test/startTestGame';
 import { Condition } from './Condition';
+import { mgrChance } from './mgrChance';
 import { mgrGameTimer } from './mgrGameTimer';
 import { mgrLifeStage } from './mgrLifeStage';
 import { mgrTask } from './mgrTask';
@@ -56,6 +57,17 @@ test('advice names the goal first, and keeps a place for what is new', () => {
   expect(advised()).toEqual(['work', 'look', 'sing']);
   mgrGameTimer.setDayAndTime(9, 0);
   expect(advised()).toEqual(['over', 'gossip']);
+});
+
+test('advice names nobody who has not been talked to', () => {
+  const advices = [['help Liu', 'NPCLiu', 0, '', 'help the foreman']];
+  startTestGame({ life_target_db: { 1: { id: 1, condition: '', title: 'goal', advices } } });
+  const advised = () => mgrLifeStage.getAdvices().map(([text]) => text);
+  expect(advised()).toEqual(['help the foreman']);
+  mgrChance.settle('NPCLiu', () => 'hello');
+  expect(advised()).toEqual(['help Liu']);
+  mgrGameTimer.initAllManager();
+  expect(advised()).toEqual(['help Liu']);
 });
 
 test('advice can ask whether it has been followed today, and nobody is sent to what is over when they come', () => {

@@ -4,6 +4,7 @@ import { MsgHandler } from '../../zbframework/manager/MsgHandler';
 import { mgrTip } from '../../zbframework/manager/mgrTip';
 import { Condition } from './Condition';
 import { isOffered } from './isOffered';
+import { mgrChance } from './mgrChance';
 import { mgrGameTimer } from './mgrGameTimer';
 import { mgrRecord } from './mgrRecord';
 import { mgrTask } from './mgrTask';
@@ -98,16 +99,17 @@ export class mgrLifeStage {
     gather(goals, MOST_ADVICES - 1);
     gather(news, MOST_ADVICES);
     gather(goals, MOST_ADVICES);
-    return [...found.values()];
+    return [...found.values()].map(asKnown);
   }
 
   /** The tickets, whichever goal names them: the glass eye asks for them as soon as it has been found. */
   static getWishOfEye(): Advice | undefined {
     const advices = Object.values(cfg.get_life_target_db_map()).flatMap((target) => target.advices);
-    return advices.find(
+    const advice = advices.find(
       ([, pathPoint, optionId = 0]) =>
         cfg.get_fix_NPC_option_db(optionId)?.type === OPENS_TICKETS && isOffered(pathPoint, optionId),
     );
+    return advice && asKnown(advice);
   }
 
   /** The conditions of advice ask whether it has been followed today. */
@@ -122,6 +124,12 @@ export class mgrLifeStage {
       Condition.tryAnalysisCondition(condition),
     );
   }
+}
+
+/** whoever has greeted the player has a name */
+function asKnown(advice: Advice): Advice {
+  const [, pathPoint, optionId, condition, toStrangers] = advice;
+  return toStrangers && !mgrChance.hasHappened(pathPoint) ? [toStrangers, pathPoint, optionId, condition] : advice;
 }
 
 /** in hours of the game: nobody is sent to what is over when they arrive */
