@@ -137,3 +137,17 @@ test('nothing lies over an open conversation: tips rise above it, and presents w
   await game.tap('CC_buttonCloseMain');
   await game.until(() => game.shown('vGotItemDialog'));
 });
+
+test('nobody writes to whom they stand beside', async () => {
+  const game = await city({ record });
+  const { mgrPlot } = await import('../src/game/manager/plot/mgrPlot');
+  const written = () => mgrPlot.npcInfos[XIAOYU].historyChat.length;
+  const { x, y } = game.mgrGame.getPathPointData('NPCJiangNan');
+  game.world.transmitToPos(x - 50, y - 20);
+  // what came before the figure was there is no matter
+  const before = written();
+  await game.run(5);
+  expect(written()).toBe(before);
+  game.world.transmitToFunc('BuildingClinic');
+  await game.until(() => written() > before, 'her letter');
+});

@@ -180,6 +180,7 @@ class LetterWriter {
       row.mutexGroup = id;
       if (!begin.includes(row.id)) continue;
       row.bFirst = true;
+      if (!atOnce && !row.groupId && !row.bPlayer) row.bApart = true;
       if (condition) this.addCondition(row, condition);
     }
   }

@@ -21,7 +21,11 @@ const me = (id: number, title: string, content: string, nextIds: number[] = [], 
 
 /** All lines of one conversation share its number; the first opens it. */
 function conversation(mutexGroup: number, common: More, ...lines: Line[]): PlotChatRow[] {
-  return lines.map((line, index) => line({ mutexGroup, ...common, ...(index === 0 && { bFirst: true }) }));
+  return lines.map((line, index) => {
+    const row = line({ mutexGroup, ...common, ...(index === 0 && { bFirst: true }) });
+    // what a task asks for comes without delay
+    return row.bFirst && !row.bPlayer && !row.groupId && !row.preTaskId ? { ...row, bApart: true } : row;
+  });
 }
 
 const suWanqing: More = { npcId: 1 };

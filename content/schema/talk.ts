@@ -56,6 +56,8 @@ export interface PlotChatRow {
   groupId: number;
   bPlayer: boolean;
   bFirst: boolean;
+  /** Not begun while its writer stands beside the player, who would be told instead. */
+  bApart?: true;
   nextIds: number[];
   mutexGroup: number;
   content: string;

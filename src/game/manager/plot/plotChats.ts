@@ -6,6 +6,7 @@ import { Timer } from '../../../zbframework/utils/Timer';
 import { Tools } from '../../../zbframework/utils/Tools';
 import { live } from '../../live';
 import { Condition } from '../Condition';
+import { isNearby, meetingPoint } from '../meetingPoint';
 import { mgrGameTimer } from '../mgrGameTimer';
 import { mgrNpc } from '../mgrNpc';
 import { mgrRecord } from '../mgrRecord';
@@ -210,7 +211,7 @@ export class plotChats {
     return starts.filter((chatId) => {
       const start = row(chatId);
       if (!start || held.has(start.mutexGroup)) return false;
-      return (bGroup || isLikedEnough(id, start)) && isItsTime(start) && isAllowed(start);
+      return (bGroup || isLikedEnough(id, start)) && isItsTime(start) && isAllowed(start) && !isSpokenTo(start);
     });
   }
 
@@ -321,6 +322,12 @@ function isItsTime({ preTaskId, intervalAfterTask }: PlotChatRow): boolean {
     TaskChains.executingTaskIds.has(preTaskId) &&
     mgrGameTimer.getCurTime() - begun >= SECONDS_OF_HOUR * intervalAfterTask
   );
+}
+
+/** nobody writes to whom they could say it */
+function isSpokenTo({ bApart, npcId }: PlotChatRow): boolean {
+  const tag = bApart && cfg.get_plot_npc_db(npcId)?.npcTag;
+  return !!tag && isNearby(meetingPoint(tag));
 }
 
 const isAllowed = ({ effectOptionId }: PlotChatRow) =>
