@@ -8,6 +8,7 @@ test('a tap anywhere shows the last line, and only the next one ends the talk', 
   const game = await city({ record: quietDay(10) });
   await visit(game, ['NPCJiangJiang', '罗大姐']);
   await choose(game, '最近生意怎么样？');
+  await game.until(() => game.stage.findText('我：最近生意怎么样？'), 'the question');
   await game.tap('CC_buttonContinue');
   const button = await game.until(() => game.stage.findText('送他一个方的'), 'the last answer');
   const { x, y } = game.stage.centreOf(button);

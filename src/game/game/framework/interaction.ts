@@ -31,7 +31,7 @@ export interface ExtraOption {
   /** the offer of a plot task */
   bTask: boolean;
   content: string;
-  /** what the player says then, where it isn't just what stands on the button */
+  /** what the player says then; without it a task's offer is said as it stands on the button, and all others in silence */
   said?: string;
   /** gets the dialog in which it was chosen, if there is one */
   callback: (dialog?: StoryDialog | null) => void;
@@ -41,6 +41,10 @@ export interface ExtraOption {
 const BICYCLE_RENT = 9;
 const BICYCLE_ADVERT = 10;
 const QUESTION_MARK = '1';
+const TELLS = 97;
+/** the others say what the player does */
+const SPOKEN = /^[我您]|[？！]$/;
+const asSentence = (text: string) => (/[。！？…]$/.test(text) ? text : `${text}。`);
 
 // ---- titles
 
@@ -159,13 +163,14 @@ export function isTaskWaiting(npcTag: string): boolean {
 const isPlaying = () => mgrHideAndSeek.isInHideGame() || mgrFollow.isInFollow();
 
 function addFixedOption(entry: OptionEntry, npcTag: string, list: ExtraOption[]): void {
+  const { name, type, needCoin, adEventId } = entry;
   const add = (content: string, bAd: boolean) => {
     const callback = () => GameProxy.tryUseOption(entry, npcTag);
     // two thoughts that begin alike come one after the other
     if (list.some((other) => other.content === content)) return;
-    list.push({ bAd, bDelivery: false, bTask: entry.bTask === true, content, callback });
+    const said = type === TELLS && SPOKEN.test(name) ? asSentence(name) : undefined;
+    list.push({ bAd, bDelivery: false, bTask: entry.bTask === true, content, said, callback });
   };
-  const { name, type, needCoin, adEventId } = entry;
   GameProxy.prepareOption(entry);
   if (needCoin > 0) {
     const bFree = type === BICYCLE_RENT && mgrGame.isBycycleVip();
@@ -248,8 +253,7 @@ function addOffer(offer: Offer, npcTag: string, list: ExtraOption[]): void {
     if (dialog) dialog.showNewStory(storyId, '', [], ended, false, npcTag);
     else GameProxy.playStory(storyId, '', [], ended, npcTag);
   };
-  const said = /[。！？…]$/.test(title) ? title : `${title}。`;
-  list.push({ bAd: false, bDelivery: false, bTask: true, content: title, said, callback });
+  list.push({ bAd: false, bDelivery: false, bTask: true, content: title, said: asSentence(title), callback });
 }
 
 function isFigureAt(pathPoint: string, range: number): boolean {

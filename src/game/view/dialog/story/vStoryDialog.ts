@@ -248,7 +248,8 @@ export class vStoryDialog extends TalkDialog implements StoryDialog {
     if (!option) return;
     this.story.chosen = number;
     this.hideOffers();
-    if (option.bTask) this.lines.play(`我：${option.said ?? option.content}`, PLAYER_COLOUR, () => this.endStory());
+    const said = option.said ?? (option.bTask && option.content);
+    if (said) this.lines.play(`我：${said}`, PLAYER_COLOUR, () => this.endStory());
     else this.endStory();
   }
 
