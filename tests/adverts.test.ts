@@ -65,7 +65,11 @@ test('a banner makes room for the water and for the settings of the host', async
   const { MESSAGE } = await import('../src/game/MESSAGE');
   receive({ b_advanced_setting: '1' });
   const leave = [
-    () => tap('CC_buttonZQ'),
+    async () => {
+      await tap('CC_buttonZQ');
+      // their code comes late: they would open in the next test's game
+      await until(() => stage.findText('返回'), "the host's settings");
+    },
     () => MsgHandler.sendMsg(MESSAGE.MSG_START_FISH, { id: 1, pos: { x: 0, y: 0 } }),
   ];
   for (const go of leave) {
@@ -74,8 +78,6 @@ test('a banner makes room for the water and for the settings of the host', async
     await go();
     expect(Boolean(shown('vNativeBanner'))).toBe(false);
   }
-  // its code comes late: it would open in the next test's game
-  await until(() => stage.findText('返回'), "the host's settings");
 });
 
 test('no banner lies over a button, on any screen', async () => {
