@@ -6,7 +6,9 @@ import { chain, greatDay } from './rig/records';
 
 test('the ferry sails with everybody aboard, and in the end all is as before', async () => {
   // on the tallest phone, which sees most of the other side
-  const game = await city({ record: greatDay(17.5), before: (stage) => stage.resize(576, 1400) });
+  // the answer that begins the voyage has ended that task
+  const record = greatDay(17.5, { 2731: chain(2733) });
+  const game = await city({ record, before: (stage) => stage.resize(576, 1400) });
   const { mgrPerform } = await import('../src/game/manager/plot/mgrPerform');
   const { live } = await import('../src/game/live');
   const { lightHour } = await import('../src/game/light/lightHour');
@@ -36,6 +38,7 @@ test('the ferry sails with everybody aboard, and in the end all is as before', a
   // nothing else is on the river, or over anybody's head, and night comes only now
   expect([isMarked(), boats.opacity]).toEqual([false, 0]);
   expect(lightHour()).toBeLessThan(18.5);
+  expect([ferry.opacity, named('FerryLent').opacity]).toEqual([255, 0]);
   const [berth, , seat] = placesOf();
   await until(() => ferry.x > berth[0] + 200);
   // whoever is aboard has come along

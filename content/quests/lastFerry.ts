@@ -14,14 +14,16 @@ export const NOBODY_ASKED_HER: Condition = '[day<44||mainTaskProgress<=41]&&PLOT
 export const SAILS_AGAIN: Condition = 'day>=51&&mainTaskProgress>50&&PLOTMAINSTATE(2722)==4&&PLOTMAINSTATE(1422)==4';
 /** 小渔 has neither run away nor passengers to receive */
 export const AT_HER_PIER: Condition = `${AT_HOME}&&[day<51||mainTaskProgress<=50||PLOTMAINSTATE(2722)<4||PLOTMAINSTATE(2731)==4]`;
-/** 小凯 gives its helm for the voyage, and has it back until he can do without */
-export const HAS_ITS_HELM: Condition = `${SAILS_AGAIN}&&[PLOTMAINSTATE(2732)<4||PLOTMAINSTATE(2924)==4]`;
-export const HELM_IS_LENT: Condition = `${SAILS_AGAIN}&&PLOTMAINSTATE(2732)==4&&PLOTMAINSTATE(2924)<4`;
+/** 小凯 gives its helm until what is said after the voyage, and has it back until he can do without */
+export const HAS_ITS_HELM: Condition = `${SAILS_AGAIN}&&[PLOTMAINSTATE(2733)<4||PLOTMAINSTATE(2924)==4]`;
+export const HELM_IS_LENT: Condition = `${SAILS_AGAIN}&&PLOTMAINSTATE(2733)==4&&PLOTMAINSTATE(2924)<4`;
 /** everybody gets ready for it */
 export const BEFORE_IT_SAILS: Condition = `${SAILS_AGAIN}&&PLOTMAINSTATE(2732)<4`;
 /** … and else */
 export const NOT_TODAY: Condition =
   '[day<51||mainTaskProgress<=50||PLOTMAINSTATE(2722)<4||PLOTMAINSTATE(1422)<4||PLOTMAINSTATE(2732)==4]';
+/** 小凯 has the helm in his hands */
+export const HELM_IS_ASHORE: Condition = `${NOT_TODAY}&&[PLOTMAINSTATE(2732)<4||PLOTMAINSTATE(2733)==4]`;
 /** people have slept over the voyage, or haven't seen it yet */
 const ANOTHER_DAY = 'TODAYEVENT(MSG_FINISH_PERFORM)==0';
 /** all have come back with it, and nobody wants to go home yet */

@@ -1,6 +1,6 @@
 import { answer, ask, chat, from, say, tell } from '../../talks/Talk';
 import { type Chapter, count, offeredBy, SIDE_LINE, talkTo, tellAbout } from '../Chain';
-import { NOT_TODAY } from '../lastFerry';
+import { HELM_IS_ASHORE } from '../lastFerry';
 
 export const xiaoKai: Chapter = {
   stories: {
@@ -136,7 +136,7 @@ export const xiaoKai: Chapter = {
       id: 2921,
       line: SIDE_LINE,
       // its helm is on board on that day
-      trigger: offeredBy('NPCHunHun', `day>=42&&mainTaskProgress>41&&${NOT_TODAY}`),
+      trigger: offeredBy('NPCHunHun', `day>=42&&mainTaskProgress>41&&${HELM_IS_ASHORE}`),
       steps: [
         {
           title: '闪电四号',
@@ -164,7 +164,7 @@ export const xiaoKai: Chapter = {
           title: '左满舵',
           shortDesc: '告诉他哪边是左',
           desc: '口诀：很疼是左，有点疼是右，不疼了，就是靠岸了。',
-          condition: NOT_TODAY,
+          condition: HELM_IS_ASHORE,
           tip: '舵今天在船上',
           ...talkTo('NPCHunHun', '疼的那边是左', 'hardToPort'),
           rewardItems: [[6503, 1]],
