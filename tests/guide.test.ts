@@ -1,6 +1,8 @@
 import { expect, test, vi } from 'vitest';
+import { THE_END } from '../content/quests/thoughts';
 import { type City, city } from './rig/city';
-import { fond, purse, quietDay } from './rig/records';
+import { putAway } from './rig/people';
+import { chain, fond, greatDay, purse, quietDay } from './rig/records';
 
 const GUIDE_VIEW = 'vGuideView';
 const MORNING = 24000;
@@ -176,4 +178,37 @@ test('the glass eye lets others finish: a walk for two, the main story, and the 
   await game.until(() => !game.world.role!.bOnTheWay, 'the way');
   expect(isNearby(meetingPoint('NPCYanShuai'))).toBe(true);
   await game.until(() => game.shown('vStoryDialog'), 'the eye');
+});
+
+test('after the last words nothing begins any more; the next morning a bowl comes first, and then the glass eye', async () => {
+  // he has had his noodles
+  const record = greatDay(20.2, { 2731: chain(2733), 1521: chain(1524) });
+  const { curRecord } = record.mgrGameTimer;
+  Object.assign(curRecord, { day: 51, mgrSpecialEvent: {}, guide: { completedGuideIds: [101] } });
+  Object.assign(curRecord.mgrTask, { finishedBaseTaskIds: [], taskProgress: 52 });
+  Object.assign(curRecord.mgrTask, { rewardedBaseTaskIds: [4422, 5722, 5731, 5732, 5733, 4524] });
+  const game = await city({ record });
+  const shown = () => [GUIDE_VIEW, 'vStoryDialog', 'vPromptDialog'].filter((name) => game.shown(name));
+  game.world.transmitToFunc('Bed2');
+  game.mgrDirector.openDialog('vBlackDescDialog', { blackId: THE_END });
+  await game.tap('CC_buttonClose');
+  await game.until(() => !game.shown('vBlackDescDialog'));
+  for (let second = 0; second < 20; second++) {
+    await game.run(1);
+    expect(shown()).toEqual([]);
+  }
+  game.mgrGameTimer.tryOpenNewDay();
+  game.world.transmitToFunc('posHouseDoor');
+  await game.until(() => shown().length, 'the morning');
+  await game.tapText('端进来');
+  await game.tapText('确定');
+  await game.until(() => game.shown('vGotItemDialog'), 'the noodles');
+  await game.until(() => putAway(game), 'the noodles in the bag');
+  game.skipTo(8.5);
+  await readStory(game, '好啊');
+  // and it lets go whoever has heard enough
+  await game.tapText('我知道了');
+  await game.until(() => !game.shown(GUIDE_VIEW));
+  await game.run(3);
+  expect(game.shown(GUIDE_VIEW)).toBeNull();
 });

@@ -6,6 +6,7 @@ import { LOVED } from './love';
 import { DARK, LAMPS_LIT } from './nightfall';
 import { BEFORE_THE_VOYAGE } from './secrets';
 import { paidBy, sumOf } from './sums';
+import { HIS_GLASSES, LET_IT_REST } from './thoughts';
 
 /**
  * Small things that happen to somebody who lives here. A joke must not come back tomorrow: those of the clock belong to
@@ -38,6 +39,9 @@ const all = (...conditions: (Condition | number)[]): Condition => conditions.fil
 const chance = (percent: number): Condition => `RANDOM(1,100)<=${percent}`;
 /** not for those who have it already */
 const once = (itemId: number): Condition => `GETITEMAMOUNT(${itemId})==0`;
+
+/** the bowl on the morning after the story: whatever else comes by the clock lets it go first */
+const AT_THE_DOOR = 186;
 
 const BY_CLOCK = { triggerType: 2, param: '' };
 const MORNING = 'hr<9';
@@ -564,10 +568,10 @@ const happenings: Happening[] = [
     1521,
     at(
       HOME,
-      186,
-      all('hr<12', once(9702)),
+      AT_THE_DOOR,
+      all('hr<12', once(HIS_GLASSES)),
       '门口放着一只碗，洗得发亮，里面又满了。碗底下压着一副墨镜：“借你。白天太亮。”',
-      ['端进来', '面有点坨。他大概站了很久，没敢敲门。', 'addItem:1006;addItem:9702'],
+      ['端进来', '面有点坨。他大概站了很久，没敢敲门。', `addItem:1006;addItem:${HIS_GLASSES}`],
     ),
   ),
 
@@ -641,7 +645,7 @@ function rowOf({
   return {
     id,
     ...cause,
-    condition: all(chain ? finished(chain) : '', when),
+    condition: all(chain ? finished(chain) : '', when, cause === BY_CLOCK && id !== AT_THE_DOOR ? LET_IT_REST : ''),
     ...(places && { at: places }),
     weight: 10,
     ...shows,

@@ -1,5 +1,5 @@
 import { LOVERS } from '../cast';
-import type { BaseTaskRow, EvilEyeStrengthenRow, EvilEyeTaskRow, LifeStageRow } from '../schema';
+import type { BaseTaskRow, Condition, EvilEyeStrengthenRow, EvilEyeTaskRow, LifeStageRow } from '../schema';
 import { closerTask } from '../talks/companion';
 import { OTHER_THINGS } from './lastFerry';
 import { CLOSER_AT } from './love';
@@ -59,12 +59,14 @@ const eyeTalks = [
   { id: 3, story: 'quests.eyeStronger', when: `hr<10&&usingEffCount>0&&BASESTATE(${EYE_USED})>=3` },
 ];
 
+/** the last ferry's day belongs to others, and so does the last evening */
+export const EYE_SPEAKS: Condition = `${OTHER_THINGS}&&${LET_IT_END}`;
+
 export function eyeTasks(storyId: (name: string) => number): EvilEyeTaskRow[] {
   return eyeTalks.map(({ id, story, when }) => ({
     id,
     baseTaskId: 2200 + id,
-    // the last ferry's day belongs to others, and so does the last evening
-    condition: `${when}&&${OTHER_THINGS}&&${LET_IT_END}`,
+    condition: when,
     storyId: storyId(story),
   }));
 }

@@ -16,8 +16,12 @@ import { watch } from './watch';
 /** Here the story ends, and life goes on. Whoever doesn't think of it in bed dreams of it. */
 export const THE_END = 13;
 const END_READ = 7301;
-/** nothing new begins between the voyage and the last words */
-export const LET_IT_END: Condition = `[PLOTMAINSTATE(2732)<4||BASESTATE(${END_READ})>=3]`;
+/** they lie at the door, under a bowl, on the morning after the last words */
+export const HIS_GLASSES = 9702;
+/** nothing new is taught between the voyage and that morning */
+export const LET_IT_END: Condition = `[PLOTMAINSTATE(2732)<4||GETITEMAMOUNT(${HIS_GLASSES})>0]`;
+/** … and nothing else happens between the noodles and it */
+export const LET_IT_REST: Condition = `[PLOTMAINSTATE(1524)<4||GETITEMAMOUNT(${HIS_GLASSES})>0]`;
 const WALKED_TODAY = 'TODAYEVENT(MSG_FINISH_LOVE_FOLLOW)==1';
 
 const evenings: [number: number, id: number, when: Condition, content: string][] = [

@@ -138,6 +138,8 @@ export interface EvilEyeBaseConfigRow {
   baseCd: number;
   baseMaxUseCount: number;
   baseDuration: number;
+  /** When it speaks of itself, and may be taught. */
+  condition: Condition;
 }
 
 export interface EvilEyeTaskRow {

@@ -35,9 +35,20 @@ const step: GuideRow = {
   soundId: 0,
 };
 
-/** One thing to tap, and what is said about it. */
+/** also of the button on the tip */
+const ELSEWHERE = 'vGuideMask.click';
+
+/** One thing to tap, and what is said about it. Whoever taps elsewhere has heard enough. */
 function tap(guideId: number, node: string, done: string, tipContent: string, more: Partial<GuideRow> = {}): GuideRow {
-  return { ...step, id: guideId * 10, guideId, nodeNames: [node], completeTrigger: [done], tipContent, ...more };
+  return {
+    ...step,
+    id: guideId * 10,
+    guideId,
+    nodeNames: [node],
+    completeTrigger: [done, ELSEWHERE],
+    tipContent,
+    ...more,
+  };
 }
 
 export default table('guide_db', [
@@ -70,6 +81,7 @@ export default table('guide_db', [
     '眼睛等不及了。点一下推荐，脚会自己走过去。',
     {
       tipDir: 'rightBottom',
+      tipSureStr: '我知道了',
     },
   ),
   tap(
@@ -94,6 +106,7 @@ export default table('guide_db', [
   ),
   tap(105, 'vGameScene.buttonEvilEff', 'vGameScene.buttonEvilEff.click', '朋友让眼睛更明亮，点开看看。', {
     tipDir: 'bottom',
+    tipSureStr: '我知道了',
   }),
   tap(
     111,
@@ -117,6 +130,7 @@ export default table('guide_db', [
     '把今天存到云上，换了手机也找得到。',
     {
       tipDir: 'right',
+      tipSureStr: '我知道了',
     },
   ),
 ]);

@@ -17,7 +17,6 @@ import { mgrNpc } from '../manager/mgrNpc';
 import { mgrPackageCheck } from '../manager/mgrPackageCheck';
 import { E_TASK_MESSEGE, MAIN_TASK_STATE, MAIN_TASK_TYPE, mgrTask } from '../manager/mgrTask';
 import { mgrWinnings } from '../manager/mgrWinnings';
-import { isStoryHere } from '../manager/plot/isStoryHere';
 import { mgrPerform } from '../manager/plot/mgrPerform';
 import { mgrPlot } from '../manager/plot/mgrPlot';
 import { openFeature } from '../openFeature';
@@ -54,7 +53,7 @@ export function updateMainTask({ night }: vGameScene): void {
     return;
   }
   const dream = mgrEvilEye.getWillExcuteTask();
-  if (!dream || !Condition.tryAnalysisCondition(dream.condition) || isStoryHere()) return;
+  if (!dream || !Condition.tryAnalysisCondition(dream.condition) || !mgrEvilEye.isItsTurn()) return;
   if (!mgrEvilEye.isFound()) mgrEvilEye.wakeUp();
   night.receiveEvilTask(dream.storyId);
 }
@@ -91,11 +90,11 @@ export function tryGuide({ target }: vGameScene): void {
     mgrLifeStage.getCurTarget() &&
     mgrEvilEye.isFound() &&
     mgrLifeStage.getWishOfEye() &&
-    !isStoryHere()
+    mgrEvilEye.isItsTurn()
   ) {
     mgrGuide.startGuide(102, 0);
     if (mgrGuide.isGuiding()) target.teach();
   }
-  if (canStart(105) && mgrEvilEye.usingEffCount() > 0 && mgrEvilEye.isFinishEvilEyeTask(3) && !isStoryHere())
+  if (canStart(105) && mgrEvilEye.usingEffCount() > 0 && mgrEvilEye.isFinishEvilEyeTask(3) && mgrEvilEye.isItsTurn())
     mgrGuide.startGuide(105, 0);
 }

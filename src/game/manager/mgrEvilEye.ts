@@ -13,6 +13,7 @@ import { mgrGameTimer } from './mgrGameTimer';
 import { mgrGuide } from './mgrGuide';
 import { mgrRecord } from './mgrRecord';
 import { E_TASK_MESSEGE, mgrTask } from './mgrTask';
+import { isStoryHere } from './plot/isStoryHere';
 import { asRecord, toNumber } from './storedData';
 
 export enum evil_eye_strengthen_type {
@@ -258,6 +259,11 @@ export class mgrEvilEye {
   /** the task that comes next */
   static getWillExcuteTask(): Tables['evil_eye_task_db'] | undefined {
     return Object.values(cfg.get_evil_eye_task_db_map()).find((task) => !mgrTask.isBaseTaskFinised(task.baseTaskId));
+  }
+
+  /** whether the player has an ear for it, and for what is taught about it */
+  static isItsTurn(): boolean {
+    return Condition.tryAnalysisCondition(config()?.condition ?? '') && !isStoryHere();
   }
 
   static openEffDialog(): void {

@@ -11,7 +11,7 @@ vPackageCheckDialog.buttonYes`.split(/\s+/),
 );
 /** What the screens tell them besides: that the player has done something. */
 const TOLD = new Set(
-  `roleTalkEnd operateRocker vGameScene.clickTaskExplore vGameScene.buttonCloudStorage.click
+  `vGuideMask.click roleTalkEnd operateRocker vGameScene.clickTaskExplore vGameScene.buttonCloudStorage.click
 vGameScene.buttonTargetAdvice2.click vGameScene.buttonEvilEff.click vLotterySelectDialog.buttonAdEvilEye.click
 vLotterySelectDialog.buttonGuide.click vPackageCheckDialog.clickNodeCheckScreen
 vPackageCheckDialog.buttonYes.click`.split(/\s+/),

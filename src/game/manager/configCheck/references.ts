@@ -173,6 +173,7 @@ export const CONDITION_COLUMNS: [TableName, string][] = [
   ['beggar_sell_db', 'Condition'],
   ['drop_db', 'condition'],
   ['evil_eye_strengthen_eff_db', 'condition'],
+  ['evil_eye_base_config_db', 'condition'],
   ['evil_eye_task_db', 'condition'],
   ['fishing_waters_db', 'condition'],
   ['fix_NPC_feedback_db', 'Condition'],
