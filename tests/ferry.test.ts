@@ -77,6 +77,9 @@ test('whoever comes too early for the helmsman sits with him until it is time', 
   };
   game.world.transmitToFunc('NPCQiGai');
   await ask('坐到傍晚');
+  await game.until(() => game.stage.findText('是时候了'));
+  // what is done isn't said
+  expect(game.stage.texts().join()).not.toContain('坐到傍晚');
   await game.tapText('是时候了');
   await game.until(() => !game.shown('vStoryDialog'), 'the evening');
   // in time for the voyage at five

@@ -31,7 +31,7 @@ export interface ExtraOption {
   /** the offer of a plot task */
   bTask: boolean;
   content: string;
-  /** what the player says then; without it a task's offer is said as it stands on the button, and all others in silence */
+  /** what the player says then; without it something is done in silence */
   said?: string;
   /** gets the dialog in which it was chosen, if there is one */
   callback: (dialog?: StoryDialog | null) => void;

@@ -42,7 +42,14 @@ const tables = {
   },
 };
 
-const extra = (content: string, bTask = false) => ({ content, bTask, bAd: false, bDelivery: false, callback: vi.fn() });
+const extra = (content: string, said?: string) => ({
+  content,
+  said,
+  bTask: !!said,
+  bAd: false,
+  bDelivery: false,
+  callback: vi.fn(),
+});
 
 let stage: TestStage;
 beforeAll(() => loadTemplates('dialog/vStoryDialog'));
@@ -85,7 +92,7 @@ it('a story that an answer begins comes first, then the other one goes on and bo
 });
 
 it('shows the offers of the caller at the end, and stays open for the story that one of them tells', () => {
-  const options = [extra('买菜'), extra('帮忙', true)];
+  const options = [extra('买菜'), extra('帮忙', '帮忙')];
   GameProxy.playStory(11, '', options, (number, dialog) => {
     if (number === 2) dialog?.showNewStory(20, '', [], undefined, false, '');
   });

@@ -248,8 +248,7 @@ export class vStoryDialog extends TalkDialog implements StoryDialog {
     if (!option) return;
     this.story.chosen = number;
     this.hideOffers();
-    const said = option.said ?? (option.bTask && option.content);
-    if (said) this.lines.play(`我：${said}`, PLAYER_COLOUR, () => this.endStory());
+    if (option.said) this.lines.play(`我：${option.said}`, PLAYER_COLOUR, () => this.endStory());
     else this.endStory();
   }
 
