@@ -62,7 +62,7 @@ export const wishes: Partial<Record<ResidentName, Wish[]>> = {
       mumbles: '晚饭？打完烊再吃！凉的更快！',
       title: '给您带了汤',
       beats: [
-        say('热的？！谁有空吹啊！三条街都等我喊价呢！'),
+        say('热的？！谁有空吹啊！三条街都指着我这嗓子呢！'),
         '我替您喊',
         tell('你喊了一声。没人听见，可是她喝完了。她把闹钟塞给你：“到点叫我吃饭！它没我响！”'),
       ],

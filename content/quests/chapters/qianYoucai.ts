@@ -11,7 +11,7 @@ const BAREFACED = '有财';
 
 /** the second pair of chopsticks: whoever gets it comes upstairs first, and speaks then */
 const sharedWith = (by: number, name: string, memory: string, happens: string, says: string) =>
-  act(`给${name}一双`, `一双给您，一双给${name}。`, memory, { by, tell: happens }, { by, say: says });
+  act(`给${name}留一双`, `一双给您，一双给${name}留着。`, memory, { by, tell: happens }, { by, say: says });
 
 export const qianYoucai: Chapter = {
   actions: {
@@ -180,7 +180,11 @@ export const qianYoucai: Chapter = {
           shortDesc: '端面去敲302',
           desc: '从二楼到三楼，隔着十六级台阶。天黑了再去，他白天不在，晚上也不在。',
           condition: `hr>=${DARK}`,
-          wait: ['坐在门口等天黑', '你坐在台阶上，替一碗面挡风。楼道的灯亮了，三楼的没亮，三楼的在听。', '天黑了'],
+          wait: [
+            '坐在门口等天黑',
+            '等到天快黑，你才把面煮上，端到台阶上替它挡风。楼道的灯亮了，三楼的没亮，三楼的在听。',
+            '天黑了',
+          ],
           tip: '等天黑了再去',
           ...talkTo('BuildingRiverApartment', '面好了！', 'ending'),
         },
