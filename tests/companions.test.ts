@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { type City, city } from './rig/city';
 import { approach, choose, choosePresent, hearOut, type Person, putAway, visit } from './rig/people';
-import { quietDay } from './rig/records';
+import { chain, greatDay, quietDay } from './rig/records';
 
 const SINGER = 1;
 const HERSELF: Person = ['NPCWuChuMan', '苏晚晴'];
@@ -67,9 +67,38 @@ test('who meets her by chance gets words or a present, and says goodbye', async 
   await game.until(() => putAway(game) && game.canTouchPlate('苏晚晴'), 'her name, with nothing over it');
   await game.tapText('苏晚晴');
   const parting = await game.until(() => ['捡到归你', '试得不错'].find((text) => game.stage.findText(text)));
-  await choose(game, parting);
+  // they have greeted one another: whatever else one wants needs no second greeting
+  await choose(game, parting, '下次再聊');
   await hearOut(game);
   expect([mgrAccident.isInAccident(), mgrLove.isCanNpcTriggerAccidentEvent(SINGER)]).toEqual([false, false]);
+});
+
+test('in the evening after the voyage all four speak of it, also when one meets them by chance', async () => {
+  const record = greatDay(20, { 2731: chain(2733) });
+  const { curRecord } = record.mgrGameTimer;
+  const friend = { bUnlocked: true, historyChat: [{ chatId: 101, time: 1, bRead: true }] };
+  Object.assign(curRecord.mgrTask, { rewardedBaseTaskIds: [4422, 5722, 5731, 5732] });
+  Object.assign((curRecord as any).mgrPlot, { npcInfos: { 1: friend, 2: friend, 3: friend, 4: friend } });
+  const game = await city({ record });
+  const { cfg } = await import('../src/cfg');
+  const { pickCondition } = await import('../src/game/game/framework/interaction');
+  const { mgrAccident } = await import('../src/game/manager/mgrAccident');
+  const { mgrTask } = await import('../src/game/manager/mgrTask');
+  const said = (id: number) => [
+    cfg.get_story_db(pickCondition(cfg.get_plot_npc_db(id)!.npcTag)!.storyId)!.conversation,
+    cfg.get_love_accident_sentence_db(
+      cfg.get_love_accident_conversation_db(mgrAccident.startAccident(id, 1))!.sentenceIds[0],
+    )!.content,
+  ];
+  const everybody = () => [1, 2, 3, 4].map(said);
+  mgrTask.commitData('MSG_FINISH_PERFORM', 11);
+  const tonight = everybody();
+  expect(everybody()).toEqual(tonight);
+  expect(tonight[3]).toEqual(['我家出了趟门！又回来了！我一直在家！', '我们过河了！你看见了吗！']);
+  game.mgrGameTimer.tryOpenNewDay();
+  await game.run(1);
+  const tomorrow = everybody().flat();
+  expect(tonight.flat().filter((words) => tomorrow.includes(words))).toEqual([]);
 });
 
 test('a day each for a walk, a game lost and won, a gift, and a memory', async () => {

@@ -2,6 +2,7 @@ import { RESIDENTS } from '../cast';
 import type {
   AccidentConversationRow,
   AccidentSentenceRow,
+  Condition,
   FollowConversationRow,
   LoveGiftRow,
   LoveMemoryRow,
@@ -10,6 +11,7 @@ import type {
   SentenceRow,
 } from '../schema';
 import { speakingTime } from '../talks/reading';
+import { BACK_ASHORE, NOT_BACK_ASHORE } from './lastFerry';
 import { guQinghe } from './lovers/guQinghe';
 import { jiangXiaoyu } from './lovers/jiangXiaoyu';
 import type { Gift, Lines } from './lovers/Lover';
@@ -135,20 +137,27 @@ export const accidentConversations: AccidentConversationRow[] = [];
 export const followSentences: SentenceRow[] = [];
 export const followConversations: FollowConversationRow[] = [];
 
-for (const { id, tag, greetings, presents, umbrellas, walks, setOut, farewell } of lovers) {
-  const meet = (accidentEventType: 1 | 2 | 3, nth: number, lines: Lines, effects: (Effect | undefined)[]) => {
+for (const { id, tag, greetings, ashore, presents, umbrellas, walks, setOut, farewell } of lovers) {
+  const meet = (
+    accidentEventType: 1 | 2 | 3,
+    nth: number,
+    lines: Lines,
+    effects: (Effect | undefined)[],
+    condition: Condition = '',
+  ) => {
     const number = id * 100 + accidentEventType * 10 + nth;
     const rows = sentences(number * 10 + 1, tag, lines);
     accidentSentences.push(...rows.map((row, at) => ({ ...row, ...(effects[at] ?? none) })));
     accidentConversations.push({
       id: number,
       npcId: id,
-      condition: '',
+      condition,
       accidentEventType,
       sentenceIds: rows.map((row) => row.id),
     });
   };
-  greetings.forEach((lines, nth) => void meet(GREETING, nth, lines, [joy]));
+  greetings.forEach((lines, nth) => void meet(GREETING, nth, lines, [joy], NOT_BACK_ASHORE));
+  meet(GREETING, greetings.length, ashore, [joy], BACK_ASHORE);
   umbrellas.forEach((lines, nth) => void meet(UMBRELLA, nth, lines, [shelter]));
   // it changes hands with her last words
   presents.forEach(({ item, lines }, nth) => {

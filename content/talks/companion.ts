@@ -1,4 +1,5 @@
 import { type ResidentName, residentNamed } from '../cast';
+import { BACK_ASHORE, NOT_BACK_ASHORE } from '../quests/lastFerry';
 import { DAYS_BEFORE, LOVE_STAGE, LOVER_STAGE, thanksFor } from '../quests/love';
 import type { Lover } from '../quests/lovers/Lover';
 import type { Condition } from '../schema';
@@ -37,6 +38,8 @@ interface Companion extends Pick<PersonTalk, 'remarks' | 'actions' | 'stories'> 
   greetings: Beat[][];
   rainy: Beat[];
   dear: Beat[][];
+  /** in the evening after the voyage */
+  ashore: string;
   /** a day on which she thinks of one thing only, and all the others */
   today?: { when: Condition; otherwise: Condition; beats: Beat[] };
   /** what one can do here besides; of all that is offered only five are shown, so `first` come before the rest */
@@ -160,7 +163,7 @@ export function companion(name: ResidentName, who: Companion): PersonTalk {
     beats,
     offers: talkOffers,
   });
-  const calmly = today ? `${calm}&&${today.otherwise}` : calm;
+  const calmly = `${calm}&&${NOT_BACK_ASHORE}${today ? `&&${today.otherwise}` : ''}`;
   const setOut = { when: `${calm}&&${bWalk}`, beats: greetings[0], offers: ['walk', ...talkOffers] };
 
   return {
@@ -193,11 +196,13 @@ export function companion(name: ResidentName, who: Companion): PersonTalk {
         offers: [],
         brief: true,
       },
-      ...who.met.map((beats): Meeting => ({ when: `GETCURACCIDENTTYPE(${id})>0`, beats, offers: [], brief: true })),
+      // they have greeted one another: what one wants of her is offered at once
+      ...who.met.map((beats): Meeting => ({ when: `GETCURACCIDENTTYPE(${id})>0`, beats, offers: talkOffers })),
       ...greetings.map((beats) => usual(beats, `${calmly}&&isRain==0`)),
       ...who.dear.map((beats) => usual(beats, `${calmly}&&NPCSTAGE(${id})==${LOVER_STAGE}`)),
       ...(bWalk ? [setOut] : []),
       usual(who.rainy, `${calmly}&&isRain==1`),
+      usual([say(who.ashore)], `${calm}&&${BACK_ASHORE}`),
       ...(today ? [usual(today.beats, `${calm}&&${today.when}`)] : []),
       { beats: cross?.beats ?? greetings[0], offers: [], brief: true },
     ],

@@ -1,5 +1,6 @@
 import type { ResidentName } from '../cast';
 import { FERRY_IS_SECRET, NOBODY_KNOWS_WHAT_TO_SAY, OWES, SILENCE } from '../quests/secrets';
+import { LET_IT_REST } from '../quests/thoughts';
 import type { Remark } from './Talk';
 
 /** What the street mumbles in passing, week by week. */
@@ -10,7 +11,7 @@ const SWEETS = `mainTaskProgress>7&&${OWES}`;
 const PUNCTUAL = `${SWEETS}&&mainTaskProgress>=day`;
 
 /** the ferry goes again, and a door on the third floor is open */
-const AFTERWARDS = 'PLOTMAINSTATE(1524)==4';
+const AFTERWARDS = `PLOTMAINSTATE(1524)==4&&${LET_IT_REST}`;
 
 export const mumbles: Partial<Record<ResidentName, Remark[]>> = {
   赵安: [

@@ -14,6 +14,8 @@ export interface Lover {
   gifts: Gift[];
   /** chance meetings in the street: words, something for the player, or room under her umbrella */
   greetings: Lines[];
+  /** … in the evening after the voyage */
+  ashore: Lines;
   presents: { item: number; lines: Lines }[];
   umbrellas: Lines[];
   walks: (Lines | { when: Condition; lines: Lines })[];
