@@ -150,7 +150,7 @@ test('whoever can be talked to can be called from beside them, whatever the pane
   ]) {
     stage.resize(width, height);
     for (const { x, y, name, feedback } of people) {
-      const { interactiveDisX: dx, interactiveDisY: dy, npcName, loadingPosId } = feedback!;
+      const { interactiveDisX: dx, interactiveDisY: dy, npcName } = feedback!;
       // a step aside may be needed
       const places = [0.6, -0.6, 0].map((side) => ({ x: x + side * dx, y: y - (side ? 0.2 : 0.8) * dy }));
       let bFound = false;
@@ -158,7 +158,7 @@ test('whoever can be talked to can be called from beside them, whatever the pane
         if (bFound || mgrGame.findPolygon(place)?.bObstacle !== false) continue;
         world.transmitToPos(place.x, place.y);
         await game.run(0.45, 0.05);
-        bFound = game.canTouchPlate(loadingPosId ? '离开' : npcName);
+        bFound = game.canTouchPlate(npcName);
       }
       if (bFound) called++;
       else silent.push(`${name} ${width}×${height}`);

@@ -24,8 +24,6 @@ export interface Talk {
   reach?: [x: number, y: number];
   height?: number;
   category?: string;
-  /** door of content/city/doors.ts behind it: no talk then */
-  door?: number;
   /** who has lost their voice has neither remarks nor news until then */
   speaks?: Condition;
   /** mumbled when somebody passes */

@@ -204,7 +204,7 @@ function namesOf({ tag, stands }: Talk): string[] {
 }
 
 function feedbackOf(talk: Talk, name: string): NpcFeedbackRow {
-  const { title, visible = '', category = '', door = 0, reach = [110, 110], height = 132 } = talk;
+  const { title, visible = '', category = '', reach = [110, 110], height = 132 } = talk;
   return {
     id: name,
     npcTag: name,
@@ -212,7 +212,7 @@ function feedbackOf(talk: Talk, name: string): NpcFeedbackRow {
     Condition: visible,
     category,
     bCanLoveFlyer: false,
-    loadingPosId: door,
+    loadingPosId: 0,
     interactiveDisX: reach[0],
     interactiveDisY: reach[1],
     titleOffsetX: 0,

@@ -28,7 +28,7 @@ const AT_THE_DOOR = {
   zongzi: sale(1032, 4),
 };
 
-/** Things that one can use, and doors. They speak for themselves. */
+/** Things that one can use. They speak for themselves. */
 export const places: Talk[] = [
   {
     id: 30,
@@ -256,33 +256,6 @@ export const places: Talk[] = [
     height: 150,
     actions: { sleep: { text: '结束今天', does: endsDay() }, ...thoughts },
     meetings: [{ beats: [tell('床软得像一句“没关系”。')], offers: ['sleep', ...Object.keys(thoughts)] }],
-  },
-  {
-    id: 37,
-    tag: 'DoorPub',
-    stands: { room: 'AreaPub', at: [[384, 1096]], size: [100, 60] },
-    title: '出口',
-    door: 2,
-    reach: [60, 60],
-    height: 190,
-  },
-  {
-    id: 38,
-    tag: 'DoorClinic',
-    stands: { room: 'AreaClinic', at: [[384, 1096]], size: [100, 60] },
-    title: '出口',
-    door: 4,
-    reach: [60, 60],
-    height: 190,
-  },
-  {
-    id: 39,
-    tag: 'DoorHouse',
-    stands: { room: 'AreaHouse', at: [[384, 1096]], size: [100, 60] },
-    title: '出口',
-    door: 8,
-    reach: [60, 60],
-    height: 190,
   },
   {
     id: 40,
