@@ -3,7 +3,7 @@ import { down, stops } from '../gradients';
 import { lettering } from '../lettering';
 import { picturesIn } from '../Picture';
 
-/** A duel of words in the auction hall, before those who bid. */
+/** A duel of words on a stage that belongs to nobody, whoever the rival is. */
 
 const view = picturesIn('2d/ui/duel', 'duel');
 const scenery = picturesIn('2d/ui/duel', 'duelHall', 1.5);
@@ -55,7 +55,7 @@ const hall =
   rect(202, 176, 172, 62, 14, '#3a2466') +
   rect(202, 170, 172, 62, 14, '#5a3596') +
   rect(208, 176, 160, 50, 10, 'none', 'stroke="#ffd54a" stroke-width="3"') +
-  lettering('拍卖行', 288, 201, {
+  lettering('斗嘴台', 288, 201, {
     size: 32,
     fill: '#ffd54a',
     align: 'center',

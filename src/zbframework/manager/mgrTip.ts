@@ -189,6 +189,12 @@ export class mgrTip extends Manager {
     mgrTip.shownTips.unshift(newest);
   }
 
+  /** a result or a new screen has overtaken what tips say, and nothing lies over it */
+  static giveWay(): void {
+    mgrTip.msgTipQueue.length = 0;
+    for (const tip of mgrTip.shownTips) if (tip.isValid) tip.goAway();
+  }
+
   /** as long as this node can be seen, tips rise above it: somebody reads there; the latest one counts */
   static keepFree(node: SceneNode): void {
     mgrTip.keptFree = [...mgrTip.keptFree.filter(({ isValid }) => isValid), node];

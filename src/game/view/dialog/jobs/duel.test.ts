@@ -66,7 +66,11 @@ test.each([
   waitFor(QUARREL_STATE.ST_SETTLE);
   expect([dialog.myHurtCount, dialog.herHPHurtCount]).toEqual(hits);
   expect(dialog.progressBarHer.progress).toBeCloseTo(1 - hits[1] / 3);
-  stage.run(4);
+  stage.run(1);
+  const won = report.endsWith('_1');
+  expect(stage.texts()).toContain(won ? '满场举牌，心服口服！' : '没说过…');
+  stage.run(3);
+  expect(stage.texts().join()).toContain(won ? '你说赢了' : '没说过');
   expect(commit.mock.calls).toEqual([['MSG_FINISH_QUARREL', 1, report]]);
   expect(DialogBase.hasDialogExists()).toBe(false);
 });

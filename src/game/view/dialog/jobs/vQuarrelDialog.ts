@@ -21,6 +21,7 @@ import type { Spine } from '../../../../zbframework/component/Spine';
 import { mgrDirector } from '../../../../zbframework/manager/mgrDirector';
 import { mgrPool } from '../../../../zbframework/manager/mgrPool';
 import { mgrSound } from '../../../../zbframework/manager/mgrSound';
+import { mgrTip } from '../../../../zbframework/manager/mgrTip';
 import { SFSM } from '../../../../zbframework/utils/SFSM';
 import { Timer } from '../../../../zbframework/utils/Timer';
 import { Tools } from '../../../../zbframework/utils/Tools';
@@ -490,8 +491,17 @@ export class vQuarrelDialog extends Screen {
     picture.run(
       sequence(
         delay(2.3),
-        call(() => this.closeDialog()),
+        call(() => {
+          this.closeDialog();
+          this.tellEnd(result === WON);
+        }),
       ),
     );
+  }
+
+  /** the picture is soon gone: whoever has looked away reads it back in the city */
+  private tellEnd(bWon: boolean): void {
+    const name = cfg.get_plot_npc_db(this.npcId)?.name ?? '';
+    mgrTip.showMsgTip(bWon ? `你说赢了${name}，对方还在想怎么回嘴` : `没说过${name}，好词总是散了场才想起来`);
   }
 }
