@@ -58,15 +58,16 @@ const cellar = {
   color: 0x33252b,
 };
 
-/** what the windows show once it is dark outside, under the moon and in the rain */
+/** what the windows show as it gets dark outside, under the moon and in the rain */
 function nightOutside(area: RoomArea): Thing['nodes'] {
   if (!(area in WINDOWS)) return {};
   const { x, y, width, height } = WINDOWS[area as keyof typeof WINDOWS];
+  const outside = { startHour: 17.5, endHour: 6.5, dusk: 2 };
   const view = (sky: 'Moon' | 'Rain') => ({
     frame: `2d/ui/sleep/${area}${sky}`,
     x: x + width / 2,
     y: -y - height / 2,
-    use: { LitAtNight: { startHour: 19.5, weather: sky === 'Rain' ? ('rain' as const) : ('dry' as const) } },
+    use: { LitAtNight: { ...outside, weather: sky === 'Rain' ? ('rain' as const) : ('dry' as const) } },
   });
   return { moon: view('Moon'), rain: view('Rain') };
 }

@@ -43,6 +43,18 @@ describe('lit windows', () => {
     expect([windows.opacity, light.spots.length]).toEqual([0, 0]);
   });
 
+  it('let the night come as slowly as it gets dark outside', () => {
+    const view = new SceneNode('view');
+    view.addComponent(LitAtNight, { startHour: 17.5, endHour: 6.5, dusk: 2 });
+    stage.root.addChild(view);
+    const seen = [17, 18.5, 20, 3, 5.5, 7].map((now) => {
+      hour = now;
+      stage.run(1);
+      return Math.round((view.opacity / 255) * 10) / 10;
+    });
+    expect(seen).toEqual([0, 0.5, 1, 1, 0.5, 0]);
+  });
+
   it('shine on the screen that shows them, until somebody puts them out', () => {
     hour = 22;
     const city = new SceneNode('world').addComponent(LightMap);

@@ -10,6 +10,8 @@ const FADE = 0.5;
 export class LitAtNight extends Component {
   startHour = 19;
   endHour = 6;
+  /** hours in which it comes, and in which it goes again; 0 for what is switched on */
+  dusk = 0;
   /** around the node's own origin */
   glows: Partial<LightSpot>[] = [];
   /** shown only while it rains, or while it doesn't */
@@ -22,11 +24,11 @@ export class LitAtNight extends Component {
   override onEnable(): void {
     this.map = this.lightAbove() ?? ZB2DLight.ins?.lightMap ?? null;
     this.spots = [];
-    this.shine(this.burns() ? 255 : 0);
+    this.shine(255 * this.strength());
   }
 
   override update(dt: number): void {
-    const goal = this.burns() ? 255 : 0;
+    const goal = 255 * this.strength();
     const { opacity } = this.node;
     if (opacity === goal) return;
     const step = (255 * dt) / FADE;
@@ -61,11 +63,15 @@ export class LitAtNight extends Component {
     return node?.getComponent(LightMap) ?? null;
   }
 
-  private burns(): boolean {
-    if (!this.on) return false;
-    if (this.weather !== 'any' && mgrWeather.isRain() !== (this.weather === 'rain')) return false;
+  /** from 0 to 1 */
+  private strength(): number {
+    if (!this.on) return 0;
+    if (this.weather !== 'any' && mgrWeather.isRain() !== (this.weather === 'rain')) return 0;
     const hour = lightHour();
+    const { startHour, endHour, dusk } = this;
+    if (hour >= startHour) return dusk ? Math.min(1, (hour - startHour) / dusk) : 1;
     // hour 0 is that of a clock which has not begun to run: the game starts in the morning
-    return hour >= this.startHour || (hour > 0 && hour < this.endHour);
+    if (hour <= 0 || hour >= endHour) return 0;
+    return dusk ? Math.min(1, (endHour - hour) / dusk) : 1;
   }
 }
