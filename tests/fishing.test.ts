@@ -13,6 +13,7 @@ test('a day at the river: pay, cast, read the rings, pull, hold it up, sell it, 
   const game = await city({ record: quietDay(8.33, { day: 0, mgrBag: { itemData_general } }) });
   const { mgrBag, world } = game;
   const { mgrFishing } = await import('../src/game/manager/mgrFishing');
+  const { isEngaged } = await import('../src/game/manager/isEngaged');
   const role = world.role!;
   const walkTo = async ({ x, y }: { x: number; y: number }) => {
     world.transmitToPos(x - 30, y);
@@ -31,6 +32,8 @@ test('a day at the river: pay, cast, read the rings, pull, hold it up, sell it, 
   for (let cast = 0; cast < 12 && !held().length; cast++) {
     await game.tap('CC_LRB_buttonTossRod');
     await game.until(() => role.canRetractRod());
+    // nobody asks anything while the line is out
+    expect(isEngaged()).toBe(true);
     await game.until(() => fish.database.getData('eatStyle') === 'real' || !role.canRetractRod(), 'a bite', 200);
     if (role.canRetractRod()) await game.tap('CC_LRB_buttonRetractRod');
     // a heavy one wants to be pulled and pulled

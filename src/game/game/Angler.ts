@@ -100,6 +100,10 @@ export abstract class Angler extends Performer {
   isFishing(): boolean {
     return this.watersId !== 0;
   }
+  /** from the throw until what hangs on the hook is out of the water */
+  isLineOut(): boolean {
+    return this.isFishing() && !this.canTossRod();
+  }
   /** whether the player has the rod in hand */
   canOperateFish(): boolean {
     return this.isFishing() && !this.is('bEndFish');
