@@ -543,6 +543,16 @@ describe('tips', () => {
     expect(texts()).toEqual([]);
   });
 
+  it('go away, shown or still waiting, when a result comes up', () => {
+    for (const text of ['一', '二']) mgrTip.showMsgTip(text);
+    stage.run(0.5);
+    mgrTip.giveWay();
+    stage.run(0.4);
+    expect(texts()).toEqual([]);
+    stage.run(2);
+    expect(texts()).toEqual([]);
+  });
+
   it('show received items one after another, also after a change of scene', () => {
     Manager.loadAllManagers();
     installPorts({ tableEntry: (_table, id) => ({ name: `item ${id}`, desc: '', icon: '' }) });

@@ -87,6 +87,7 @@ export class vContainerResultDialog extends Screen {
 
   override onResourceLoaded(): void {
     super.onResourceLoaded();
+    mgrTip.giveWay();
     const { resultItemIds, bMySelfBid, dealPrice, rivalId } = this.context;
     this.dealPrice = dealPrice;
     this.realPrice = worthOf(resultItemIds);

@@ -77,12 +77,12 @@ test('a draw is paid when it begins, and its prize when the last ball has landed
   stage.run(8.8);
   expect([dialog.showedBallNum, gold()]).toEqual([4, 500]);
   stage.run(1.4);
-  expect([gold(), mgrGameTimer.getTodayTime(), tips.at(-1)]).toEqual([5500, 30300, '消耗时间5分钟']);
+  expect([gold(), mgrGameTimer.getTodayTime()]).toEqual([5500, 30300]);
   stage.run(2);
   expect(stage.texts()).toContain('5000');
   stage.tapText('确定');
   stage.run(0.3);
-  expect([DialogBase.hasDialogExists(), gold()]).toEqual([false, 5500]);
+  expect([DialogBase.hasDialogExists(), gold(), tips.at(-1)]).toEqual([false, 5500, '消耗时间5分钟']);
 });
 
 test('one step above the purse can be seen, not played', () => {

@@ -329,11 +329,13 @@ export class vLotteryShakeBallDialog extends Screen {
     for (const node of [this.nodeDrum, this.nodeBlades]) node.stopActions();
     const { draw, selectedBallNums } = this;
     if (!draw) return;
-    const fOnDialogClose = () => this.closeDialog(true);
+    const fOnDialogClose = () => {
+      mgrTip.showMsgTip(`消耗时间${mgrLottery.perCostTime}分钟`);
+      this.closeDialog(true);
+    };
     // first: the minutes may be the last of the day, and the night waits for a result
     mgrDirector.openDialog('vLotteryShakeBallResultDialog', { ...draw, selectedBallNums, fOnDialogClose });
     mgrWinnings.handOver(draw.winnings);
-    mgrTip.showMsgTip(`消耗时间${mgrLottery.perCostTime}分钟`);
   }
 
   private goOut(): void {
