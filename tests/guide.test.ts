@@ -16,6 +16,8 @@ test('a newcomer learns to walk by walking; the tutorial is over then, also afte
   // nothing is lost while one reads
   await game.run(5);
   expect([game.mgrGameTimer.getTodayTime(), !!game.shown('CC_LRB_buttonBag')]).toEqual([MORNING, false]);
+  // nobody has to free himself on the first morning
+  expect(role!.isInCollider()).toBe(false);
   const { x } = role!;
   await game.steer(1, 0, 1);
   expect(role!.x).toBeGreaterThan(x + 30);

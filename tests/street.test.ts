@@ -139,6 +139,11 @@ test('whoever can be talked to can be called from beside them, whatever the pane
   for (const task of [101, 301, 351]) mgrPlot.unlockNewTaskId(task);
   await game.until(() => game.shown('CC_nodeMainTask3'));
   await game.tap('CC_buttonShowTaget');
+  // there one goes through the door
+  const isInLight = ({ x, y }: { x: number; y: number }) =>
+    Object.values(mgrGame.buildingDatas.DoorLight).some(
+      (light) => Math.abs(x - light.x) < light.width / 2 && y > light.yMin && y < light.y,
+    );
   const silent: string[] = [];
   let called = 0;
   const residents = Object.values(world.allNpcs).flatMap((all) => Object.values(all));
@@ -152,10 +157,10 @@ test('whoever can be talked to can be called from beside them, whatever the pane
     for (const { x, y, name, feedback } of people) {
       const { interactiveDisX: dx, interactiveDisY: dy, npcName } = feedback!;
       // a step aside may be needed
-      const places = [0.6, -0.6, 0].map((side) => ({ x: x + side * dx, y: y - (side ? 0.2 : 0.8) * dy }));
+      const places = [0.6, -0.6, 0, 0.95, -0.95].map((side) => ({ x: x + side * dx, y: y - (side ? 0.2 : 0.8) * dy }));
       let bFound = false;
       for (const place of places) {
-        if (bFound || mgrGame.findPolygon(place)?.bObstacle !== false) continue;
+        if (bFound || isInLight(place) || mgrGame.findPolygon(place)?.bObstacle !== false) continue;
         world.transmitToPos(place.x, place.y);
         await game.run(0.45, 0.05);
         bFound = game.canTouchPlate(npcName);

@@ -2,8 +2,8 @@ import { expect, test } from 'vitest';
 import { city } from './rig/city';
 import { quietDay } from './rig/records';
 
-/** from the lower edge to its upper rim */
-const JOYSTICK = 216;
+/** half the height of a plate */
+const PLATE = 27;
 
 test('whoever is sent through a door ends up behind it', async () => {
   const game = await city({ record: quietDay(7) });
@@ -41,15 +41,37 @@ test.each([
 ])('the way out of every room is seen above the joystick at %i × %i, and leads outside', async (width, height) => {
   const game = await city({ record: quietDay(7), before: (stage) => stage.resize(width, height) });
   const { mgrGame, world, stage } = game;
+  const joystick = await game.until(() => game.shown('CC_LB_noderockeClickRange/bg'));
   for (const place of ['TiaoJiuZuo', 'guestClinic2', 'Bed1', 'Bed2', 'posAuctionDoor']) {
     world.transmitToFunc(place);
-    await game.run(1);
-    const plate = await game.until(() => stage.findText('出门'));
-    expect(stage.centreOf(plate).y, place).toBeGreaterThan(JOYSTICK + 20);
+    const { x, y } = world.role!;
+    for (const lower of [-80, 0, 60]) {
+      world.transmitToPos(x, y - lower);
+      await game.run(0.5);
+      const plate = await game.until(() => stage.findText('出门'));
+      const rim = stage.centreOf(joystick).y + joystick.height / 2;
+      expect(stage.centreOf(plate).y - PLATE, `${place}, ${lower} lower`).toBeGreaterThan(rim);
+    }
+    world.transmitToPos(x, y);
+    await game.run(0.5);
     await game.tapText('出门');
     await game.until(() => mgrGame.getCurInArea(world.role!)?.name === 'AreaCity', `the way out from ${place}`);
     await game.run(3);
   }
+});
+
+test.each([
+  [0, -46],
+  [0, -4],
+  [-48, -25],
+  [48, -25],
+])('whoever stands in the light before a door goes in, also at its edge (%i, %i)', async (dx, dy) => {
+  const game = await city({ record: quietDay(10) });
+  const { x, y } = game.mgrGame.buildingDatas.DoorLight[1];
+  game.world.transmitToPos(x, y - 150);
+  await game.run(0.5);
+  game.world.transmitToPos(x + dx, y + dy);
+  await game.until(() => game.mgrGame.getCurInArea(game.world.role!)?.name === 'AreaPub', 'the pub', 10);
 });
 
 test('a walk goes on behind the door, unless somebody takes the joystick', async () => {

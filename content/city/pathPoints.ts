@@ -61,7 +61,7 @@ const BESIDE_PEOPLE = Object.fromEntries(
 ) as Record<ResidentTag, Point>;
 
 /** the middle of the light on the ground: whoever ends a walk there goes through the door */
-const LIT = 20;
+const LIT = 24;
 const into = (door: number): Point => at(ENTRANCES[door][0], ENTRANCES[door][1] + LIT);
 const outOf = (area: RoomArea): Point => inRoom(area, ROOM_EXIT.x, ROOM_EXIT.y + LIT);
 
@@ -83,9 +83,10 @@ const THRESHOLDS = {
 
 export const PATH_POINTS = {
   ...BESIDE_PEOPLE,
-  role: at(470, 2236),
+  // a new life begins 50 above it, before the houses
+  role: at(470, 2268),
   // beside somebody who has fainted there
-  posHelper: at(552, 2238),
+  posHelper: at(552, 2270),
 
   posClinicDoor: inRoom('AreaClinic', 384, 950),
   posAuctionDoor: inRoom('AreaAuction', 384, 950),
@@ -98,7 +99,7 @@ export const PATH_POINTS = {
   BuildingSupermarket: at(225, 1404),
   BuildingPub: at(1215, 1412),
   BuildingBank: at(1225, 566),
-  BuildingAuction: at(1260, 3090),
+  BuildingAuction: at(1260, 3094),
   BuildingRiverApartment: at(2130, 566),
   BuildingContainer: at(2105, 3066),
   BuildingWarehouse: at(166, 3088),

@@ -131,7 +131,8 @@ function glitter(): Thing['nodes'] {
 }
 
 const USED: Record<string, Thing> = {
-  DoorLight: { size: { width: 86, height: 40 }, anchor: { x: 0.5, y: 1 }, parts: { spriteLight: prop.doorLight() } },
+  // as large as the light is drawn when it is widest
+  DoorLight: { size: { width: 102, height: 48 }, anchor: { x: 0.5, y: 1 }, parts: { spriteLight: prop.doorLight() } },
   FishingPosUpper: fishingSpot,
   FishingPosMiddle: fishingSpot,
   FishingPosDown: fishingSpot,

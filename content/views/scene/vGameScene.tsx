@@ -227,6 +227,8 @@ const Joystick = () => (
       },
     }}
   >
+    {/* its place while nobody steers: the rest goes to the finger */}
+    <node name="rest" width={168} height={168} y={-43} />
     <sprite name="bg" frame="2d/ui/kit/joystick" width={168} height={168} y={-43} />
     <sprite name="bar" frame="2d/ui/kit/joystickKnob" width={76} height={82} y={-43} />
   </node>

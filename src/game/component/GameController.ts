@@ -44,6 +44,8 @@ export interface WorldScene {
   context: { /** a new life begins here */ bFirst?: boolean };
   /** what lies over the city and takes touches */
   panels?: readonly SceneNode[];
+  /** what the thumb needs, and what stands right above it */
+  controls?: readonly SceneNode[];
 }
 
 type ActorsByNumber = Record<number, Actor>;
@@ -370,6 +372,12 @@ export class GameController extends Component {
         const to = this.underneath(panel, 1, 1);
         return { ...from, width: to.x - from.x, height: to.y - from.y };
       });
+  }
+
+  /** the height in the world up to which the joystick covers it */
+  topOfControls(): number {
+    const shown = (this.scene?.controls ?? []).filter(({ activeInTree }) => activeInTree);
+    return Math.max(...shown.map((control) => this.underneath(control, 0, 1).y));
   }
 
   /** the point of the world that a point of the panel covers, given as shares of its size */

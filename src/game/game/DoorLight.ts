@@ -8,9 +8,9 @@ import { mgrGame } from '../manager/mgrGame';
 import type { ActorResNode } from './framework/ActorResNode';
 import { BuildingBase } from './framework/BuildingBase';
 
-/** of its plate over a way out, and over the lower edge of the screen: there it clears the joystick */
+/** of its plate over a way out, and over the joystick when that covers it */
 const PLATE = 70;
-const OVER_JOYSTICK = 262;
+const OVER_JOYSTICK = 46;
 
 /** The light before a door: who steps into it goes through. */
 export class DoorLight extends BuildingBase {
@@ -58,8 +58,7 @@ export class DoorLight extends BuildingBase {
   private showWayOut(): void {
     const { world } = live;
     if (!world?.camera) return;
-    const edge = world.camera.node.y - mgrDirector.fullHeight / 2;
-    const height = Math.max(PLATE, edge + OVER_JOYSTICK - this.y);
+    const height = Math.max(PLATE, world.topOfControls() + OVER_JOYSTICK - this.y);
     const leave = () => world.role?.move2Pos({ x: this.x, y: this.y - this.lit.height / 2 });
     world.showNpcTitle(this, 'talk', '出门', 0, height, leave);
   }

@@ -99,7 +99,17 @@ export const HUD_BUTTONS = table({
 
   // the column on the left
   CC_buttonBreakAway: {
-    tap: ({ gameController }) => gameController.transmitToFunc(cfg.PATH_POINT_DB_ID.kBuildingClinic),
+    tap: ({ gameController }) => {
+      const leave = () => gameController.transmitToFunc(cfg.PATH_POINT_DB_ID.kBuildingClinic);
+      mgrTip.alertPrompt2(
+        '卡住了？',
+        '要是怎么走都出不去，就搭个便车，到诊所门口下。',
+        '再走走看',
+        '搭便车',
+        null,
+        leave,
+      );
+    },
     shown: ({ gameController }) => gameController.role?.isInCollider() ?? false,
   },
   CC_buttonCloudStorage: {

@@ -83,6 +83,12 @@ export class vGameScene extends HudScene {
     return [nodePurse, nodeClock, nodeSmallMap, nodeTargetContent, ...tasks, ...buttons];
   }
 
+  /** what covers the middle of the screen's lower part */
+  get controls(): SceneNode[] {
+    const joystick = this.noderockeClickRange.getChildByName('rest');
+    return joystick ? [joystick, this.nodeSeriesTaskTip] : [];
+  }
+
   // ---- start
 
   override onResourceLoaded(): void {
