@@ -65,7 +65,7 @@ test('a chance meeting, a game lost and one won, and a present that becomes a me
   await game.tapText(SINGER[1]);
   const read = async () => (await Promise.all(PARTING.map((text) => isRead(game, text)))).indexOf(true);
   await listen(game, async () => (await read()) >= 0);
-  await answer(game, PARTING[await read()]);
+  await answer(game, PARTING[await read()], '下次再聊');
   expect(await run('mgrAccident.isInAccident()')).toBe(false);
   expect(await fondness()).toBeGreaterThan(30);
   // on the next days she waits to be asked
