@@ -134,6 +134,8 @@ test('a tree is shaken until nothing more falls', async () => {
   for (; await run('mgrTrees.isTreeCouldShake(1)'); shakes++) {
     await game.tapText('摇晃');
     await game.pass(0.8);
+    // by chance there is honey
+    await listen(game, async () => true);
   }
   expect(shakes).toBeGreaterThanOrEqual(6);
   await game.pass(1);
