@@ -34,6 +34,7 @@ beforeAll(async () => {
     storage: { record_game518_v2: JSON.stringify(record) },
   });
   await enterCity(game);
+  await calm();
 });
 afterAll(async () => {
   await game?.close();
@@ -41,6 +42,8 @@ afterAll(async () => {
 });
 
 const run = (script: string) => game.page.evaluate(script) as Promise<any>;
+/** no egg lies in the soup by chance, which would ask for an answer */
+const calm = () => run('void (mgrSpecialEvent.showEvent = () => {})');
 const bag = (item: number) => run(`mgrBag.getItemAmount(${item})`);
 const tomorrow = () => run('mgrGameTimer.setDayAndTime(mgrGameTimer.getCurDayIndex() + 1, 43200)');
 const fondness = () => run('mgrNpc.getFavorability(1)');
@@ -120,6 +123,7 @@ test('a find still lies there after a reload, and is taken once', async () => {
   }`);
   await game.page.reload();
   await enterCity(game);
+  await calm();
   await game.tapText('木头小鸟');
   await game.pass(3);
   expect([await bag(BIRD), await isRead(game, '木头小鸟')]).toEqual([2, false]);
