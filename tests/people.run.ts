@@ -34,7 +34,6 @@ beforeAll(async () => {
     storage: { record_game518_v2: JSON.stringify(record) },
   });
   await enterCity(game);
-  await calm();
 });
 afterAll(async () => {
   await game?.close();
@@ -42,8 +41,6 @@ afterAll(async () => {
 });
 
 const run = (script: string) => game.page.evaluate(script) as Promise<any>;
-/** no egg lies in the soup by chance, which would ask for an answer */
-const calm = () => run('void (mgrSpecialEvent.showEvent = () => {})');
 const bag = (item: number) => run(`mgrBag.getItemAmount(${item})`);
 const tomorrow = () => run('mgrGameTimer.setDayAndTime(mgrGameTimer.getCurDayIndex() + 1, 43200)');
 const fondness = () => run('mgrNpc.getFavorability(1)');
@@ -61,6 +58,7 @@ test('soup is for those who can pay it', async () => {
 });
 
 test('a chance meeting, a game lost and one won, and a present that becomes a memory', async () => {
+  await run('void (mgrLove.drawAccident = () => 1)');
   await approach(game, SINGER);
   await game.until(() => (globalThis as any).mgrAccident.isInAccident());
   await game.pass(15);
@@ -72,7 +70,7 @@ test('a chance meeting, a game lost and one won, and a present that becomes a me
   expect(await run('mgrAccident.isInAccident()')).toBe(false);
   expect(await fondness()).toBeGreaterThan(30);
   // on the next days she waits to be asked
-  await run('void (mgrLove.isCanNpcTriggerAccidentEvent = () => false)');
+  await run('void (mgrLove.drawAccident = () => {})');
 
   for (const bFound of [false, true]) {
     await tomorrow();
@@ -123,7 +121,6 @@ test('a find still lies there after a reload, and is taken once', async () => {
   }`);
   await game.page.reload();
   await enterCity(game);
-  await calm();
   await game.tapText('木头小鸟');
   await game.pass(3);
   expect([await bag(BIRD), await isRead(game, '木头小鸟')]).toEqual([2, false]);
@@ -138,8 +135,6 @@ test('a tree is shaken until nothing more falls', async () => {
   for (; await run('mgrTrees.isTreeCouldShake(1)'); shakes++) {
     await game.tapText('摇晃');
     await game.pass(0.8);
-    // by chance there is honey
-    await listen(game, async () => true);
   }
   expect(shakes).toBeGreaterThanOrEqual(6);
   await game.pass(1);

@@ -19,10 +19,10 @@ export const isRead = (game: Game, text: string): Promise<boolean> =>
     return bFound;
   }, text);
 
-/** from the hub into the city, on a day without surprises */
+/** from the hub into the city, on a day without surprises: no event, and nobody who comes up with a present */
 export async function enterCity(game: Game): Promise<void> {
   await game.waitForNode('CC_buttonContinue');
-  await run(game, 'void (mgrSpecialEvent.showEvent = () => {})');
+  await run(game, 'void (mgrSpecialEvent.showEvent = mgrLove.drawAccident = () => {})');
   await game.tapNode('CC_buttonContinue');
   await game.arrive('CC_LRB_buttonBag');
 }
