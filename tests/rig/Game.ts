@@ -254,6 +254,9 @@ function findPlace({ path, text }: Wanted): { x: number; y: number } | false {
       !!inner && (inner === outer || lies(inner.parent, outer));
     if (!lies(top, node) && !lies(node, top)) return false;
   }
+  // nothing moves away below the finger, however long it takes to come
+  stage.frame = () => {};
+  window.addEventListener('pointerup', () => Reflect.deleteProperty(stage, 'frame'), { once: true, capture: true });
   const box = (document.querySelector('canvas.game') as HTMLElement).getBoundingClientRect();
   return { x: box.left + (p.x / stage.width) * box.width, y: box.bottom - (p.y / stage.height) * box.height };
 }
