@@ -58,18 +58,26 @@ const cellar = {
   color: 0x33252b,
 };
 
-/** what the windows show as it gets dark outside, under the moon and in the rain */
-function nightOutside(area: RoomArea): Thing['nodes'] {
+/** what the windows show instead of the sun: rain, and as it gets dark the night above it or the moon */
+function outside(area: RoomArea): Thing['nodes'] {
   if (!(area in WINDOWS)) return {};
   const { x, y, width, height } = WINDOWS[area as keyof typeof WINDOWS];
-  const outside = { startHour: 17.5, endHour: 6.5, dusk: 2 };
-  const view = (sky: 'Moon' | 'Rain') => ({
+  const view = (
+    sky: string,
+    weather: 'rain' | 'dry',
+    hours: { startHour: number; endHour?: number; dusk?: number },
+  ) => ({
     frame: `2d/ui/sleep/${area}${sky}`,
     x: x + width / 2,
     y: -y - height / 2,
-    use: { LitAtNight: { ...outside, weather: sky === 'Rain' ? ('rain' as const) : ('dry' as const) } },
+    use: { LitAtNight: { ...hours, weather } },
   });
-  return { moon: view('Moon'), rain: view('Rain') };
+  const night = { startHour: 17.5, endHour: 6.5, dusk: 2 };
+  return {
+    rainyDay: view('RainyDay', 'rain', { startHour: 0 }),
+    moon: view('Moon', 'dry', night),
+    rain: view('Rain', 'rain', night),
+  };
 }
 
 const floors = Object.fromEntries(
@@ -81,7 +89,7 @@ const floors = Object.fromEntries(
       anchor: { x: 0, y: 1 },
       atlas: `room/${area}`,
       scale: 1.25,
-      nodes: { cellar, ...nightOutside(area) },
+      nodes: { cellar, ...outside(area) },
     },
   ]),
 );

@@ -95,8 +95,17 @@ const shoe = (x: number) =>
   rect(x, 2, 20, 14, 6, '#fff7e6') + rect(x, 11, 22, 6, 3, '#d9cbb8') + rect(x + 3, 3, 10, 5, 2, '#c9b8a4');
 const shoes = ellipse(26, 17, 27, 6, '#3a2030', 'opacity=".2"') + shoe(2) + shoe(26);
 
-/** The river at night behind the four panes of a room's window, under the moon or in the rain. */
-function nightView(name: string, width: number, height: number, rain: boolean): string {
+/** top and foot of the sky, houses of the far bank, and the river below them */
+const SKIES = {
+  Moon: ['#161d4a', '#4a58a6', '#222c5c', '#2c5592'],
+  Rain: ['#18204a', '#39437c', '#222c5c', '#27467a'],
+  RainyDay: ['#8195a8', '#bccad2', '#74889b', '#5b90ad'],
+};
+
+/** The river behind the four panes of a room's window, when it doesn't lie in the sun. */
+function riverView(name: string, width: number, height: number, sky: keyof typeof SKIES): string {
+  const [top, foot, houses, river] = SKIES[sky];
+  const rain = sky !== 'Moon';
   const next = chance(width + (rain ? 3 : 0));
   const some = (count: number, draw: () => string) => range(Math.round(count)).map(draw).join('');
   const faint = (least: number, more: number) => `opacity="${(least + next() * more).toFixed(2)}"`;
@@ -106,9 +115,9 @@ function nightView(name: string, width: number, height: number, rain: boolean): 
   const pane = (x: number, y: number) => rect(x, y, (width - bar) / 2, (height - bar) / 2, 3, '#fff');
   const [right, low] = [(width + bar) / 2, (height + bar) / 2];
   const farBank = range(Math.ceil(width / 18)).map((i) => {
-    const top = shore - 8 - next() * height * 0.2;
-    const lit = next() < 0.75 ? rect(i * 18 + 5, top + 5, 4, 5, 1, '#ffdd86') : '';
-    return rect(i * 18, top, 16, shore - top + 2, 2, '#222c5c') + lit;
+    const roof = shore - 8 - next() * height * 0.2;
+    const lit = next() < 0.75 ? rect(i * 18 + 5, roof + 5, 4, 5, 1, '#ffdd86') : '';
+    return rect(i * 18, roof, 16, shore - roof + 2, 2, houses) + lit;
   });
   const star = () => circle(next() * width, next() * shore * 0.7, 0.8 + next() * 1.1, '#fff', faint(0.4, 0.6));
   const drop = () => {
@@ -120,13 +129,13 @@ function nightView(name: string, width: number, height: number, rain: boolean): 
   const glint = (share: number, i: number) =>
     stroke(`M${moonX - 14 + i * 3} ${shore + height * share + 4}h${26 - i * 5}`, '#ffe9b0', 2.6, 'opacity=".75"');
   return (
-    `<defs>${rain ? down(`${name}Sky`, [0, '#18204a'], [1, '#39437c']) : down(`${name}Sky`, [0, '#161d4a'], [1, '#4a58a6'])}` +
+    `<defs>${down(`${name}Sky`, [0, top], [1, foot])}` +
     `<clipPath id="${name}Panes">${pane(0, 0) + pane(right, 0) + pane(0, low) + pane(right, low)}</clipPath></defs>` +
     `<g clip-path="url(#${name}Panes)">` +
     rect(0, 0, width, height, 0, `url(#${name}Sky)`) +
     (rain ? '' : some(width / 9, star) + moon(moonX, height * 0.2, height * 0.11)) +
     farBank.join('') +
-    rect(0, shore, width, height, 0, rain ? '#27467a' : '#2c5592') +
+    rect(0, shore, width, height, 0, river) +
     (rain ? some(width / 5, drop) : [0.1, 0.2, 0.31].map(glint).join('')) +
     path(`M0 ${height * 0.36}L${width * 0.3} 0h${width * 0.07}L0 ${height * 0.45}z`, '#fff', 'opacity=".1"') +
     '</g>'
@@ -147,9 +156,11 @@ const pictures: Picture[] = [
   picture('quiltBlue', 176, 100, group(58, 114, quilt('#5a93d3'))),
   picture('moonlight', 290, 120, moonlight),
   picture('shoes', 52, 24, shoes),
-  ...Object.entries(WINDOWS).flatMap(([name, { width, height }]) => [
-    { ...picture(`${name}Moon`, width, height, nightView(`${name}Moon`, width, height, false)), atlas: `room/${name}` },
-    { ...picture(`${name}Rain`, width, height, nightView(`${name}Rain`, width, height, true)), atlas: `room/${name}` },
-  ]),
+  ...Object.entries(WINDOWS).flatMap(([area, { width, height }]) =>
+    (Object.keys(SKIES) as (keyof typeof SKIES)[]).map((sky) => {
+      const name = area + sky;
+      return { ...picture(name, width, height, riverView(name, width, height, sky)), atlas: `room/${area}` };
+    }),
+  ),
 ];
 export default pictures;
