@@ -152,6 +152,23 @@ test('nobody sees or learns of the glass eye before it is found; then its first 
   await game.until(() => mgrEvilEye.isUsingEvilEye(), 'the first look');
 });
 
+test('what the hand has pointed at stays there until it is followed', async () => {
+  const guide = { completedGuideIds: [101] };
+  const game = await city({ record: quietDay(8, { day: 20, guide, ...purse(60) }), newcomer: true });
+  const { mgrTask } = await import('../src/game/manager/mgrTask');
+  const second = () => game.stage.texts(game.shown('CC_buttonTargetAdvice2')!).join('');
+  await game.until(() => game.shown(GUIDE_VIEW));
+  const wish = second();
+  expect(wish).toContain('彩票');
+  game.stage.tapNode(game.stage.findText('我知道了')!);
+  await game.until(() => !game.shown(GUIDE_VIEW) && game.shown('CC_buttonTargetAdvice3'));
+  await game.run(1);
+  expect(second()).toBe(wish);
+  mgrTask.commitData('MSG_OPEN_LOTTERY', 1);
+  await game.run(1);
+  expect(second()).not.toBe(wish);
+});
+
 test('the glass eye lets others finish: a walk for two, the main story, and the way to somebody', async () => {
   const game = await city({ record: quietDay(10, { ...fond(2, 30), ...purse(60), day: 3 }) });
   const { cfg } = await import('../src/cfg');

@@ -70,6 +70,8 @@ function floating({ x, y }: Point, i: number) {
   });
 }
 
+const rope = { frame: 'game/city/evening/rope', anchorX: 1, ...onDeck(-172, -62), scaleX: 0.9, angle: 12 };
+
 export const FERRY_THINGS: Record<string, Thing> = {
   FerryHome: { sketch: new Sketch().add(boat.ferryHome(), boat.ferryRipples()), clip: rocking, atlas: 'houseboat' },
   FerryMending: {
@@ -85,7 +87,7 @@ export const FERRY_THINGS: Record<string, Thing> = {
       stool: behind(group(-126, -56, boat.ferryStool())),
     },
     nodes: {
-      rope: { frame: 'game/city/evening/rope', anchorX: 1, ...onDeck(-172, -62), scaleX: 0.9, angle: 12 },
+      rope,
       // sits there only when it sails
       helmsman: { path: '2d/spine/npc_13', animation: 'steer', ...onDeck(-126, -62), scaleX: -1, ...unlit },
       // only passes by, for the sixth time
@@ -102,6 +104,7 @@ export const FERRY_THINGS: Record<string, Thing> = {
   // few ever see it so
   FerryLent: {
     sketch: lit(behind(plank, boat.ferryBack('ready'), group(-126, -56, boat.ferryStool()))),
+    nodes: { rope },
     clip: rocking,
     atlas: 'lentFerry',
   },

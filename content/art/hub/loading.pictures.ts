@@ -36,6 +36,19 @@ const pictures: Picture[] = [
     atlas: 'loadingBackground',
     scale: 1,
   },
+  part(
+    'moon',
+    148,
+    148,
+    circle(74, 74, 74, '#fff0bd') +
+      [
+        [48, 52, 13],
+        [96, 84, 17],
+        [62, 104, 8],
+      ]
+        .map(([x, y, r]) => circle(x, y, r, '#f1d99a'))
+        .join(''),
+  ),
   part('track', 40, 34, rect(0, 0, 40, 34, 17, '#1f6f9e') + rect(3, 3, 34, 28, 14, '#2a86ba'), [17, 0, 17, 0]),
   part(
     'fill',

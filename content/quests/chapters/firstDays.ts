@@ -167,7 +167,7 @@ export const firstDays: Chapter = {
         {
           title: '帮赵安看安检机',
           shortDesc: '去地铁站看完一班',
-          desc: '赵安正缺人手：找危险品，看对一个十五块，看错要扣。早六点到晚八点，看完一班就算。',
+          desc: '赵安正缺人手：找危险品，看对一个十五块，看错要扣。早六点到晚八点；第二班等高峰。',
           ...checkingParcels(1),
           rewardItems: [[2, 50]],
         },

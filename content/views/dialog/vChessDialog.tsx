@@ -1,6 +1,7 @@
 import { ref } from '../../../src/engine/template/elements';
 import { SCREEN } from '../../screen';
 import { BigWord, Bright, Button, CloseButton, colours, Gold, Note, Panel, Plate, Text } from '../kit';
+import { Nightfall } from '../kit/city';
 
 const { white } = colours;
 const PITCH = 60;
@@ -10,6 +11,7 @@ const lines = Object.fromEntries(rows.map((row) => [`p_l${row}`, ref(`p_l${row}`
 export default (
   <node {...SCREEN} use={{ BlockTouch: {} }}>
     <sprite frame="2d/ui/chess/park" width={768} height={488} y={456} />
+    <Nightfall width={768} height={488} y={456} />
     <node name="CC_nodeOpponent" x={-36} y={170} width={260} height={260} anchorY={0}>
       <sprite name="face" frame="2d/ui/chess/plain" width={260} height={260} anchorY={0} />
     </node>

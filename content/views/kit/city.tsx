@@ -12,3 +12,11 @@ export const CityThing = ({ thing, ...rest }: PartProps<{ thing: string }>) => (
 export const Light = ({ glow, byNight, ...rest }: PartProps<{ glow: Glow; byNight?: boolean }>) => (
   <node {...rest} use={{ LitAtNight: { glows: [glow], ...(byNight ? {} : { startHour: 0, endHour: 24 }) } }} />
 );
+
+/** Night over a view that is painted in the sun; what stands after it stays bright. */
+export const Nightfall = ({ children, ...area }: PartProps<{ width: number; height: number }>) => (
+  <node use={{ LitAtNight: { startHour: 17.5, endHour: 6.5, dusk: 2 } }}>
+    <sprite frame="2d/ui/_common/singleColor" {...area} color={0x161d4a} opacity={165} />
+    {children}
+  </node>
+);

@@ -1,6 +1,7 @@
 import type { Advice } from '../../../content/schema';
 import { animate, call, ease, Label, type SceneNode, sequence, type Vec2 } from '../../engine';
 import { DialogBase } from '../../zbframework/view/DialogBase';
+import { Condition } from '../manager/Condition';
 import { mgrGameTimer } from '../manager/mgrGameTimer';
 import { mgrGuide } from '../manager/mgrGuide';
 import { mgrLifeStage } from '../manager/mgrLifeStage';
@@ -21,6 +22,8 @@ export class TargetPanel {
   private readonly buttons: [button: SceneNode, label: Label | null][];
   /** goal and day for which the panel was last opened by itself */
   private told = '';
+  /** day of the lesson about advice */
+  private taught = -1;
   private advices: (Advice | undefined)[] = [];
   private frames = 0;
   private position: Vec2 = { x: 0, y: 0 };
@@ -44,13 +47,25 @@ export class TargetPanel {
     const debt = mgrTask.getDebtOfTonight();
     const lines = [target.title, debt ? `今晚还上 ${debt} 块` : ''].filter(Boolean);
     this.scene.labelTargetTitle.text = [...new Set(lines)].join('\n');
-    this.advices = this.bTeaching ? [undefined, mgrLifeStage.getWishOfEye()] : mgrLifeStage.getAdvices();
+    this.advices = this.findAdvices();
     this.buttons.forEach(([button, label], i) => {
       const advice = this.advices[i];
       button.active = !!advice;
       if (advice && label) label.text = `推荐：${advice[0]}`;
     });
     this.fit();
+  }
+
+  /** what the lesson has pointed at stays in its place for that day, until it is followed */
+  private findAdvices(): (Advice | undefined)[] {
+    const today = mgrGameTimer.getCurDayIndex();
+    if (this.bTeaching) this.taught = today;
+    const wish = this.taught === today ? mgrLifeStage.getWishOfEye() : undefined;
+    if (this.bTeaching) return [undefined, wish];
+    const advices = mgrLifeStage.getAdvices();
+    if (!wish || !Condition.tryAnalysisCondition(wish[3])) return advices;
+    const [first, ...others] = advices.filter(([, pathPoint]) => pathPoint !== wish[1]);
+    return [first, wish, others[0]];
   }
 
   private get bTeaching(): boolean {
