@@ -80,6 +80,9 @@ export const ROOMS: Record<RoomArea, Room> = {
   },
 };
 
+/** When it is night in what is painted by day, as slowly as it gets dark over the city. */
+export const NIGHT_OUTSIDE = { startHour: 17.5, endHour: 6.5, dusk: 2 };
+
 /** The glass of the windows towards the river: from the room's upper left corner, y down. */
 export const WINDOWS = {
   AreaContainer: { x: 522, y: 70, width: 130, height: 92 },

@@ -1,7 +1,7 @@
 import * as art from '../art/city/rooms';
 import type { Sketch } from '../art/city/Sketch';
 import { SCREEN } from '../screen';
-import { ROOMS, type RoomArea, WINDOWS } from './roomPlan';
+import { NIGHT_OUTSIDE, ROOMS, type RoomArea, WINDOWS } from './roomPlan';
 import { box, foot, type Placement, type Point, spread, type Thing } from './Thing';
 
 const { ROOM, ROOM_DOOR } = art;
@@ -72,11 +72,10 @@ function outside(area: RoomArea): Thing['nodes'] {
     y: -y - height / 2,
     use: { LitAtNight: { ...hours, weather } },
   });
-  const night = { startHour: 17.5, endHour: 6.5, dusk: 2 };
   return {
     rainyDay: view('RainyDay', 'rain', { startHour: 0 }),
-    moon: view('Moon', 'dry', night),
-    rain: view('Rain', 'rain', night),
+    moon: view('Moon', 'dry', NIGHT_OUTSIDE),
+    rain: view('Rain', 'rain', NIGHT_OUTSIDE),
   };
 }
 

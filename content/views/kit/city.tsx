@@ -1,4 +1,5 @@
 import type { LightSpot } from '../../../src/engine/components/LightMap';
+import { NIGHT_OUTSIDE } from '../../city/roomPlan';
 import type { PartProps } from './props';
 
 type Glow = Partial<LightSpot>;
@@ -15,7 +16,7 @@ export const Light = ({ glow, byNight, ...rest }: PartProps<{ glow: Glow; byNigh
 
 /** Night over a view that is painted in the sun; what stands after it stays bright. */
 export const Nightfall = ({ children, ...area }: PartProps<{ width: number; height: number }>) => (
-  <node use={{ LitAtNight: { startHour: 17.5, endHour: 6.5, dusk: 2 } }}>
+  <node use={{ LitAtNight: NIGHT_OUTSIDE }}>
     <sprite frame="2d/ui/_common/singleColor" {...area} color={0x161d4a} opacity={165} />
     {children}
   </node>
