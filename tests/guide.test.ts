@@ -102,11 +102,6 @@ test('from the first steps to the job at the subway: each lesson comes when its 
   expect(game.shown(GUIDE_VIEW)).toBeNull();
   poor.closeDialog(true);
   game.mgrBag.addItemAmount(2, 200, '');
-  // and whoever doesn't want to look may go
-  game.mgrDirector.openDialog('vLotterySelectDialog');
-  await lesson('哪张票更有希望');
-  await game.tap('CC_LRT_buttonClose');
-  await game.until(() => !game.shown(GUIDE_VIEW) && !game.shown('vLotterySelectDialog'));
   const kiosk = game.mgrDirector.openDialog('vLotterySelectDialog');
   await lesson('哪张票更有希望');
   await game.run(1);
@@ -150,6 +145,51 @@ test('nobody sees or learns of the glass eye before it is found; then its first 
   await game.run(1);
   game.stage.tapNode(kiosk.findDeep('buttonEvilEye')!);
   await game.until(() => mgrEvilEye.isUsingEvilEye(), 'the first look');
+});
+
+/** the eye is found, and nobody has said yet what it is good for */
+const beforeKiosk = () => quietDay(10, { ...purse(5000), guide: { completedGuideIds: [101, 102, 104, 105] } });
+const isTaught = (game: City) => game.stage.texts().some((text) => text.includes('哪张票更有希望'));
+
+test('the glass eye opens once a day, whoever looks in at the kiosk; who leaves its lesson has heard it', async () => {
+  const first = await city({ record: beforeKiosk() });
+  first.mgrDirector.openDialog('vLotterySelectDialog');
+  await first.until(() => isTaught(first));
+  // a page that is closed here has taught nothing
+  const game = await first.reload();
+  const { mgrEvilEye } = await import('../src/game/manager/mgrEvilEye');
+  const stones = game.mgrDirector.openDialog('vStoneBuyDialog');
+  await game.run(1);
+  game.stage.tapNode(stones.findDeep('buttonEvilEye')!);
+  await game.until(() => mgrEvilEye.isUsingEvilEye(), 'the first look');
+  await game.until(() => !mgrEvilEye.isUsingEvilEye(), 'its end');
+  stones.closeDialog(true);
+  const kiosk = game.mgrDirector.openDialog('vLotterySelectDialog');
+  await game.run(1);
+  expect([mgrEvilEye.getRestUseCount(), game.shown(GUIDE_VIEW)]).toEqual([0, null]);
+  kiosk.closeDialog(true);
+
+  const other = await city({ record: beforeKiosk() });
+  const { mgrGuide } = await import('../src/game/manager/mgrGuide');
+  other.mgrDirector.openDialog('vLotterySelectDialog');
+  await other.until(() => isTaught(other));
+  await other.tap('CC_LRT_buttonClose');
+  await other.until(() => !other.shown(GUIDE_VIEW) && !other.shown('vLotterySelectDialog'));
+  expect(mgrGuide.isGuideCompleted(103)).toBe(true);
+});
+
+test('a ticket takes its time, also from whoever buys it in the middle of the lesson', async () => {
+  const game = await city({ record: beforeKiosk() });
+  const { mgrLottery } = await import('../src/game/manager/lottery/mgrLottery');
+  const { mgrWinnings } = await import('../src/game/manager/mgrWinnings');
+  game.mgrDirector.openDialog('vLotterySelectDialog');
+  await game.until(() => isTaught(game));
+  const [slot] = Object.entries(mgrLottery.getTodayTickets()).find(([, one]) => one.lotteryResult)!;
+  const time = game.mgrGameTimer.getTodayTime();
+  await game.tap(`CC_button${slot}`);
+  await game.until(() => game.shown('vLottery2Dialog') && !game.shown(GUIDE_VIEW));
+  mgrWinnings.handOverAll();
+  expect(game.mgrGameTimer.getTodayTime() - time).toBeGreaterThanOrEqual(5 * 60);
 });
 
 test('what the hand has pointed at stays there until it is followed', async () => {

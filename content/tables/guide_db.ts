@@ -90,8 +90,9 @@ export default table('guide_db', [
     'vLotterySelectDialog.buttonAdEvilEye.click',
     '恶魔之眼看得出，哪张票更有希望。还能睁几次，写在它头上；睁一次，屏幕外面歇一天。点一下，让它睁开。',
     {
-      // nobody has to
+      // nobody has to: who buys a ticket or goes has heard enough
       maskType: DARK_NOTHING_BLOCKED,
+      completeTrigger: ['vLotterySelectDialog.buttonAdEvilEye.click', 'vLotterySelectDialog.leaveLesson', ELSEWHERE],
       tipDir: 'top',
     },
   ),

@@ -136,9 +136,13 @@ export class mgrEvilEye {
     return this.bUsingEvilEye;
   }
 
+  static isAwake(): boolean {
+    return this.restCount > 0 && !this.bUsingEvilEye;
+  }
+
   /** says why when it may not */
   static isCanUseEvilEye(): boolean {
-    if (this.restCount > 0 && !this.bUsingEvilEye) return true;
+    if (this.isAwake()) return true;
     mgrTip.showMsgTip(this.restCount > 0 ? IN_USE : NONE_LEFT);
     return false;
   }

@@ -13,7 +13,7 @@ vPackageCheckDialog.buttonYes`.split(/\s+/),
 const TOLD = new Set(
   `vGuideMask.click roleTalkEnd operateRocker vGameScene.clickTaskExplore vGameScene.buttonCloudStorage.click
 vGameScene.buttonTargetAdvice2.click vGameScene.buttonEvilEff.click vLotterySelectDialog.buttonAdEvilEye.click
-vLotterySelectDialog.buttonGuide.click vPackageCheckDialog.clickNodeCheckScreen
+vLotterySelectDialog.leaveLesson vLotterySelectDialog.buttonGuide.click vPackageCheckDialog.clickNodeCheckScreen
 vPackageCheckDialog.buttonYes.click`.split(/\s+/),
 );
 /** these are begun by their screens; others need a point that starts them */

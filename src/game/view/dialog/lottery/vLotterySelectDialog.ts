@@ -21,7 +21,7 @@ import { type Rate, showRates } from '../../node/lottery/returnRates';
 import { vLottery2Dialog } from './vLottery2Dialog';
 
 const LEAVES = 136;
-const LESSON_TARGET = 'vLotterySelectDialog.buttonAdEvilEye';
+const LESSON_LEFT = 'vLotterySelectDialog.leaveLesson';
 const SLOTS = [1, 2, 3, 4, 5, 6, 7, 8, 9];
 const { kvideo_lottery_double, kvideo_lottery_shake_ball, kvideo_free_refresh_lottery } = cfg.AD_EVENT_DB_ID;
 
@@ -172,6 +172,7 @@ export class vLotterySelectDialog extends Screen {
   // ---- buying
 
   private buy(slot: number): void {
+    mgrGuide.trySendMsg(LESSON_LEFT);
     if (slot === this.adDoubleIndex) mgrAd.triggerAdEvent(kvideo_lottery_double, { index: slot }, true);
     else if (slot === this.shakeBallIndex) mgrAd.triggerAdEvent(kvideo_lottery_shake_ball, { index: slot }, true);
     else this.open(slot);
@@ -234,10 +235,9 @@ export class vLotterySelectDialog extends Screen {
     this.buttonGuide.node.active = false;
     if (!mgrEvilEye.isFound()) return;
     const eye = this.nodeEvilEyeBtns.getChildByName('buttonEvilEye');
-    // it opens once a day: not before tickets that the player can't buy
-    if (!mgrGuide.isGuideCompleted(103) && eye && mgrLottery.canBuyTicket()) {
-      mgrEvilEye.wakeUp();
-      mgrGuide.registerGuideNode(LESSON_TARGET, eye);
+    // it opens once a day: not before tickets that the player can't buy, and not while it sleeps
+    if (!mgrGuide.isGuideCompleted(103) && eye && mgrEvilEye.isAwake() && mgrLottery.canBuyTicket()) {
+      mgrGuide.registerGuideNode('vLotterySelectDialog.buttonAdEvilEye', eye);
       mgrGuide.startGuide(103, 0);
     }
     const bGuide = !mgrGuide.isGuideCompleted(104);
@@ -250,10 +250,9 @@ export class vLotterySelectDialog extends Screen {
     });
   }
 
-  /** whoever leaves in the middle of the lesson hears it the next time */
   override onDestroy(): void {
     super.onDestroy();
-    mgrGuide.onGuideNodeUnregister(LESSON_TARGET);
+    mgrGuide.trySendMsg(LESSON_LEFT);
   }
 
   private onGuideBegin(): void {
