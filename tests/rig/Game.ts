@@ -102,8 +102,7 @@ export class Game {
   async tapAtOnce<A>(find: (stage: Stage, argument: A) => SceneNode | null | undefined, argument?: A): Promise<void> {
     const source = `(stage, value) => {
       const node = (${find})(stage, value);
-      const at = node?.localToScreen((0.5 - node.anchorX) * node.width, (0.5 - node.anchorY) * node.height);
-      return at && { x: at.x, y: stage.height - at.y };
+      return node && onPage(stage, node.localToScreen((0.5 - node.anchorX) * node.width, (0.5 - node.anchorY) * node.height));
     }`;
     const place = await this.withStage(new Function(`return ${source}`)() as () => { x: number; y: number }, argument);
     if (place) await this.tap(place.x, place.y);
@@ -228,7 +227,7 @@ function isSeen({ path, seen }: { path: string; seen: boolean }): boolean {
 
 /** runs in the page, at each look: where a finger reaches the node, or false */
 function findPlace({ path, text }: Wanted): { x: number; y: number } | false {
-  const world = globalThis as unknown as { stage?: Stage; lastPlace?: { x: number; y: number; looks: number } };
+  const world = globalThis as unknown as World & { stage?: Stage; lastPlace?: { x: number; y: number; looks: number } };
   const { stage, lastPlace } = world;
   const [first, ...rest] = path?.split('/') ?? [];
   let node = path ? stage?.root.findDeep(first) : null;
@@ -257,8 +256,13 @@ function findPlace({ path, text }: Wanted): { x: number; y: number } | false {
   // nothing moves away below the finger, however long it takes to come
   stage.frame = () => {};
   window.addEventListener('pointerup', () => Reflect.deleteProperty(stage, 'frame'), { once: true, capture: true });
-  const box = (document.querySelector('canvas.game') as HTMLElement).getBoundingClientRect();
-  return { x: box.left + (p.x / stage.width) * box.width, y: box.bottom - (p.y / stage.height) * box.height };
+  return world.onPage(stage, p);
+}
+
+/** what `prepareWorld` brings into the page */
+interface World {
+  /** from the scene's pixels to those of the page */
+  onPage(stage: Stage, place: { x: number; y: number }): { x: number; y: number };
 }
 
 /** runs in the page, before the game */
@@ -271,10 +275,14 @@ function prepareWorld({
   seed: number;
   storage: Record<string, string>;
 }): void {
-  const world = globalThis as unknown as {
+  const world = globalThis as unknown as World & {
     clockOffset: number;
     runIntervals: (ms: number) => void;
     Date: DateConstructor;
+  };
+  world.onPage = (stage, { x, y }) => {
+    const box = (document.querySelector('canvas.game') as HTMLElement).getBoundingClientRect();
+    return { x: box.left + (x / stage.width) * box.width, y: box.bottom - (y / stage.height) * box.height };
   };
   const RealDate = Date;
   world.clockOffset = time === null ? 0 : time - RealDate.now();

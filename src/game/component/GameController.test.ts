@@ -1,4 +1,3 @@
-// first: it brings the actors' classes in their order
 import { expect, it, vi } from 'vitest';
 import skeletons from '../../../content/skeletons/people.skeletons';
 import { assets, instantiate, type Spec } from '../../engine';

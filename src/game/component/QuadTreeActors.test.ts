@@ -1,4 +1,3 @@
-// first: it brings the actors' classes in their order
 import { beforeEach, describe, expect, it } from 'vitest';
 import type { Rect } from '../../engine';
 import { Actor } from '../game/framework/Actor';

@@ -1,4 +1,3 @@
-// first: it brings the actors' classes in their order
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import bubbleTemplate from '../../../../content/prefabs/game/overlay/bubble';
 import moneyTemplate from '../../../../content/prefabs/game/overlay/moneyTip';
