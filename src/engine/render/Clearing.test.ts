@@ -49,4 +49,14 @@ test('what nobody has seen for three minutes is given up, time away not counted'
   play(200, city, bag);
   play(215, city);
   expect([...held]).toEqual(['city']);
+  // however often they leave
+  play(1, city, bag);
+  for (const absence of [3_600_000, 1_800_000, 3_600_000]) {
+    play(50, city);
+    now += absence;
+  }
+  play(25, city);
+  expect([...held]).toEqual(['city', 'bag']);
+  play(40, city);
+  expect([...held]).toEqual(['city']);
 });

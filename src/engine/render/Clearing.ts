@@ -15,11 +15,13 @@ const AWAY = 5000;
 export class Clearing {
   private drawnAt = performance.now();
   private clearedAt = this.drawnAt;
-  private backAt = this.drawnAt;
+  /** milliseconds, absences left out */
+  private played = 0;
+  /** the player's last ones; each counts until they have played for `KEEP` after it */
+  private absences: { length: number; until: number }[] = [];
 
   constructor(private readonly renderer: Pick<WebGLRenderer, 'gc' | 'runners'>) {
     renderer.runners.postrender.remove(renderer.gc);
-    renderer.gc.maxUnusedTime = KEEP;
   }
 
   sceneDrawn(): void {
@@ -27,12 +29,12 @@ export class Clearing {
     const now = performance.now();
     const pause = now - this.drawnAt;
     this.drawnAt = now;
-    if (pause > AWAY && KEEP + pause >= gc.maxUnusedTime) {
-      gc.maxUnusedTime = KEEP + pause;
-      this.backAt = now;
-    } else if (now - this.backAt > KEEP) gc.maxUnusedTime = KEEP;
+    if (pause > AWAY) this.absences.push({ length: pause, until: this.played + KEEP });
+    else this.played += pause;
     if (now - this.clearedAt < EVERY) return;
     this.clearedAt = now;
+    this.absences = this.absences.filter(({ until }) => until > this.played);
+    gc.maxUnusedTime = this.absences.reduce((sum, { length }) => sum + length, KEEP);
     gc.run();
   }
 }
