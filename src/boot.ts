@@ -3,7 +3,9 @@ import { Curtain } from './Curtain';
 import { giveUp } from './engine/platform/failure';
 import { startEngine } from './engine/platform/startEngine';
 import { templates } from './templates';
+import { wearStyles } from './wearStyles';
 
+wearStyles();
 // the game's code is far larger than the engine: it travels while the engine starts
 const code = import('./main').catch((error) => giveUp(error instanceof SyntaxError ? 'browser' : 'files', error));
 const { stage, ready } = await startEngine({ base: import.meta.env.BASE_URL, templates });

@@ -178,6 +178,20 @@ describe('when something is missing', () => {
   });
 
   test.each([
+    ['the watchman is lost', /watch\.js/, 1],
+    ['the styles are lost again and again', /\.css/, 3],
+    ['both are', /watch\.js|\.css/, 4],
+  ])('the game lies in the middle of the page though %s', async (_name, lost, times) => {
+    let left = times;
+    const server = await serveBuilt('dist', '/', (file) => lost.test(file) && left-- > 0);
+    const game = await Game.open({ url: server.url, width: 1000, height: 600, allowed: [/503/] });
+    await game.waitForNode('vHubScene');
+    await expect.poll(() => game.page.locator('canvas.game').boundingBox()).toMatchObject({ x: 275, y: 0 });
+    await game.close();
+    await server.close();
+  });
+
+  test.each([
     ['the first code file', /index-.*\.js/],
     ['the rest of the code', /main-.*\.js/],
   ])('a browser that is too old for %s is told so', async (_name, file) => {
