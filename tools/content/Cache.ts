@@ -39,7 +39,13 @@ export class Cache {
     return !this.fresh && existsSync(path.join(this.folder, kind, key));
   }
 
-  async bytes(kind: string, key: string, make: () => Promise<Uint8Array> | Uint8Array): Promise<Uint8Array> {
+  /** `isSure` says afterwards whether it was made from what the key names; else it is not kept */
+  async bytes(
+    kind: string,
+    key: string,
+    make: () => Promise<Uint8Array> | Uint8Array,
+    isSure = () => true,
+  ): Promise<Uint8Array> {
     const file = path.join(this.folder, kind, key);
     if (!this.fresh && existsSync(file)) {
       const now = new Date();
@@ -47,16 +53,17 @@ export class Cache {
       return readFileSync(file);
     }
     const data = await make();
-    writeWhole(file, data);
+    if (isSure()) writeWhole(file, data);
     return data;
   }
 
-  async json<T>(kind: string, key: string, make: () => Promise<T> | T): Promise<T> {
+  async json<T>(kind: string, key: string, make: () => Promise<T> | T, isSure?: () => boolean): Promise<T> {
     let made: { value: T } | null = null;
-    const data = await this.bytes(kind, key, async () => {
+    const write = async () => {
       made = { value: await make() };
       return Buffer.from(JSON.stringify(made.value));
-    });
+    };
+    const data = await this.bytes(kind, key, write, isSure);
     return made ? (made as { value: T }).value : (JSON.parse(Buffer.from(data).toString('utf8')) as T);
   }
 

@@ -5,9 +5,15 @@ import { hashOf } from './Cache';
 const IMPORT = /(?:from|import)\s*\(?\s*['"](\.{1,2}\/[^'"]+)['"]/g;
 const ENDINGS = ['', '.ts', '.tsx', '/index.ts'];
 
+interface Source {
+  hash: string;
+  imports: string[];
+  changed: number | undefined;
+}
+
 /** The source files, each with a key that changes when the file or anything it imports changes. */
 export class SourceTree {
-  private readonly texts = new Map<string, { hash: string; imports: string[] }>();
+  private readonly texts = new Map<string, Source>();
 
   constructor(readonly root: string) {}
 
@@ -40,6 +46,15 @@ export class SourceTree {
 
   /** hash of the files and of all that they import */
   key(...files: string[]): string {
+    return hashOf(...this.withImports(files).map((file) => this.read(file).hash));
+  }
+
+  /** Whether none of them has been written since the key was made: an import reads what is there by then. */
+  isAsRead(...files: string[]): boolean {
+    return this.withImports(files).every((file) => this.read(file).changed === changeOf(file));
+  }
+
+  private withImports(files: readonly string[]): string[] {
     const seen = new Set<string>();
     const open = files.map((file) => path.resolve(this.root, file));
     while (open.length) {
@@ -48,12 +63,13 @@ export class SourceTree {
       seen.add(file);
       open.push(...this.read(file).imports);
     }
-    return hashOf(...[...seen].sort().map((file) => this.read(file).hash));
+    return [...seen].sort();
   }
 
-  private read(file: string): { hash: string; imports: string[] } {
+  private read(file: string): Source {
     let entry = this.texts.get(file);
     if (!entry) {
+      const changed = changeOf(file);
       const text = readFileSync(file, 'utf8');
       const imports: string[] = [];
       for (const [, target] of text.matchAll(IMPORT)) {
@@ -63,9 +79,12 @@ export class SourceTree {
         );
         if (found) imports.push(found);
       }
-      entry = { hash: hashOf(this.name(file), text), imports };
+      entry = { hash: hashOf(this.name(file), text), imports, changed };
       this.texts.set(file, entry);
     }
     return entry;
   }
 }
+
+/** also of a file that was put back with its old date */
+const changeOf = (file: string) => statSync(file, { throwIfNoEntry: false })?.ctimeMs;

@@ -94,11 +94,18 @@ function messageOf(error: unknown): string {
   return error instanceof Error ? error.message : String(error);
 }
 
-/** The default export of a source file, kept until the file or one of its imports changes. */
+/** What is made from these files and this input, kept until one of them changes, even while it is being made. */
+function kept<T>(build: Build, kind: string, files: string[], input: unknown, make: () => Promise<T>): Promise<T> {
+  const { sources, cache } = build;
+  const key = hashOf(sources.key(...files), JSON.stringify(input));
+  return cache.json(kind, key, make, () => sources.isAsRead(...files));
+}
+
+/** The default export of a source file. */
 export async function readSource<T>(build: Build, file: string): Promise<T | null> {
-  const { sources, cache, errors } = build;
+  const { sources, errors } = build;
   try {
-    return await cache.json<T>('sources', sources.key(file), async () => {
+    return await kept<T>(build, 'sources', [file], null, async () => {
       const { default: content } = await import(/* @vite-ignore */ file);
       if (content === undefined) throw new Error('has no default export');
       return typeof content === 'function' ? content() : content;
@@ -132,12 +139,12 @@ const NO_PATH = path.resolve('content/tables/map_no_path_element_db.ts');
 
 /** Templates, placements and pictures of the city are made together, the navigation mesh when an outline moved. */
 async function buildCity(build: Build): Promise<void> {
-  const { sources, cache, output } = build;
+  const { output } = build;
   const ignored = Object.values((await readSource<Record<string, MapNoPathElementRow>>(build, NO_PATH)) ?? {});
   const byHand = readPlaced(build);
   const records = byHand.map(({ record }) => record);
-  const key = hashOf(sources.key('tools/map/makeCity.ts', CITY), JSON.stringify([ignored, records]));
-  const { pictures, templates, map, source, rings } = await cache.json('city', key, async () => {
+  const plan = ['tools/map/makeCity.ts', CITY];
+  const { pictures, templates, map, source, rings } = await kept(build, 'city', plan, [ignored, records], async () => {
     const { makeCity } = await import('../map/makeCity');
     const { default: city } = await import('../../content/city');
     return makeCity(city, ignored, records);
@@ -147,14 +154,13 @@ async function buildCity(build: Build): Promise<void> {
   for (const name in templates) output.addData(name, 'template', templates[name]);
   output.addFile('cfg/buildingAndNpcData', 'json', JSON.stringify(map));
   output.addFile('cfg/mapSource', 'json', JSON.stringify(source));
-  const meshKey = hashOf(sources.key('tools/map/makeMesh.ts'), JSON.stringify(rings));
-  const mesh = await cache.json('mesh', meshKey, async () => {
+  const mesh = await kept(build, 'mesh', ['tools/map/makeMesh.ts'], rings, async () => {
     const { makeCityMesh } = await import('../map/makeMesh');
     return makeCityMesh({ width: map.rootWidth, height: map.rootHeight, rings });
   });
   output.addFile('cfg/navigationMeshData', 'json', JSON.stringify(mesh));
-  const placesKey = hashOf(sources.key('tools/map/tellLostPlaces.ts'), key, meshKey);
-  const faults = await cache.json('places', placesKey, async () => {
+  const known = ['tools/map/tellLostPlaces.ts', 'tools/map/makeMesh.ts', ...plan];
+  const faults = await kept(build, 'places', known, [ignored, byHand], async () => {
     const { tellLostPlaces } = await import('../map/tellLostPlaces');
     return tellLostPlaces(source, mesh, ignored, CITY, byHand);
   });
@@ -295,8 +301,7 @@ const RELEASED = 'content/released.txt';
 
 /** What the tables, stories and the map name has to exist. */
 async function checkEverything(build: Build): Promise<void> {
-  const { sources, cache, tables, output, map, options } = build;
-  const tool = 'tools/check/checkContent.ts';
+  const { sources, tables, output, map, options } = build;
   const templates = [
     ...sources.list('content/views', '.tsx').map((file) => sources.name(file).replace('content/views/', 'view/')),
     ...sources.list('content/prefabs', '.tsx').map((file) => sources.name(file).replace('content/prefabs/', '')),
@@ -306,15 +311,8 @@ async function checkEverything(build: Build): Promise<void> {
   const released = existsSync(file) ? readFileSync(file, 'utf8') : '';
   build.errors.push(...faultsInMarks(released).map((fault) => `${RELEASED}: ${fault}`));
   const input = { tables, assets, map: map ?? undefined, templates, released };
-  const names = JSON.stringify([
-    tables,
-    Object.keys(assets.frames),
-    Object.keys(assets.files),
-    map,
-    templates,
-    released,
-  ]);
-  const findings = await cache.json<Finding[]>('findings', hashOf(sources.key(tool), names), async () => {
+  const names = [tables, Object.keys(assets.frames), Object.keys(assets.files), map, templates, released];
+  const findings = await kept<Finding[]>(build, 'findings', ['tools/check/checkContent.ts'], names, async () => {
     const { checkContent } = await import('../check/checkContent');
     return checkContent(input);
   });

@@ -5,6 +5,8 @@ import { gunzipSync, strFromU8 } from 'fflate';
 import sharp from 'sharp';
 import { afterEach, beforeEach, describe, expect, it } from 'vitest';
 import type { Picture } from '../../content/art/Picture';
+import { ResourceFolder } from '../map/ResourceFolder';
+import { type Build, readSource } from './buildContent';
 import { Cache } from './Cache';
 import { Output } from './Output';
 import { joinPages, packAtlas, splitPages } from './packAtlas';
@@ -58,6 +60,36 @@ describe('what has to be built again', () => {
     expect(await cache.json('things', 'two', make)).toMatchObject({ number: 2 });
     expect(await new Cache(folder, true).json('things', 'one', make)).toMatchObject({ number: 3 });
   });
+});
+
+it('forgets with the next build what was edited during this one and then undone', async () => {
+  const prices = (price: number) => `export const price = ${price};`;
+  for (const copy of ['first', 'second']) {
+    write(`${copy}/prices.mjs`, prices(300));
+    for (const shop of ['kiosk', 'market'])
+      write(`${copy}/${shop}.mjs`, "import { price } from './prices.mjs';\nexport default { price };");
+  }
+  /** the shops of one copy of the sources, whose modules nobody has imported yet */
+  const build = (copy: string) => {
+    const sources = new SourceTree(path.join(folder, copy));
+    // all texts are read before the first import
+    sources.unused([], sources.list('', '.mjs'));
+    const run = { sources, cache: new Cache(path.join(folder, 'cache')), errors: [] } as unknown as Build;
+    return (shop: string) => readSource(run, path.join(folder, copy, `${shop}.mjs`));
+  };
+  const edit = async (price: number) => {
+    // files have the time of the last tick of the clock
+    await new Promise((ticked) => setTimeout(ticked, 20));
+    write('first/prices.mjs', prices(price));
+  };
+  const first = build('first');
+  await edit(9300);
+  expect(await first('kiosk')).toEqual({ price: 9300 });
+  await edit(300);
+  // whoever comes later in the same run still gets the module that was imported first
+  expect(await first('market')).toEqual({ price: 9300 });
+  const second = build('second');
+  expect([await second('kiosk'), await second('market')]).toEqual([{ price: 300 }, { price: 300 }]);
 });
 
 describe('atlas pages', () => {
