@@ -12,6 +12,7 @@ import { Output } from './Output';
 import { joinPages, packAtlas, splitPages } from './packAtlas';
 import { completeRows, packTables } from './packTables';
 import { SourceTree } from './SourceTree';
+import { isUpToDate, readStamp, writeStamp } from './stamp';
 import { charactersOf } from './subsetFonts';
 
 let folder: string;
@@ -90,6 +91,21 @@ it('forgets with the next build what was edited during this one and then undone'
   expect(await first('market')).toEqual({ price: 9300 });
   const second = build('second');
   expect([await second('kiosk'), await second('market')]).toEqual([{ price: 300 }, { price: 300 }]);
+});
+
+it('builds again when the map editor has moved a house and the file that says so is gone', () => {
+  const places = { output: path.join(folder, 'generated'), cache: path.join(folder, 'cache') };
+  const map = 'cfg/buildingAndNpcData';
+  write('generated/assets.json', JSON.stringify({ files: { [map]: { type: 'json', url: `${map}.old.json` } } }));
+  write('content/city/plan.ts', '');
+  writeStamp(places, readStamp(folder));
+  expect(isUpToDate(places, readStamp(folder))).toBe(true);
+  const editor = new ResourceFolder(path.join(folder, 'content/city/placed'), places.output);
+  editor.keep('resources/cfg/prefabJsons/5_HouseBank.json', { x: 4 });
+  editor.keep(`resources/${map}.json`, { HouseBank: { x: 4 } });
+  expect(isUpToDate(places, readStamp(folder))).toBe(false);
+  rmSync(path.join(folder, 'content/city/placed/5_HouseBank.json'));
+  expect(isUpToDate(places, readStamp(folder))).toBe(false);
 });
 
 describe('atlas pages', () => {
