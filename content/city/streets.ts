@@ -49,13 +49,13 @@ export const FRUIT_TREES: [x: number, y: number][] = [
 
 /** What goes on above the park and the blocks of the north, and below the gardens of the south: see `MAP`. */
 const BEYOND: Spot[] = [
-  ['TownHouse1', [110, 3788]],
-  ['TownHouse2', [1150, -64], [590, 3786]],
-  ['TownHouse3', [312, -66], [1180, 3790]],
-  ['TownHouse4', [96, -62], [2244, -62], [345, 3790]],
-  ['TownHouse5', [1424, -60], [2030, 3788]],
-  ['TownHouse6', [2034, -66], [2240, 3786]],
-  ['TownHouse7', [1430, 3786]],
+  ['TownHouse1', [110, 3778]],
+  ['TownHouse2', [1150, -64], [590, 3776]],
+  ['TownHouse3', [312, -66], [1180, 3780]],
+  ['TownHouse4', [96, -62], [2244, -62], [345, 3780]],
+  ['TownHouse5', [1424, -60], [2030, 3778]],
+  ['TownHouse6', [2034, -66], [2240, 3776]],
+  ['TownHouse7', [1430, 3776]],
   ['TreeGreen', [672, -70], [1310, 3670]],
   ['TreeLight', [1290, -52], [466, 3674]],
   ['TreeDark', [620, -150], [228, 3676]],

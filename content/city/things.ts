@@ -7,7 +7,10 @@ import { RESIDENTS } from '../cast';
 import { downRiver, MAP, WATER } from './plan';
 import { box, foot, type Thing } from './Thing';
 
-/** All that stands in the streets, by the name of its template. */
+/**
+ * All that stands in the streets, by the name of its template. Houses stand on closed ground, beyond which their outlines
+ * don't reach. They count when one is moved into the street, and are so deep that whoever is behind it looks over the roof.
+ */
 
 const TOWN: Record<string, Thing> = Object.fromEntries(
   (
@@ -23,31 +26,42 @@ const TOWN: Record<string, Thing> = Object.fromEntries(
     ] as const
   ).map(([wall, roof, shutters, width, flat, flowers], i) => [
     `TownHouse${i + 1}`,
-    { sketch: house.townHouse({ wall, roof, shutters, width, flat, flowers }) },
+    {
+      sketch: house.townHouse({ wall, roof, shutters, width, flat, flowers }),
+      solid: foot(width - 20, flat ? 115 : 165),
+    },
   ]),
 );
 
-/** Houses stand on closed ground: walkers never get behind them, so that only the ground needs an outline. */
 const HOUSES: Record<string, Thing> = {
-  HouseBank: { sketch: house.bank() },
-  HouseFlats: { sketch: house.flats() },
-  HouseSupermarket: { sketch: house.supermarket() },
+  HouseBank: { sketch: house.bank(), solid: foot(300, 210) },
+  HouseFlats: { sketch: house.flats(), solid: foot(340, 385) },
+  HouseSupermarket: { sketch: house.supermarket(), solid: foot(390, 155) },
   // its licence goes when tickets may not be sold
-  BuildingStore: { sketch: house.kiosk(), parts: { art07: house.licence() } },
-  HousePub: { sketch: house.pub() },
-  BuildingCutStone: { sketch: house.stoneStall() },
-  HouseFishMarket: { sketch: house.fishMarket() },
-  HouseSubway: { sketch: house.subway() },
-  HouseStage: { sketch: house.stage(), solid: box(-262, -66, 262, 34) },
-  HouseClinic: { sketch: house.clinic() },
-  HouseWarehouse: { sketch: house.warehouse() },
-  HouseAuction: { sketch: house.auction() },
-  HouseContainer: { sketch: house.containerHome() },
+  BuildingStore: { sketch: house.kiosk(), parts: { art07: house.licence() }, solid: foot(176, 140) },
+  HousePub: { sketch: house.pub(), solid: foot(280, 210) },
+  BuildingCutStone: { sketch: house.stoneStall(), solid: foot(210, 95) },
+  HouseFishMarket: { sketch: house.fishMarket(), solid: foot(370, 125) },
+  HouseSubway: { sketch: house.subway(), solid: foot(370, 130) },
+  HouseStage: { sketch: house.stage(), solid: box(-262, -260, 262, 34) },
+  HouseClinic: { sketch: house.clinic(), solid: foot(320, 195) },
+  HouseWarehouse: { sketch: house.warehouse(), solid: foot(390, 145) },
+  HouseAuction: { sketch: house.auction(), solid: foot(350, 165) },
+  HouseContainer: { sketch: house.containerHome(), solid: foot(280, 100) },
   HousePavilion: { sketch: house.pavilion(), solid: box(-100, -34, 100, 10) },
-  CottageRed: { sketch: house.cottage({ width: 190, wall: '#ffd9c2', roof: '#d9534a', door: '#a9653f' }) },
-  CottageBlue: { sketch: house.cottage({ width: 212, wall: '#d5ecf7', roof: '#4f7fbf', door: '#d9784a' }) },
-  CottageGreen: { sketch: house.cottage({ width: 212, wall: '#fff0c2', roof: '#3c9c78', door: '#8c5543' }) },
-  Containers: { sketch: house.containerStack('#2fabf0', '#f4524a') },
+  CottageRed: {
+    sketch: house.cottage({ width: 190, wall: '#ffd9c2', roof: '#d9534a', door: '#a9653f' }),
+    solid: foot(170, 165),
+  },
+  CottageBlue: {
+    sketch: house.cottage({ width: 212, wall: '#d5ecf7', roof: '#4f7fbf', door: '#d9784a' }),
+    solid: foot(192, 165),
+  },
+  CottageGreen: {
+    sketch: house.cottage({ width: 212, wall: '#fff0c2', roof: '#3c9c78', door: '#8c5543' }),
+    solid: foot(192, 165),
+  },
+  Containers: { sketch: house.containerStack('#2fabf0', '#f4524a'), solid: foot(130, 65) },
 };
 
 const trunkFoot = foot(24, 14, 2);

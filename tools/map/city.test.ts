@@ -6,7 +6,9 @@ import pathPoints from '../../content/tables/path_point_db';
 import { assets } from '../../src/engine';
 import { useBuiltContent } from '../../src/engine/test/builtContent';
 import { FakeHost } from '../../src/engine/test/FakeHost';
-import type { MapData } from '../../src/game/MeshPathFind/builder/mapData';
+import { lostPlaces } from '../../src/game/MeshPathFind/builder/lostPlaces';
+import { LAYERS, type MapData, type MapElement, type MapSource } from '../../src/game/MeshPathFind/builder/mapData';
+import { placeByHand, recordOf } from '../../src/game/MeshPathFind/builder/placements';
 import { type MeshData, MeshPathAStar } from '../../src/game/MeshPathFind/MeshPathAStar';
 import type { MeshPolygon } from '../../src/game/MeshPathFind/MeshPolygon';
 
@@ -36,6 +38,9 @@ const isWalkable = (point: Point) => ground(point)?.bObstacle === false;
 const isWay = (from: Point, to: Point) =>
   MeshPathAStar.findPath(ground(from) as MeshPolygon, ground(to) as MeshPolygon).bFind;
 
+/** the pavilion is open on all sides, and furniture belongs into rooms */
+const HOUSE = /^(House(?!Pavilion|Element)|TownHouse|Cottage|Containers|BuildingStore|BuildingCutStone)/;
+
 const isIndoors = ({ x }: Point) => x < -map.mapWidth / 2;
 
 describe('the city', () => {
@@ -56,6 +61,23 @@ describe('the city', () => {
         (point) => isIndoors(point) && Math.hypot(point.x - light.x, point.y - light.y) < 600,
       );
       expect(inside && isWay(inside, { x: light.x, y: light.yMin + 20 }), `way out to ${pathPoint}`).toBe(true);
+    }
+  });
+
+  it('knows who is hidden by a house that has been moved into the street', async () => {
+    const source = await read<MapSource>('cfg/mapSource');
+    const somebody = source.npc.find(({ name }) => name === 'role') as MapElement;
+    const houses = source.decorate.filter(({ name }) => HOUSE.test(name));
+    expect(houses.length).toBeGreaterThan(50);
+    for (const house of houses) {
+      const moved = recordOf(LAYERS.decorate, { ...house, x: somebody.x, y: somebody.y - 40 });
+      const lost = lostPlaces(
+        placeByHand(source, [moved], () => house),
+        () => false,
+      );
+      expect(lost, house.name).toContainEqual(
+        expect.objectContaining({ name: 'role', under: expect.objectContaining({ name: house.name }) }),
+      );
     }
   });
 
