@@ -154,6 +154,10 @@ describe('atlas pages', () => {
   it('say which picture cannot be drawn', async () => {
     await expect(packAtlas([square('sign', 'red', { svg: '<text>银行</text>' })])).rejects.toThrow('"sign"');
     await expect(packAtlas([square('broken', 'red', { svg: '<rect' })])).rejects.toThrow('"broken"');
+    // alone on its page, and beside others
+    const high = square('high', '', { height: 1025, svg: '<rect width="20" height="1025"/>' });
+    await expect(packAtlas([high])).rejects.toThrow('"high"');
+    await expect(packAtlas([high, square('red', 'red')])).rejects.toThrow('"high"');
   });
 });
 

@@ -4,6 +4,7 @@ import type { Picture } from '../../content/art/Picture';
 import type { FrameEntry } from '../../src/engine/assets/AssetList';
 import { DEFAULT_SCALE, type Drawn, renderPicture } from './renderPicture';
 
+/** Pixels in each direction. Devices promise to draw no more, and browsers that hide what they run on keep to it. */
 const PAGE_SIZE = 2048;
 /** pixels at the border are repeated once around each picture, so that neighbours never shine through */
 const BORDER = 1;
@@ -39,6 +40,7 @@ export async function packAtlas(pictures: Picture[]): Promise<AtlasPage[]> {
 
 /** a picture alone in its group, as map tiles are, fills its page to the edge */
 async function singlePage(drawn: Drawn): Promise<AtlasPage> {
+  demandRoom(drawn, PAGE_SIZE);
   const webp = await encode(drawn.pixels, drawn.width, drawn.height);
   return { scale: drawn.scale, webp, frames: { [drawn.picture.path]: frameOf(drawn, 0, 0) } };
 }
@@ -48,7 +50,10 @@ async function sharedPages(drawn: Drawn[], scale: number): Promise<AtlasPage[]> 
   const sorted = [...drawn].sort(
     (a, b) => b.height * b.width - a.height * a.width || (a.picture.path < b.picture.path ? -1 : 1),
   );
-  for (const item of sorted) packer.add(item.width + 2 * BORDER, item.height + 2 * BORDER, item);
+  for (const item of sorted) {
+    demandRoom(item, PAGE_SIZE - 2 * BORDER);
+    packer.add(item.width + 2 * BORDER, item.height + 2 * BORDER, item);
+  }
   return inTurns(packer.bins, async (bin) => {
     const placed = bin.rects.map((r): Placed => ({ x: r.x, y: r.y, width: r.width, height: r.height, drawn: r.data }));
     const width = Math.max(...placed.map((item) => item.x + item.width));
@@ -61,6 +66,12 @@ async function sharedPages(drawn: Drawn[], scale: number): Promise<AtlasPage[]> 
     }
     return { scale, webp: await encode(pixels, width, height), frames };
   });
+}
+
+function demandRoom({ picture, width, height }: Drawn, most: number): void {
+  if (Math.max(width, height) <= most) return;
+  const size = `${width} × ${height} pixels`;
+  throw new Error(`picture "${picture.path}" has ${size}: lower its scale, since some devices draw only ${most}`);
 }
 
 function copyWithBorder(drawn: Drawn, target: Uint8Array, stride: number, x: number, y: number): void {

@@ -5,11 +5,12 @@ import { picturesIn } from '../Picture';
 import { drawPerson } from '../people/drawPerson';
 import type { Look } from '../people/Look';
 import { LOOKS } from '../people/looks';
+import { SCREEN_SCALE } from '../screen';
 
 /** The stage of the choir, its singers and those who listen. */
 
 const view = picturesIn('2d/ui/chorus', 'choir');
-const scenery = picturesIn('2d/ui/chorus', 'choirStage', 1.5);
+const scenery = picturesIn('2d/ui/chorus', 'choirStage', SCREEN_SCALE);
 
 const LEFT = -96;
 const TOP = -188;

@@ -2,11 +2,12 @@ import { circle, ellipse, group, icon, path, range, rect, shade, stroke } from '
 import { down, stops } from '../gradients';
 import { lettering } from '../lettering';
 import { picturesIn } from '../Picture';
+import { SCREEN_SCALE } from '../screen';
 
 /** A duel of words on a stage that belongs to nobody, whoever the rival is. */
 
 const view = picturesIn('2d/ui/duel', 'duel');
-const scenery = picturesIn('2d/ui/duel', 'duelHall', 1.5);
+const scenery = picturesIn('2d/ui/duel', 'duelHall', SCREEN_SCALE);
 
 const LEFT = -96;
 const TOP = -188;

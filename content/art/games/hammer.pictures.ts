@@ -6,11 +6,12 @@ import { lettering } from '../lettering';
 import { picturesIn } from '../Picture';
 import { drawPerson } from '../people/drawPerson';
 import { LOOKS } from '../people/looks';
+import { SCREEN_SCALE } from '../screen';
 
 /** A battered box behind the warehouse at dusk, a mallet, and what comes out. */
 
 const view = picturesIn('2d/ui/hammer', 'hammer');
-const scenery = picturesIn('2d/ui/hammer', 'hammerDusk', 1.5);
+const scenery = picturesIn('2d/ui/hammer', 'hammerDusk', SCREEN_SCALE);
 
 const LEFT = -96;
 const WIDTH = 768;

@@ -2,11 +2,12 @@ import { circle, ellipse, group, icon, path, range, rect, shade, stroke } from '
 import { down, radial } from '../gradients';
 import { lettering } from '../lettering';
 import { picturesIn } from '../Picture';
+import { SCREEN_SCALE } from '../screen';
 
 /** The parcel check in the subway: hall, belt, scanner and what runs through it. */
 
 const view = picturesIn('2d/ui/parcels', 'parcels');
-const scenery = picturesIn('2d/ui/parcels', 'parcelsHall', 1.5);
+const scenery = picturesIn('2d/ui/parcels', 'parcelsHall', SCREEN_SCALE);
 
 const LEFT = -96;
 const TOP = -188;

@@ -4,7 +4,7 @@ import { tree } from '../city/props';
 import { chance, circle, ellipse, group, icon, path, rect, stroke } from '../draw';
 import { lettering } from '../lettering';
 import type { Picture } from '../Picture';
-import { cloud, fillScreen, SCENE } from '../screen';
+import { cloud, fillScreen, SCENE, SCREEN_SCALE } from '../screen';
 
 /** The first thing one sees: the name of the game over a summer day at the river. */
 
@@ -34,7 +34,7 @@ function skyline(): string {
 
 function quay(): string {
   const top = QUAY - 120;
-  let svg = rect(0, top, WIDTH, HEIGHT - top, 0, '#f6ead4') + rect(0, top, WIDTH, 8, 0, '#dcc7a0');
+  let svg = rect(0, top, WIDTH, 160, 0, '#f6ead4') + rect(0, top, WIDTH, 8, 0, '#dcc7a0');
   for (let row = 0; row < 3; row++)
     for (let column = 0; column < 11; column++)
       svg += rect(column * 80 - (row % 2) * 40 + 1.5, top + 10 + row * 40, 77, 37, 3, '#fbf2e0');
@@ -108,7 +108,7 @@ const hub = (name: string, width: number, height: number, svg: string, atlas = '
 });
 
 const pictures: Picture[] = [
-  hub('bg', SCREEN.width, SCREEN.height, fillScreen(background, '#5cc3f2', '#4fb9ec'), 'hubBackground', 1.5),
+  hub('bg', SCREEN.width, SCREEN.height, fillScreen(background, '#5cc3f2', '#4fb9ec'), 'hubBackground', SCREEN_SCALE),
   hub('logo', 476, 224, logo()),
   hub('cloud1', 184, 100, group(98, 96, cloud)),
   hub('cloud2', 130, 70, group(69, 67, cloud, 0.7, 0, 'opacity=".85"')),
