@@ -134,6 +134,43 @@ test('whoever comes back after minutes finds the city as it was, in the first pi
   await game.close();
 });
 
+/** as browsers do that keep their user from being recognised: no canvas can be read, and no texture is larger than promised */
+const HIDES = `{
+  CanvasRenderingContext2D.prototype.getImageData = (x, y, width, height) => {
+    const image = new ImageData(width, height);
+    image.data.fill(150);
+    return image;
+  };
+  for (const { prototype } of [WebGLRenderingContext, WebGL2RenderingContext]) {
+    const { texImage2D } = prototype;
+    prototype.texImage2D = function (...given) {
+      if (given.length < 9 || Math.max(given[3], given[4]) <= 2048) texImage2D.apply(this, given);
+    };
+  }
+}`;
+
+test('a browser that hides what it runs on shows the title and its words as others do', async () => {
+  const [usual, hiding] = await Promise.all(
+    ['', HIDES].map(async (before) => {
+      const game = await Game.open({ url: built.url, before });
+      await game.arrive('vHubScene');
+      await game.page.evaluate(() => new Promise(requestAnimationFrame));
+      const picture = await Pixels.of(await game.screenshot());
+      await game.close();
+      return picture;
+    }),
+  );
+  const different = (left: number, top: number, width: number, height: number, step: number) => {
+    let count = 0;
+    for (let y = top; y < top + height; y += step)
+      for (let x = left; x < left + width; x += step) if (!hiding.near(x, y, usual.at(x, y), 40)) count++;
+    return (count * step * step) / width / height;
+  };
+  const [scene, words] = [different(0, 0, 576, 1024, 8), different(220, 870, 136, 36, 1)];
+  // only people move
+  expect(Math.max(scene, words), `${scene} of the scene, ${words} of the words`).toBeLessThan(0.05);
+});
+
 test('keys have names and do not repeat', async () => {
   await withEmptyScene(async (game) => {
     await game.withStage((stage) => {

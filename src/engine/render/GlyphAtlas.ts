@@ -20,15 +20,6 @@ export interface Glyph {
   height: number;
 }
 
-interface Upload {
-  page: Texture;
-  x: number;
-  y: number;
-  width: number;
-  height: number;
-  data: Uint8ClampedArray;
-}
-
 const BLANK: Glyph = { page: null, u0: 0, v0: 0, u1: 0, v1: 0, left: 0, top: 0, width: 0, height: 0 };
 
 /**
@@ -43,19 +34,15 @@ export class GlyphAtlas {
   private x = 0;
   private y = 0;
   private rowHeight = 0;
-  private pending: Upload[] = [];
   private font = '';
-  /** paints the last page; reading many characters back at once is far quicker than each alone */
-  private readonly brush: CanvasRenderingContext2D;
-  /** what was painted since the last reading: left, top, right, bottom */
+  /** paints the last page */
+  private readonly brush = makeBrush(PAGE);
+  /** carries what is new to the graphics chip, all at once: some browsers work through the whole canvas each time */
+  private readonly carrier = makeBrush(1);
+  /** what was painted and not sent yet: left, top, right, bottom */
   private painted: [number, number, number, number] | null = null;
 
-  constructor(private readonly renderer: WebGLRenderer) {
-    const canvas = document.createElement('canvas');
-    canvas.width = PAGE;
-    canvas.height = PAGE;
-    this.brush = canvas.getContext('2d', { willReadFrequently: true }) as CanvasRenderingContext2D;
-  }
+  constructor(private readonly renderer: WebGLRenderer) {}
 
   /** `size` and `stroke` in device pixels; a stroke of 0 gives the filled character */
   glyph(char: string, size: number, bold: boolean, stroke: number): Glyph {
@@ -72,26 +59,30 @@ export class GlyphAtlas {
     this.age++;
     for (const page of this.pages) page.destroy(true);
     this.pages = [];
-    this.pending = [];
     this.painted = null;
     this.glyphs.clear();
     this.font = '';
   }
 
-  /** hands the characters that are new to the graphics chip; before every drawing */
+  /**
+   * Hands the characters that are new to the graphics chip; before every drawing. They go as a canvas, since browsers
+   * that keep their user from being recognised let nobody read its pixels.
+   */
   upload(): void {
-    this.readBack();
-    if (!this.pending.length) return;
+    const page = this.pages[this.pages.length - 1];
+    if (!this.painted || !page) return;
+    const [x, y, right, bottom] = this.painted;
+    this.painted = null;
+    const { canvas } = this.carrier;
+    canvas.width = right - x;
+    canvas.height = bottom - y;
+    this.carrier.drawImage(this.brush.canvas, -x, -y);
     const { gl, texture: textures } = this.renderer;
-    const { pages } = this;
-    for (const page of pages) textures.getGlSource(page.source);
+    const { texture } = textures.getGlSource(page.source);
     gl.activeTexture(gl.TEXTURE0);
+    gl.bindTexture(gl.TEXTURE_2D, texture);
     gl.pixelStorei(gl.UNPACK_PREMULTIPLY_ALPHA_WEBGL, true);
-    for (const { page, x, y, width, height, data } of this.pending) {
-      gl.bindTexture(gl.TEXTURE_2D, textures.getGlSource(page.source).texture);
-      gl.texSubImage2D(gl.TEXTURE_2D, 0, x, y, width, height, gl.RGBA, gl.UNSIGNED_BYTE, data);
-    }
-    this.pending = [];
+    gl.texSubImage2D(gl.TEXTURE_2D, 0, x, y, gl.RGBA, gl.UNSIGNED_BYTE, canvas);
     textures.resetState();
   }
 
@@ -132,15 +123,6 @@ export class GlyphAtlas {
     return glyph;
   }
 
-  private readBack(): void {
-    const page = this.pages[this.pages.length - 1];
-    if (!this.painted || !page) return;
-    const [x, y, right, bottom] = this.painted;
-    this.painted = null;
-    const { data, width, height } = this.brush.getImageData(x, y, right - x, bottom - y);
-    this.pending.push({ page, x, y, width, height, data });
-  }
-
   /** naming a font is slow, even the same one */
   private useFont(font: string): void {
     if (this.font !== font) this.brush.font = font;
@@ -155,7 +137,7 @@ export class GlyphAtlas {
       this.rowHeight = 0;
     }
     if (!this.pages.length || this.y + height > PAGE) {
-      this.readBack();
+      this.upload();
       if (this.pages.length >= MAX_PAGES) this.clear();
       this.x = this.y = this.rowHeight = 0;
       this.brush.clearRect(0, 0, PAGE, PAGE);
@@ -165,6 +147,13 @@ export class GlyphAtlas {
     this.rowHeight = Math.max(this.rowHeight, height);
     return this.pages[this.pages.length - 1];
   }
+}
+
+/** of a canvas in plain memory, from where it goes to the graphics chip at once */
+function makeBrush(size: number): CanvasRenderingContext2D {
+  const canvas = document.createElement('canvas');
+  canvas.width = canvas.height = size;
+  return canvas.getContext('2d', { willReadFrequently: true }) as CanvasRenderingContext2D;
 }
 
 /** the square that a Chinese character fills, around its baseline */
