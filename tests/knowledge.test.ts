@@ -11,14 +11,20 @@ import { Condition } from '../src/game/manager/Condition';
 import { mgrGameTimer } from '../src/game/manager/mgrGameTimer';
 import { CaringLife } from './lives/CaringLife';
 import { Chronicle, loadWorld, type Payment } from './lives/Life';
-import { allSayings, type Saying, steps } from './lives/sayings';
+import { allSayings, atLeisure, type Saying, steps } from './lives/sayings';
 
 type Rule = [words: RegExp, so: string];
+
+/** What speaks of the last ferry's voyage, or of getting ready for it, as still to come. */
+const VOYAGE_TO_COME: Rule = [
+  /开船(那天|我有票)|哪天开船|在修一条船|船早没了|船上.{0,4}用|练习上船|船在等它/,
+  BEFORE_THE_VOYAGE,
+];
 
 /** What is only said as long as something is so. */
 const WHILE: Rule[] = [
   [/没在修船|瞒住七叔|今天天气！不错/, FERRY_IS_SECRET],
-  [/开船那天|哪天开船|开船我有票|在修一条船|船早没了/, BEFORE_THE_VOYAGE],
+  VOYAGE_TO_COME,
   [/302.{0,6}(没人|没有人|不开门|又不)|三楼没人|没人的脚/, NOBODY_AT_302],
   [/还债|债好像|还了不少钱|你欠的钱/, OWES],
   [/没人给你打电话|没有未接来电|今晚电话响不响|全城来电：零通|等一个不来的电话/, SILENCE],
@@ -63,7 +69,11 @@ class Witness extends CaringLife {
 
   /** those that a rule speaks of */
   private static get presuming(): readonly Presuming[] {
-    Witness.sayings ??= [...under([...WHILE, ...SINCE], allSayings()), ...under(SINCE, steps())];
+    Witness.sayings ??= [
+      ...under([...WHILE, ...SINCE], allSayings()),
+      ...under(SINCE, steps()),
+      ...under([VOYAGE_TO_COME], atLeisure()),
+    ];
     return Witness.sayings;
   }
 
@@ -96,6 +106,8 @@ test('nobody speaks of what is over, or of what nobody knows yet', async () => {
   for (const seed of [13, 14]) new Latecomer(seed, chronicle).live(80);
   expect(chronicle.faults).toEqual([]);
   expect([...Witness.faults]).toEqual([]);
+  // they have lived on after the voyage
+  expect(chronicle.rewarded.has(2732)).toBe(true);
   // a rule that nothing falls under any more has to go
   expect([...WHILE, ...SINCE].map(([words]) => words).filter((words) => !Witness.heard.has(words))).toEqual([]);
 });

@@ -301,7 +301,7 @@ export const echoes: Partial<Record<PersonName, Letter[]>> & Record<'neighbours'
       BEFORE_THE_VOYAGE,
       echo(
         1821,
-        '兄弟，开船我有票吗？',
+        '兄弟，坐船我有票吗？',
         '没有也行！我送大家去！',
         slowly('韩伯补了一张！写的我名字！'),
         pick(
@@ -480,7 +480,7 @@ export const echoes: Partial<Record<PersonName, Letter[]>> & Record<'neighbours'
       '汤碗：收到。',
       pick(
         we('您真没点？', '您真没点头？', '石三爷：第三天起，我就点了。'),
-        we('垫一垫', '垫一垫吧。', '石三爷：不垫。它在练习上船。'),
+        we('垫一垫', '垫一垫吧。', '石三爷：不垫。它在学坐船。'),
       ),
     ),
     echo(

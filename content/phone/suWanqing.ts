@@ -62,7 +62,7 @@ export const suWanqing: Letter[] = [
   talk(
     5,
     `day>=50&&mainTaskProgress>41&&${BEFORE_THE_VOYAGE}`,
-    '开船那天，我站船头唱。',
+    '船一开，我就站船头唱。',
     '要是破音，你就说是汽笛。',
     pick(
       me(4, '我去当汽笛', '我去当汽笛。你一声，我一声。', '那全城会以为来了两条船。'),

@@ -18,7 +18,7 @@ export const NOBODY_AT_302: Condition = 'PLOTMAINSTATE(1524)<4';
 export const FERRY_IS_SECRET: Condition = 'mainTaskProgress>26&&PLOTMAINSTATE(2721)<4';
 /** he has known all along, and has said that he doesn't want it */
 export const NOBODY_KNOWS_WHAT_TO_SAY: Condition = 'PLOTMAINSTATE(2721)==4&&PLOTMAINSTATE(2722)<4';
-/** everybody looks forward to the day on which it sails */
+/** everybody looks forward to the day on which it sails; what letters and side tasks say of it is also heard later */
 export const BEFORE_THE_VOYAGE: Condition = 'PLOTMAINSTATE(2732)<4';
 
 /** 煤球 has been found; before, nobody has seen it for days */

@@ -96,7 +96,7 @@ const hanBo: PersonTalk = {
     ['PLOTMAINSTATE(1812)==4&&GETITEMAMOUNT(5018)>0', '那张票，忍住没有？'],
     ['PLOTMAINSTATE(1812)==4&&GETITEMAMOUNT(5018)==0', '没忍住？那它现在是张什么？'],
     ['PLOTMAINSTATE(1824)==4&&PLOTMAINSTATE(2731)<2', '都来问哪天开船。我说，说不定。'],
-    ['PLOTMAINSTATE(2732)==4', '抽屉最底下空了。空的，也是个说不定。'],
+    ['PLOTMAINSTATE(2732)==4&&PLOTMAINSTATE(1824)==4', '抽屉最底下空了。空的，也是个说不定。'],
   ],
   actions: {
     lottery: { text: '看看彩票', does: opens('tickets'), when: 'mo<100000||day>60||PLOTMAINSTATE(1811)==2' },

@@ -101,6 +101,17 @@ const goals = (): Saying[] =>
     return [{ text: title, when: [condition], isOpen }, ...advice];
   });
 
+/** Nobody has to read a letter, answer it, or end a side task within a day: all this may also be said much later. */
+export const atLeisure = (): Saying[] => [
+  ...Object.values(cfg.get_plot_chat_db_map()).map(({ content, title }) => ({ text: title + content, when: [] })),
+  ...Object.values(cfg.get_plot_main_task_db_map())
+    .filter(({ id }) => !mgrPlot.isMainLine(id))
+    .flatMap(({ title, shortDesc, desc, tip, firstTaskReceiveTip, ...step }) => [
+      { text: [title, shortDesc, desc, tip, firstTaskReceiveTip].join(' '), when: [] },
+      ...[step.firstReceiveStoryId, step.executeTaskStoryId, step.finisTaskStoryId].flatMap((id) => story(id, [])),
+    ]),
+];
+
 /** tasks under way, which nobody may take away again */
 export const steps = (): Saying[] =>
   Object.values(cfg.get_plot_main_task_db_map()).flatMap((step) => {

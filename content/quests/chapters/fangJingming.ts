@@ -81,7 +81,7 @@ export const fangJingming: Chapter = {
         answer('记哪一栏？', '那记在哪一栏？', say('跟晚霞放一起。那一栏，今年盈利。')),
         answer('您领带更歪了', '您的领带更歪了。', say('谢谢。我今天进步很大。')),
       ),
-      say('船上的人会用得着它。本行第一次弄丢文件，我亲手弄丢的。请走侧门。'),
+      say('船契归卖船票的人收着。本行第一次弄丢文件，我亲手弄丢的。请走侧门。'),
     ],
     bottomDrawer: from(
       8,
@@ -165,7 +165,7 @@ export const fangJingming: Chapter = {
         {
           title: '侧门',
           shortDesc: '请韩伯收着船契',
-          desc: '侧门装了七年，第一次有人走。韩伯有一格抽屉，专放“齐了再说”的东西。',
+          desc: '侧门装了七年，第一次有人走。韩伯有一格抽屉，专放“说不定用得着”的东西。',
           ...talkTo('NPCZhaoDeYi', '帮忙收张纸', 'bottomDrawer'),
           rewardItems: [[9024, 1]],
         },

@@ -40,7 +40,7 @@ export const shiSanye: Chapter = {
 
     // what the stall sits on
     ballast: [
-      say('有人要借我压摊子的石头。说它从前压过船。'),
+      say('老有人来借我压摊子的石头。说它压过船。'),
       tell('石头顶上磨得发亮，凹下去一块，正好是一个人坐着的形状。'),
       chat(
         '我这摊上，就它一文不值，也就它不能少。风一来，全靠它。',
