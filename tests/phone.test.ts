@@ -151,3 +151,22 @@ test('nobody writes to whom they stand beside', async () => {
   game.world.transmitToFunc('BuildingClinic');
   await game.until(() => written() > before, 'her letter');
 });
+
+test('nobody writes to whom they walk with, wherever that is', async () => {
+  const mgrNpc = { npcInfos: { [XIAOYU]: { stage: 2, stageStartDay: { 2: 1 }, bDebuted: true, favorability: 15 } } };
+  // she has nothing else in mind
+  const taskInfos = { 201: { curTaskId: 202, taskStartTime: 1, sortOrder: 0 } };
+  const game = await city({ record: quietDay(7.5, { day: 5, mgrNpc, mgrPlot: { npcInfos, taskInfos } }) });
+  const { mgrFollow } = await import('../src/game/manager/mgrFollow');
+  const { mgrPlot } = await import('../src/game/manager/plot/mgrPlot');
+  const written = () => mgrPlot.npcInfos[XIAOYU].historyChat.length;
+  const { x, y } = game.mgrGame.getPathPointData('NPCJiangNan');
+  game.world.transmitToPos(x - 50, y - 20);
+  await game.run(1);
+  mgrFollow.startFollow(XIAOYU);
+  expect(mgrFollow.isNpcInFollow(XIAOYU)).toBe(true);
+  const before = written();
+  game.world.transmitToFunc('BuildingClinic');
+  await game.run(8);
+  expect(written()).toBe(before);
+});

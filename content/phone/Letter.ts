@@ -87,6 +87,8 @@ export const secondEcho = (chain: number, ...lines: Line[]): Letter => ({
 
 /** At a leisurely pace a letter comes within some five hours of the game: several that wait don't come together. */
 const LEISURE = 'RANDOM(1,300)<=1';
+/** an open task goes on with it */
+const AWAITED = /PLOTMAINSTATE\(\d+\)==2/;
 
 /** Those who write in groups without being one of the story's people. */
 export const passersBy = [
@@ -180,7 +182,7 @@ class LetterWriter {
       row.mutexGroup = id;
       if (!begin.includes(row.id)) continue;
       row.bFirst = true;
-      if (!atOnce && !row.groupId && !row.bPlayer) row.bApart = true;
+      if (!(atOnce && AWAITED.test(when)) && !row.groupId && !row.bPlayer) row.bApart = true;
       if (condition) this.addCondition(row, condition);
     }
   }

@@ -324,10 +324,10 @@ function isItsTime({ preTaskId, intervalAfterTask }: PlotChatRow): boolean {
   );
 }
 
-/** nobody writes to whom they could say it */
+/** nobody writes to whom they could say it: where they stand, or on a walk together */
 function isSpokenTo({ bApart, npcId }: PlotChatRow): boolean {
   const tag = bApart && cfg.get_plot_npc_db(npcId)?.npcTag;
-  return !!tag && isNearby(meetingPoint(tag));
+  return !!tag && (isNearby(meetingPoint(tag)) || Condition.tryAnalysisCondition(`inFollowNpcId==${npcId}`));
 }
 
 const isAllowed = ({ effectOptionId }: PlotChatRow) =>
