@@ -104,3 +104,15 @@ test.each([
   const stateOf = (id: number) => mgrTask.getBaseTaskState(id);
   expect([20555, 20556, 20557, 20561, 20562, 20564, 20566].map(stateOf)).toEqual([2, 3, 2, 1, 4, 2, 2]);
 });
+
+test.each([
+  ['nobody has joined it', [], true],
+  ['somebody has joined it before it was offered only once', [{ chatId: 9001, time: 1, bRead: true }], false],
+])('the group of the neighbours is offered where %s', async (_name, historyChat, bOffered) => {
+  const mgrPlot = { groupChatInfos: { 1: { bUnlocked: true, historyChat } } };
+  await city({ record: quietDay(10, { ...purse(60), mgrPlot }) });
+  const { cfg } = await import('../src/cfg');
+  const { isOffered } = await import('../src/game/manager/isOffered');
+  const invitation = Object.values(cfg.get_fix_NPC_option_db_map()).find(({ name }) => name === '加入邻居群');
+  expect(isOffered('NPCGuiFuRen', invitation!.id)).toBe(bOffered);
+});

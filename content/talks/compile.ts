@@ -11,7 +11,7 @@ import type {
   StoryRow,
 } from '../schema';
 import { asSentence } from './asSentence';
-import { type Effect, isQuiet, sceneOf, staysUntil, swaps, toldBy } from './effects';
+import { type Effect, groupOf, isQuiet, sceneOf, staysUntil, swaps, toldBy } from './effects';
 import { heardIds } from './heard';
 import { silence } from './nods';
 import { readingTime } from './reading';
@@ -289,7 +289,10 @@ const named = (condition: string, tag: string, { heardIds }: TalkRows): string =
     return `BASESTATE(${id})`;
   });
 
-/** A story has been heard when it has ended, with the scene that it leads to; anything else when it was chosen. */
+/**
+ * A story has been heard when it has ended, with the scene that it leads to; who reads along in a group needs no invitation,
+ * however long ago it came; anything else has been when it was chosen.
+ */
 function heardTask(
   id: number,
   optionId: number,
@@ -298,6 +301,8 @@ function heardTask(
   { storyIds }: TalkRows,
 ): BaseTaskRow {
   const more = { bDefaultUnlcok: true, desc: `聊过“${text}”` };
+  const group = groupOf(does);
+  if (group) return watch(id, 'MSG_CHAT_WITH_GROUP', 'GREATOREQUAL', 1, { ...more, param: String(group) });
   const story = toldBy(does);
   if (!story) return watch(id, 'MSG_SLELECT_OPTION', 'ACCUMULATE', 1, { ...more, param: String(optionId) });
   const scene = sceneAfter(talk, talk.stories?.[story] ?? []);

@@ -43,6 +43,8 @@ export const recalls = (memory: number) => effect(321, [memory]);
 export const toldBy = ({ type, param }: Effect): string =>
   type === tells('').type ? String(param[0][0]).slice('story:'.length) : '';
 export const sceneOf = (does?: Effect): number => (does?.type === plays(0).type ? Number(does.param[0][0]) : 0);
+/** the group that an effect lets the player into, if any */
+export const groupOf = ({ type, param }: Effect): number => (type === joins(0).type ? Number(param[0][0]) : 0);
 
 // things, by their id in item_template_db.ts
 /** the player gets some */

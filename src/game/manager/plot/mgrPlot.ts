@@ -117,12 +117,14 @@ export class mgrPlot extends withParts(PlotRecord, TaskChains, TaskList, plotCha
     });
   }
 
-  /** for tasks that have come to the tables after the player had done these steps */
+  /** for tasks that have come to the tables after the player had done these steps, or joined these groups */
   private static sendOnceTaskMsg(): void {
     cfg.forDb_plot_main_task_db((_id, { id }) => {
       if (this.getTaskState(id) === E_TASK_STATE.GetedReward)
         mgrTask.commitData(E_TASK_MESSEGE.MSG_FINISH_MAIN_TASK, id);
     });
+    for (const id of plotChats.getHaveChatGroupChatIds())
+      mgrTask.commitData(E_TASK_MESSEGE.MSG_CHAT_WITH_GROUP, 1, String(id));
   }
 
   // ---- chains go on
