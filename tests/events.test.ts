@@ -12,6 +12,7 @@ const BY_CLOCK = 2;
 const HALF_HOUR = 1800;
 /** come as long as something is missing in the pockets: food, the newspaper, and the presents that follow the end of the story */
 const MISSING = [136, 175, 185, 186];
+const THROW_AWAY = 3;
 /** children come out of school twice */
 const TWICE = 5;
 
@@ -54,4 +55,13 @@ test('what happens by the clock belongs to one day, and has the time to happen',
     (_, index) => [...found.values()].filter((days) => days.has(index + 1)).length,
   );
   expect(Math.max(...amounts)).toBeLessThanOrEqual(4);
+});
+
+test('nothing that comes to whoever lacks it can be thrown away, or it would come every day', () => {
+  startTestGame(JSON.parse(Tools.decompress(assets.peek<string>('cfg/cfg', 'text') ?? '')));
+  const asksFor = (id: number) =>
+    [...(cfg.get_special_event_db(id)?.condition ?? '').matchAll(/GETITEMAMOUNT\((\d+)\)==0/g)].map(([, item]) => item);
+  const things = MISSING.flatMap(asksFor).map((id) => cfg.get_item_template_db(id)!);
+  expect(things.length).toBeGreaterThan(2);
+  expect(things.filter(({ useTypes }) => useTypes.includes(THROW_AWAY)).map(({ name }) => name)).toEqual([]);
 });
