@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { city } from './rig/city';
 import { ask, type Person, visit } from './rig/people';
-import { quietDay } from './rig/records';
+import { purse, quietDay } from './rig/records';
 
 /** What nobody may do all day long, or not with a full purse. */
 
@@ -46,4 +46,11 @@ test('parcels wait for the rush hour once somebody has begun a shift, and 韩伯
   await visit(rich, KIOSK);
   await rich.until(() => rich.stage.findText('您自己刮不刮？'));
   expect(Boolean(rich.stage.findText('看看彩票'))).toBe(false);
+});
+
+test('how an auction goes is told before the one of the day, however much there is to talk about', async () => {
+  const game = await city({ record: quietDay(12, { day: 21, ...purse(9000) }) });
+  await visit(game, HOST);
+  await game.until(() => game.stage.findText('参加集装箱拍卖'));
+  expect(Boolean(game.stage.findText('拍卖怎么玩？'))).toBe(true);
 });

@@ -118,7 +118,7 @@ const shenMan: PersonTalk = {
       beats: [say('看热闹免费。不过要小心，热闹看多了，手会自己举起来。')],
       offers: ['rules', 'rival', 'auction'],
     },
-    { beats: [say('今天的箱子是从海上漂来的，锁都生锈了。心动吗？')], offers: ['auction', 'rival', 'yukata', 'rules'] },
+    { beats: [say('今天的箱子是从海上漂来的，锁都生锈了。心动吗？')], offers: ['auction', 'rules', 'rival', 'yukata'] },
   ],
   stories: {
     yukata: [
