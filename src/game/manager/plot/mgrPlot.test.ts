@@ -12,6 +12,7 @@ import { mgrGameTimer } from '../mgrGameTimer';
 import { mgrRecord } from '../mgrRecord';
 import { E_TASK_STATE, mgrTask } from '../mgrTask';
 import { mgrPlot } from './mgrPlot';
+import { whereTo } from './whereTo';
 
 const { locked, Executing, Finished, GetedReward } = E_TASK_STATE;
 const byId = (...rows: { id: number }[]) => Object.fromEntries(rows.map((row) => [row.id, row]));
@@ -297,6 +298,11 @@ test('a task names first what has to come before: a rod for a stone from the riv
   mgrBag.addItemAmount(ROD, 1, '');
   mgrPlot.addNewChat(FRIEND, ASKS);
   expect([1, 2].map(asked)).toEqual(['还缺石头', '再钓一条鱼 0/1']);
+  // it has broken
+  mgrBag.addItemAmount(ROD, -1, '');
+  expect(asked(2)).toBe('还缺竹竿');
+  expect(whereTo(2)?.who).toBe('NPCJiangNan');
+  mgrBag.addItemAmount(ROD, 1, '');
   goFishing();
   expect(asked(2)).toBe('看消息');
 });

@@ -36,14 +36,18 @@ const placeNamed = (pathPoint: string) => (pathPoint ? meetingPoint(pathPoint) :
 /** what has to be fetched first, the simplest that will do; 0 when nothing is missing */
 export function missingFor(step: Step): number {
   const { bringItemIds } = step;
-  if (!bringItemIds.length || bringItemIds.some((itemId) => mgrBag.getItemAmount(itemId))) return 0;
+  if (bringItemIds.some((itemId) => mgrBag.getItemAmount(itemId))) return 0;
   return needsRod(step) ? ROD.itemId : (bringItemIds.at(-1) ?? 0);
 }
 
 const sourceFor = (step: Step) => (needsRod(step) ? ROD.lender : step.bringPathPoint);
 
-/** what has to be fished can't be had with bare hands */
-const needsRod = ({ bringPathPoint }: Step) => bringPathPoint.startsWith(PIER) && !mgrFishing.getFishRodId();
+/** what has to be fished can't be had with bare hands, nor what somebody waits for who is to write */
+const needsRod = (step: Step) =>
+  !mgrFishing.getFishRodId() &&
+  (step.bringItemIds.length ? step.bringPathPoint.startsWith(PIER) : messageBefore(step)?.baseTaskId.some(isFished));
+
+const isFished = (baseTaskId: number) => cfg.get_base_task_db(baseTaskId)?.exeMsg === E_TASK_MESSEGE.MSG_FISHING;
 
 /** only an hour is missing */
 const isDueToday = ({ condition }: Step) =>
