@@ -6,7 +6,7 @@ import type { TableName, TableSet } from '../../content/schema';
 import { type Build, readSource } from '../content/buildContent';
 import { Cache } from '../content/Cache';
 import { SourceTree } from '../content/SourceTree';
-import { quotedIn, whereWritten } from '../content/whereWritten';
+import { placeOfFault, whereWritten } from '../content/whereWritten';
 import { checkContent } from './checkContent';
 import { cluesOf, nearOf } from './cluesOf';
 
@@ -55,7 +55,7 @@ it('blames the place where the words are written, not the table that was made fr
     "'阿树：冷吗？';",
     'begins(301)',
   );
-  write('content/phone/inn.ts', "photo('soup')", "'面来了。'");
+  write('content/phone/inn.ts', "photo('soup')", "'面来了。'", "'面凉了。'");
   const sources = new SourceTree(folder);
   const tables = {
     story_db: { 7: { conversation: '面来了。', textOptions: ['面', '汤'], optionEffects: [3, 4] } },
@@ -80,9 +80,10 @@ it('blames the place where the words are written, not the table that was made fr
     'content/cast.ts:2',
     'content/phone/inn.ts:1',
   ]);
-  const told = (message: string, file = '') => whereWritten(sources, quotedIn(message), file);
+  const told = (message: string, file = '') => placeOfFault(sources, message, file);
   expect(told('阿树, "面": nothing is called "soup"')).toBe('content/talks/inn.ts:3');
   expect(told('two rows: "面" and "汤"', 'content/tables/shop_db.ts')).toBe('content/tables/shop_db.ts:3');
+  expect(told('two share 1: "面来了。" and "面凉了。"')).toBe('content/talks/inn.ts:2 and content/phone/inn.ts:3');
   expect(told('no chain of tasks has a step "301"')).toBe('content/talks/inn.ts:5');
   expect(told('nobody is called "阿树"')).toBe('content/talks/inn.ts:4');
   expect([told('"冷吗？"'), told('"汤"')]).toEqual(['content/talks/inn.ts:4', undefined]);

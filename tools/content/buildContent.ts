@@ -15,7 +15,7 @@ import { inTurns, joinPages, packAtlas, splitPages } from './packAtlas';
 import { completeRows, packTables } from './packTables';
 import { SourceTree } from './SourceTree';
 import { charactersOf, type FontFormat, subsetFonts } from './subsetFonts';
-import { quotedIn, whereWritten } from './whereWritten';
+import { placeOfFault, whereWritten } from './whereWritten';
 
 export interface BuildOptions {
   root: string;
@@ -81,7 +81,7 @@ export async function buildContent(options: BuildOptions): Promise<string[]> {
     } catch (error) {
       const message = messageOf(error);
       // what is in several steps is mostly about people
-      build.errors.push(`${whereWritten(build.sources, quotedIn(message), CAST) ?? name}: ${message}`);
+      build.errors.push(`${placeOfFault(build.sources, message, CAST) ?? name}: ${message}`);
     }
     if (options.verbose) console.log(`content: ${name} took ${Date.now() - started} ms`);
   }
@@ -114,7 +114,7 @@ export async function readSource<T>(build: Build, file: string): Promise<T | nul
     const message = messageOf(error);
     // a fault in what many files share comes up in each of them
     if (!errors.some((told) => told.endsWith(`: ${message}`)))
-      errors.push(`${whereWritten(sources, quotedIn(message), sources.name(file)) ?? sources.name(file)}: ${message}`);
+      errors.push(`${placeOfFault(sources, message, sources.name(file)) ?? sources.name(file)}: ${message}`);
     return null;
   }
 }
@@ -162,7 +162,7 @@ async function buildCity(build: Build): Promise<void> {
   const known = ['tools/map/tellLostPlaces.ts', 'tools/map/makeMesh.ts', ...plan];
   const faults = await kept(build, 'places', known, [ignored, byHand], async () => {
     const { tellLostPlaces } = await import('../map/tellLostPlaces');
-    return tellLostPlaces(source, mesh, ignored, CITY, byHand);
+    return tellLostPlaces(source, mesh, ignored, byHand);
   });
   build.errors.push(...faults);
 }

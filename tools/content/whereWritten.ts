@@ -20,6 +20,13 @@ export function whereWritten(sources: SourceTree, texts: readonly string[], near
   return undefined;
 }
 
+/** Where what a message quotes is written: both places of two things that share something, since either may be the new one. */
+export function placeOfFault(sources: SourceTree, message: string, near = ''): string | undefined {
+  const pair = /("[^"]+") and ("[^"]+")/.exec(message)?.slice(1) ?? [message];
+  const places = pair.map((part) => whereWritten(sources, quotedIn(part), near));
+  return [...new Set(places)].filter(Boolean).join(' and ') || undefined;
+}
+
 function placeOf(source: string, text: string): number | undefined {
   const places = /^\d+$/.test(text)
     ? [source.search(new RegExp(`(?<![\\d.])${text}(?![\\d.])`))]
@@ -33,5 +40,5 @@ const FOLDERS = ['content/talks', 'content/quests', 'content/phone', 'content'];
 const LITERALS = [`''`, '``', '""', `：'`, `'：`];
 
 /** What a message quotes; stories and actions are written without the name of their talk. */
-export const quotedIn = (message: string): string[] =>
+const quotedIn = (message: string): string[] =>
   [...message.matchAll(/"([^"]+)"/g)].flatMap(([, text]) => [text, text.replace(/^\w+\./, '')]);

@@ -11,6 +11,7 @@ import { LAYERS, type MapData, type MapElement, type MapSource } from '../../src
 import { placeByHand, recordOf } from '../../src/game/MeshPathFind/builder/placements';
 import { type MeshData, MeshPathAStar } from '../../src/game/MeshPathFind/MeshPathAStar';
 import type { MeshPolygon } from '../../src/game/MeshPathFind/MeshPolygon';
+import { tellLostPlaces } from './tellLostPlaces';
 
 /** The city as the builder has made it. */
 let map: MapData;
@@ -79,6 +80,23 @@ describe('the city', () => {
         expect.objectContaining({ name: 'role', under: expect.objectContaining({ name: house.name }) }),
       );
     }
+  });
+
+  it('names the file of a point in the river, and whoever stands inside somebody else', async () => {
+    const source = await read<MapSource>('cfg/mapSource');
+    const mesh = await read<MeshData>('cfg/navigationMeshData');
+    const { x, y } = source.npc.find(({ name }) => name === 'NPCWuChuMan') as MapElement;
+    const put = (name: string, place: Point) => (one: MapElement) => (one.name === name ? { ...one, ...place } : one);
+    const changed = {
+      ...source,
+      pathPoints: source.pathPoints.map(put('walkMiddle3', { x: 1218, y: 0 })),
+      npc: source.npc.map(put('NPCQiShiYu', { x: x + 10, y })),
+    };
+    expect(tellLostPlaces(source, mesh, [])).toEqual([]);
+    expect(tellLostPlaces(changed, mesh, [])).toEqual([
+      'content/city/pathPoints.ts: walkMiddle3 lies inside WallRiver3',
+      'content/cast.ts: NPCQiShiYu stands inside NPCWuChuMan',
+    ]);
   });
 
   it('puts nobody who comes through a door into the light of the next', () => {

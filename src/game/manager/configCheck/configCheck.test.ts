@@ -241,12 +241,30 @@ test.each<[string, string, Rows, string[]]>([
   ],
   [
     '手机聊天',
-    'circles, and a contact that begins in mid-sentence',
+    "circles, and contacts that begin in mid-sentence or with somebody else's letter",
     {
-      plot_npc_db: { 1: { chatPreDialogueId: 2 } },
-      plot_chat_db: { 2: { id: 2, mutexGroup: 1, nextIds: [3] }, 3: { id: 3, mutexGroup: 0, nextIds: [2] } },
+      plot_npc_db: {
+        1: { id: 1, chatPreDialogueId: 2 },
+        5: { id: 5, chatPreDialogueId: 4 },
+        6: { id: 6, chatPreDialogueId: 4 },
+      },
+      plot_chat_db: {
+        2: { id: 2, mutexGroup: 1, nextIds: [3] },
+        3: { id: 3, mutexGroup: 0, nextIds: [2] },
+        4: { id: 4, mutexGroup: 4, nextIds: [], bFirst: true, npcId: 5, groupId: 0 },
+      },
     },
-    ['2不是一段对话的开头', '对话会绕圈', '没有互斥组编号', '对话会绕圈'],
+    ['2不是一段对话的开头', '4是别人写的', '对话会绕圈', '没有互斥组编号', '对话会绕圈'],
+  ],
+  [
+    '价格',
+    'what costs or brings nothing',
+    {
+      supermarket_shop_db: { 1: { basePrice: 0 }, 2: { basePrice: 3 } },
+      supermarket_sell_db: { 1: { sellPrice: 0.5 } },
+      beggar_sell_db: { 1: { sellPrice: 0 } },
+    },
+    ['没有价格', '没有价格，卖不掉'],
   ],
   [
     '演出',

@@ -46,6 +46,7 @@ export const CONTENT_CHECKS: ConfigCheck[] = [
         });
     },
   },
+  { title: '价格', run: checkPrices },
   { title: '选项的效果', run: checkOptions },
   { title: '人物的对话入口', run: checkMeetings },
   { title: '晚上的电话', run: checkNightChats },
@@ -63,6 +64,17 @@ function checkReferences(run: CheckRun): void {
       for (const id of pick(row)) if (id && !run.has(target, id)) report(`${target}中没有${id}`, column);
     });
   }
+}
+
+/** whoever buys or sells in a shop; what is free elsewhere is meant so */
+function checkPrices(run: CheckRun): void {
+  run.each('supermarket_shop_db', ({ basePrice }, report) => {
+    if (!(basePrice > 0)) report('没有价格', 'basePrice');
+  });
+  for (const buyer of ['supermarket_sell_db', 'beggar_sell_db'] as const)
+    run.each(buyer, ({ sellPrice }, report) => {
+      if (!(sellPrice > 0)) report('没有价格，卖不掉', 'sellPrice');
+    });
 }
 
 function checkOptions(run: CheckRun): void {
@@ -166,8 +178,11 @@ function passes(run: CheckRun, chatId: number, goal: number, above: Set<number>)
 
 function checkPhone(run: CheckRun): void {
   const mustOpen = (id: number) => Boolean(id) && run.get('plot_chat_db', id)?.bFirst !== true;
-  run.each('plot_npc_db', ({ chatPreDialogueId }, report) => {
+  run.each('plot_npc_db', ({ id, chatPreDialogueId }, report) => {
+    const letter = run.get('plot_chat_db', chatPreDialogueId);
     if (mustOpen(chatPreDialogueId)) report(`${chatPreDialogueId}不是一段对话的开头`, 'chatPreDialogueId');
+    else if (letter && (letter.npcId !== id || letter.groupId))
+      report(`${chatPreDialogueId}是别人写的`, 'chatPreDialogueId');
   });
   run.each('group_chat_db', ({ startChatId }, report) => {
     if (mustOpen(startChatId)) report(`${startChatId}不是一段对话的开头`, 'startChatId');
