@@ -52,10 +52,15 @@ test('numbers that are none cost only themselves', async () => {
   expect(game.record().mgrGameTimer.curRecord.time).toBeGreaterThan(0);
 });
 
-test('a day that tells nothing any more goes back to its morning, and the player hears of it', async () => {
-  const dayStartRecord = { ...dayRecord, time: 24000 };
+test.each<[string, unknown]>([
+  ['a day that tells nothing any more', 'x'],
+  ['a day without its bag', { day: 8, time: 40000 }],
+  ['a day whose bag holds no money', { ...dayRecord, mgrBag: { itemData_general: { 51: [{ amount: 1 }] } } }],
+  ['a day whose tasks are lost', { ...dayRecord, mgrBag: { itemData_general: { 2: [{}] } }, mgrTask: null }],
+])('%s goes back to its morning, and the player hears of it', async (_name, curRecord) => {
+  const dayStartRecord = { ...dayRecord, time: 24000, mgrTask: {} };
   const game = await city({
-    record: { mgrGameTimer: { curRecord: 'x', dayStartRecord } },
+    record: { mgrGameTimer: { curRecord, dayStartRecord } },
     allowed: [/could not be loaded/],
     // the title waits until the player has read it
     before: (stage) =>

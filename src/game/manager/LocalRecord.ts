@@ -6,7 +6,7 @@ import { zb } from '../../zbframework/utils/zb';
 import type { DialogBase } from '../../zbframework/view/DialogBase';
 import { screen } from '../../zbframework/view/screen';
 import { Const } from '../Const';
-import { parseOwnRecord, type StoredRecord, toNumber } from './storedData';
+import { asRecord, parseOwnRecord, type StoredRecord, toNumber } from './storedData';
 
 /** seconds before a refused write is tried again */
 const RETRY_PAUSE = 5;
@@ -25,7 +25,7 @@ export class LocalRecord {
   static bNeedFlush = false;
   static _bDebugBanWrite = false;
   static recordSyncCalls: (() => void)[] = [];
-  /** the stored text could not be read, and what replaced it */
+  /** the stored text could not be read, or has lost its day: what is played instead */
   private static replacement: StoredRecord | null = null;
   private static retryAt = 0;
   private static remindAt = 0;
@@ -188,6 +188,9 @@ export class LocalRecord {
     try {
       this.record = parseOwnRecord(text);
       this.storedAge = this.record.__age__;
+      if (!hasLostDay(this.record)) return;
+      this.replacement = this.record;
+      this._requestFlush();
     } catch {
       host.warn('警告] mgrRecord._readRecord 存档数据损坏！重置存档！');
       this.resetRecord();
@@ -288,4 +291,14 @@ export class LocalRecord {
     else mgrTip.showMsgTip('本地存档已损坏，已载入云存档');
     this.replacement = null;
   }
+}
+
+/**
+ * Whether nothing is left of the day that was played, nor of its morning. A game that was closed before it had begun
+ * has neither a player nor a day.
+ */
+function hasLostDay({ player, [DAY]: day }: StoredRecord): boolean {
+  const { curRecord, dayStartRecord } = asRecord(day);
+  const isEmpty = (copy: unknown) => Object.keys(asRecord(copy)).length === 0;
+  return (player !== undefined || day !== undefined) && isEmpty(curRecord) && isEmpty(dayStartRecord);
 }

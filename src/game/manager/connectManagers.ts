@@ -32,6 +32,7 @@ export function connectManagers(): void {
     isInterrupted: () =>
       (mgrPerform.isPerforming() && !mgrGameTimer.isNewGame()) || mgrGuide.isGuiding() || mgrAd.bInVideo,
     getGold: () => mgrBag.getItemAmount(Const.ITEM_ID_GOLD),
+    hasBag: (record) => mgrBag.isBag(record.mgrBag),
     begin() {
       mgrTask.tryAddMainTaskProgress();
       mgrBuff.enterNextDay();

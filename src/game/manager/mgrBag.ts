@@ -17,7 +17,7 @@ import {
 } from './itemLots';
 import { mgrGameTimer } from './mgrGameTimer';
 import { mgrRecord } from './mgrRecord';
-import { asRecord, toNumbers } from './storedData';
+import { asRecord, isRecord, toNumbers } from './storedData';
 
 /** which lots a removal takes */
 export enum ITEM_DEDUCTION_TYPE {
@@ -70,6 +70,13 @@ export class mgrBag {
     for (const id in lots) {
       if (Array.isArray(lots[id])) this.itemData_general[id] = lots[id].map((lot) => unpackLot(asRecord(lot)));
     }
+  }
+
+  /** whether a stored value is a bag: each tells of money, and old ones hold plain amounts */
+  static isBag(stored: unknown): boolean {
+    const { itemData, itemData_general } = asRecord(stored);
+    const purse = asRecord(itemData_general)[Const.ITEM_ID_GOLD];
+    return isRecord(itemData) || (Array.isArray(purse) && purse.some(isRecord));
   }
 
   static saveRecord(): void {

@@ -11,7 +11,7 @@ import { gameDate, SECONDS_OF_DAY } from './gameCalendar';
 import { mgrSdk } from './host/mgrSdk';
 import { mgrRecord } from './mgrRecord';
 import { readRecordText, writeRecordText } from './recordText';
-import { asRecord, type StoredRecord, toNumber } from './storedData';
+import { asRecord, isRecord, type StoredRecord, toNumber } from './storedData';
 
 export enum season_type {
   all = 0,
@@ -36,6 +36,8 @@ interface Day {
   /** something is being shown for which the clock waits */
   isInterrupted(): boolean;
   getGold(): number;
+  /** whether a stored day still tells what the player holds */
+  hasBag(record: StoredRecord): boolean;
   /** what changes overnight, and belongs to the morning's copy */
   begin(): void;
   /** tells the tasks; a restarted day tells them again */
@@ -121,7 +123,7 @@ export class mgrGameTimer extends Manager {
   private static loadManagersAtStart(): void {
     const { curRecord } = this;
     try {
-      if (isDay(this.dayStartRecord) && !isDay(curRecord)) throw new Error('it tells of no day');
+      if (this.isLessThanMorning()) throw new Error('it has lost what the morning still has');
       this.initAllManager();
     } catch (error) {
       host.error('the day record could not be loaded:', error);
@@ -135,6 +137,15 @@ export class mgrGameTimer extends Manager {
       }
       mgrTip.alertPrompt('提示', '今天的存档已损坏，已回到今天早晨', '确定');
     }
+  }
+
+  /** Whether the day, the bag, or all that one manager keeps has been lost, while the morning's copy has it. */
+  private static isLessThanMorning(): boolean {
+    const { curRecord, dayStartRecord: morning } = this;
+    if (!isDay(morning)) return false;
+    if (!isDay(curRecord) || (this.day.hasBag(morning) && !this.day.hasBag(curRecord))) return true;
+    // what is not there at all may come from a text of an older version
+    return Object.keys(curRecord).some((key) => isRecord(morning[key]) && !isRecord(curRecord[key]));
   }
 
   // ---- what time it is

@@ -36,18 +36,43 @@ describe('the store', () => {
     expect(storedRecord(host)).toMatchObject({ a: 1, b: { deep: 3 } });
   });
 
-  test.each([['{"mgrGameTimer":{"curRecord":{"day":3,"ti'], ['null'], ['[1,2]'], ['"day 3"'], ['\u0000\u0000']])(
-    '%j is no record: a new one starts, and the player is told',
-    (text) => {
-      const host = startTestGame(gold, text);
-      expect(mgrGameTimer.getCurDayIndex()).toBe(1);
-      expect(mgrBag.getItemAmount(2)).toBe(100);
-      mgrRecord.beginRecordWriteTimer();
-      host.advance(20);
-      expect(storedRecord(host).__age__).toBeGreaterThan(0);
-      expect(mgrTip.alertPrompt).toHaveBeenCalledTimes(1);
-    },
-  );
+  test.each([
+    ['{"mgrGameTimer":{"curRecord":{"day":3,"ti'],
+    ['null'],
+    ['[1,2]'],
+    ['"day 3"'],
+    ['\u0000\u0000'],
+    ['{"player":{"playerName":"阿明"}}'],
+    ['{"mgrGameTimer":{"curRecord":null,"dayStartRecord":"x"}}'],
+  ])('%j tells of no day: a new life starts, and the player is told', (text) => {
+    const host = startTestGame(gold, text);
+    expect(mgrGameTimer.getCurDayIndex()).toBe(1);
+    expect(mgrBag.getItemAmount(2)).toBe(100);
+    mgrRecord.beginRecordWriteTimer();
+    host.advance(20);
+    expect(storedRecord(host).__age__).toBeGreaterThan(0);
+    expect(mgrTip.alertPrompt).toHaveBeenCalledTimes(1);
+  });
+
+  test.each([
+    ['closed before it had begun', '{"__age__":0}', 100],
+    [
+      'closed before its first step',
+      '{"player":{},"mgrGameTimer":{"curRecord":{"mgrBag":{}},"dayStartRecord":{}}}',
+      100,
+    ],
+    [
+      'whose bag is of an older kind than in the morning',
+      '{"mgrGameTimer":{"curRecord":{"day":3,"time":30000,"mgrBag":{"itemData":{"2":7}}},"dayStartRecord":{"day":3,"time":24000,"mgrBag":{"itemData_general":{"2":[{}]}}}}}',
+      107,
+    ],
+  ])('a game %s is not taken for damaged', (_name, text, gold2) => {
+    const host = startTestGame(gold, text);
+    mgrRecord.beginRecordWriteTimer();
+    host.advance(20);
+    expect(mgrBag.getItemAmount(2)).toBe(gold2);
+    expect(mgrTip.alertPrompt).not.toHaveBeenCalled();
+  });
 
   test('parts of the wrong kind cost only themselves', () => {
     startTestGame(
