@@ -74,6 +74,40 @@ test.each([
   await game.until(() => game.mgrGame.getCurInArea(game.world.role!)?.name === 'AreaPub', 'the pub', 10);
 });
 
+test('whoever comes out of a door is not taken in again before they have gone away from it', async () => {
+  const game = await city({ record: quietDay(10) });
+  const { cfg } = await import('../src/cfg');
+  const { walkTo } = await import('../src/game/manager/walkTo');
+  const { mgrGame, world } = game;
+  const isOutside = () => mgrGame.getCurInArea(world.role!)?.name === 'AreaCity';
+  const comeOut = async (exit: number) => {
+    game.mgrDirector.openDialog('vCurrencyLoadingDialog', { loadingId: exit });
+    await game.run(0.5);
+    await game.until(() => isOutside() && !game.shown('vCurrencyLoadingDialog'), 'the way out');
+  };
+  // each way out but that of the house, before which no light lies
+  for (const exit of [2, 4, 6, 10]) {
+    const { name, pathPoint } = cfg.get_currency_loading_db(exit)!;
+    const start = mgrGame.getPathPointData(pathPoint);
+    const light = mgrGame.buildingDatas.DoorLight[exit - 1];
+    await comeOut(exit);
+    // along the house, and back
+    for (const side of [1, -1]) {
+      await game.steer(side, 0.8, 0.4);
+      await game.run(1.5);
+      expect(isOutside(), name).toBe(true);
+    }
+    world.transmitToPos(start.x + 150, start.y);
+    await game.run(0.3);
+    world.transmitToPos(light.x, light.y - 24);
+    await game.until(() => !isOutside(), `the way back into ${name}`, 10);
+    // whoever is sent in again at once gets in
+    await comeOut(exit);
+    walkTo({ x: light.x, y: light.y - 24 });
+    await game.until(() => !isOutside(), `the way sent into ${name}`, 10);
+  }
+});
+
 test('a walk goes on behind the door, unless somebody takes the joystick', async () => {
   const game = await city({ record: quietDay(7) });
   const { walkTo } = await import('../src/game/manager/walkTo');

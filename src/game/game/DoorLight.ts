@@ -11,12 +11,16 @@ import { BuildingBase } from './framework/BuildingBase';
 /** of its plate over a way out, and over the joystick when that covers it */
 const PLATE = 70;
 const OVER_JOYSTICK = 46;
+/** from the edge of the light: whoever comes out and walks along the house stays within it for a while */
+const AROUND = 80;
 
 /** The light before a door: who steps into it goes through. */
 export class DoorLight extends BuildingBase {
   nodeLight: SceneNode | null = null;
   /** the figure stands in the light and has been asked already */
   bFirstInLight = false;
+  /** the figure has just come out here, and has not gone away yet */
+  private bLetOut = false;
   /** size of the lit place; the picture may be larger */
   private readonly lit = { width: 0, height: 0 };
 
@@ -24,7 +28,10 @@ export class DoorLight extends BuildingBase {
     super.loadBaseData();
     this.lit.width = this.width;
     this.lit.height = this.height;
-    MsgHandler.registerListeners(this, { [MESSAGE.MSG_ENTER_INDOOR]: this.onMsgEnterIndoor });
+    MsgHandler.registerListeners(this, {
+      [MESSAGE.MSG_ENTER_INDOOR]: this.onMsgEnterIndoor,
+      MSG_DIALOG_CLOSE: this.onMsgDialogClose,
+    });
   }
 
   override onDrawn({ renderNode }: ActorResNode): void {
@@ -37,8 +44,10 @@ export class DoorLight extends BuildingBase {
     if (!this.resNode?.isLoaded()) return;
     if (this.active && mgrGame.isIndoor(this)) this.showWayOut();
     const bInLight = this.isFigureInLight();
+    const bOnTheWay = live.world?.role?.bOnTheWay;
+    if (bOnTheWay || !this.isFigureInLight(AROUND)) this.bLetOut = false;
     // a figure that finds its way by itself only passes by, unless its way ends here
-    if (bInLight && live.world?.role?.bOnTheWay) return;
+    if (bInLight && (bOnTheWay || this.bLetOut)) return;
     if (bInLight && !this.bFirstInLight) {
       this.bFirstInLight = true;
       mgrDirector.openDialog('vCurrencyLoadingDialog', { loadingId: this.id });
@@ -63,10 +72,13 @@ export class DoorLight extends BuildingBase {
     world.showNpcTitle(this, 'talk', '出门', 0, height, leave);
   }
 
-  private isFigureInLight(): boolean {
+  /** or no further from it than that */
+  private isFigureInLight(around = 0): boolean {
     const role = live.world?.role;
     const { width, height } = this.lit;
-    return !!role && Math.abs(role.x - this.x) < width / 2 && Math.abs(role.y - (this.y - height / 2)) < height / 2;
+    if (!role) return false;
+    const [dx, dy] = [Math.abs(role.x - this.x), Math.abs(role.y - (this.y - height / 2))];
+    return dx < width / 2 + around && dy < height / 2 + around;
   }
 
   private breathe(): void {
@@ -77,5 +89,9 @@ export class DoorLight extends BuildingBase {
   onMsgEnterIndoor(): void {
     this.bFirstInLight = true;
     this.breathe();
+  }
+
+  private onMsgDialogClose({ viewName }: { viewName?: string }): void {
+    if (viewName === 'vCurrencyLoadingDialog') this.bLetOut = this.isFigureInLight(AROUND);
   }
 }
