@@ -51,7 +51,7 @@ export class mgrChorus {
   private static countSong(): void {
     mgrGameTimer.setData(KEY, { day: mgrGameTimer.getCurDayIndex(), songs: this.songs + 1 });
     if (this.songs >= SONGS) mgrTask.commitData(E_TASK_MESSEGE.MSG_SONGS_SUNG, 1);
-    if (!this.isSongWanted()) mgrTip.showMsgTip('今天唱够了，嗓子也要下班');
+    if (!this.isSongWanted()) mgrTip.tellAfterwards('今天唱够了，嗓子也要下班');
     mgrRecord._requestFlush();
   }
 }

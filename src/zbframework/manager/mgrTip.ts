@@ -63,6 +63,7 @@ export class mgrTip extends Manager {
     // a change of scene takes the open display away; those behind it are still owed
     MsgHandler.registerListeners(mgrTip, {
       MSG_WARP_SCENE_COMPLETED: () => mgrTip.showNextGotItem(mgrTip.defaultGotItemQueue),
+      MSG_DIALOG_RESULT: () => mgrTip.giveWay(),
     });
   }
 
@@ -189,8 +190,13 @@ export class mgrTip extends Manager {
     mgrTip.shownTips.unshift(newest);
   }
 
-  /** a result or a new screen has overtaken what tips say, and nothing lies over it */
-  static giveWay(): void {
+  /** What matters beside a result that is about to be shown: it is told when that has been read. */
+  static tellAfterwards(text: string): void {
+    mgrTip.whenRead(() => mgrTip.showMsgTip(text));
+  }
+
+  /** a result has overtaken what tips say, and nothing lies over it */
+  private static giveWay(): void {
     mgrTip.msgTipQueue.length = 0;
     for (const tip of mgrTip.shownTips) if (tip.isValid) tip.goAway();
   }
@@ -239,13 +245,20 @@ export class mgrTip extends Manager {
     return ports.isTelling() || DialogBase.isAnyToBeRead();
   }
 
+  private static whenRead(act: () => void): Timer {
+    const look = (timer: Timer) => {
+      if (mgrTip.isReading()) return;
+      timer.stop();
+      act();
+    };
+    return Timer.callLoop(PATIENCE, look, true);
+  }
+
   private static showNextGotItem(queue: GotItemQueue): void {
     if (queue.showing?.isValid || queue.waiting) return;
     queue.showing = null;
     if (queue.entries.length && mgrTip.isReading()) {
-      queue.waiting = Timer.callLoop(PATIENCE, () => {
-        if (mgrTip.isReading()) return;
-        queue.waiting?.stop();
+      queue.waiting = mgrTip.whenRead(() => {
         queue.waiting = null;
         mgrTip.showNextGotItem(queue);
       });

@@ -50,6 +50,7 @@ export class DialogBase extends ViewBase {
   DEFAULT_SHADOW_OPACITY = 220;
   layerShadow: LayerColor | null = null;
   private readonly _viewName: string;
+  private bResultShown = false;
 
   constructor(context?: (ViewContext & Record<string, any>) | null) {
     super(context);
@@ -122,6 +123,17 @@ export class DialogBase extends ViewBase {
   }
   _isFullscreenDialog(): boolean {
     return false;
+  }
+
+  /** Set when the end of something is told here: tips give way to it, whatever it has overtaken. */
+  get bResult(): boolean {
+    return this.bResultShown;
+  }
+  set bResult(value: boolean) {
+    this.bResultShown = value;
+    if (!value) return;
+    this.bToBeRead = true;
+    MsgHandler.announce('MSG_DIALOG_RESULT');
   }
 
   // ---- life

@@ -543,14 +543,23 @@ describe('tips', () => {
     expect(texts()).toEqual([]);
   });
 
-  it('go away, shown or still waiting, when a result comes up', () => {
+  it('go away, shown or still waiting, when a result comes up; what matters is told when it closes', () => {
+    mgrTip.onLoad();
     for (const text of ['一', '二']) mgrTip.showMsgTip(text);
     stage.run(0.5);
-    mgrTip.giveWay();
+    mgrTip.tellAfterwards('三');
+    const dialog = mgrDirector.openDialog('vPromptDialog');
+    dialog.bResult = true;
     stage.run(0.4);
     expect(texts()).toEqual([]);
     stage.run(2);
     expect(texts()).toEqual([]);
+    // the answer to what is tapped there is seen
+    mgrTip.showMsgTip('四');
+    expect(texts()).toEqual(['四']);
+    dialog.closeDialog(true);
+    stage.run(1.2);
+    expect(texts()).toContain('三');
   });
 
   it('show received items one after another, also after a change of scene', () => {

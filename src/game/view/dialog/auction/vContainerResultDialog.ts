@@ -87,7 +87,6 @@ export class vContainerResultDialog extends Screen {
 
   override onResourceLoaded(): void {
     super.onResourceLoaded();
-    mgrTip.giveWay();
     const { resultItemIds, bMySelfBid, dealPrice, rivalId } = this.context;
     this.dealPrice = dealPrice;
     this.realPrice = worthOf(resultItemIds);

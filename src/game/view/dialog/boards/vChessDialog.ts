@@ -147,7 +147,6 @@ export class vChessDialog extends Screen {
 
   private showResult(won: boolean): void {
     this.won = won;
-    mgrTip.giveWay();
     this.report('played', () => mgrTask.commitData(E_TASK_MESSEGE.MSG_CHESS, 1));
     if (won) {
       this.report('won', () => {

@@ -204,7 +204,6 @@ export class vGoBangDialog extends Screen {
   // ---- the end
 
   private showResult(camp: number): void {
-    mgrTip.giveWay();
     mgrTask.commitData(E_TASK_MESSEGE.MSG_GOBANG, 1);
     this.context.fOnOver?.();
     const won = camp === GO_BANG_CAMP_BLACK;

@@ -19,7 +19,6 @@ import { ScleableButton } from '../../../../zbframework/component/ScleableButton
 import '../../../../zbframework/component/SpriteEx';
 import { mgrDirector } from '../../../../zbframework/manager/mgrDirector';
 import { mgrSound, SOUND } from '../../../../zbframework/manager/mgrSound';
-import { mgrTip } from '../../../../zbframework/manager/mgrTip';
 import { Tools } from '../../../../zbframework/utils/Tools';
 import { DialogBase } from '../../../../zbframework/view/DialogBase';
 import type { ViewContext } from '../../../../zbframework/view/ViewBase';
@@ -74,7 +73,6 @@ export class vFishSuccessfulDialog extends Screen {
 
   override onResourceLoaded(): void {
     super.onResourceLoaded();
-    mgrTip.giveWay();
     const { fishId, weight } = this.context;
     const fish = cfg.get_fish_db(fishId);
     if (!fish) return;

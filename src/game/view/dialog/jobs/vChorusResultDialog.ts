@@ -1,7 +1,6 @@
 import { animate, delay, ease, Label, SceneNode, Skeleton, sequence } from '../../../../engine';
 import { ScleableButton } from '../../../../zbframework/component/ScleableButton';
 import { mgrSound, SOUND } from '../../../../zbframework/manager/mgrSound';
-import { mgrTip } from '../../../../zbframework/manager/mgrTip';
 import { DialogBase } from '../../../../zbframework/view/DialogBase';
 import type { ViewContext } from '../../../../zbframework/view/ViewBase';
 import { withNodes } from '../../../../zbframework/view/withNodes';
@@ -43,7 +42,6 @@ export class vChorusResultDialog extends Screen {
 
   override onResourceLoaded(): void {
     super.onResourceLoaded();
-    mgrTip.giveWay();
     const { context } = this;
     const { bSuc, rewardScore } = context;
     const bMore = mgrChorus.isSongWanted();

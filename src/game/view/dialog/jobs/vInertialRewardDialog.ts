@@ -1,7 +1,6 @@
 import { cfg } from '../../../../cfg';
 import { animate, ease, Label, repeatForever, SceneNode, Sprite, sequence } from '../../../../engine';
 import { ScleableButton } from '../../../../zbframework/component/ScleableButton';
-import { mgrTip } from '../../../../zbframework/manager/mgrTip';
 import { CustomTween } from '../../../../zbframework/utils/CustomTween';
 import { DialogBase } from '../../../../zbframework/view/DialogBase';
 import { withNodes } from '../../../../zbframework/view/withNodes';
@@ -30,7 +29,6 @@ export class vInertialRewardDialog extends Screen {
 
   override onResourceLoaded(): void {
     super.onResourceLoaded();
-    mgrTip.giveWay();
     this.onTap(this.buttonSure, () => this.closeDialog());
     CustomTween.rotateForever(this.spriteLight.node, LIGHT_SPEED);
     const find = openFoundBox();

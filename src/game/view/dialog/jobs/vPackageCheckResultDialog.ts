@@ -1,7 +1,6 @@
 import { animate, call, delay, ease, Label, SceneNode, Skeleton, Sprite, sequence } from '../../../../engine';
 import { ScleableButton } from '../../../../zbframework/component/ScleableButton';
 import { mgrSound, SOUND } from '../../../../zbframework/manager/mgrSound';
-import { mgrTip } from '../../../../zbframework/manager/mgrTip';
 import { DialogBase } from '../../../../zbframework/view/DialogBase';
 import type { ViewContext } from '../../../../zbframework/view/ViewBase';
 import { withNodes } from '../../../../zbframework/view/withNodes';
@@ -42,7 +41,6 @@ export class vPackageCheckResultDialog extends Screen {
 
   override onResourceLoaded(): void {
     super.onResourceLoaded();
-    mgrTip.giveWay();
     this.onTap(this.buttonOk, () => this.closeDialog());
     const skeleton = this.nodeRole.getComponentInChildren(Skeleton);
     if (skeleton) mgrRoleComponent.updateRoleComponent(skeleton);

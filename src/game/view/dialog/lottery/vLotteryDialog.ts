@@ -168,6 +168,10 @@ export class vLotteryDialog extends Screen {
   private onAllOpen(): void {
     this.bFinish = true;
     this.nodeScraper.run(animate(0.25, { scale: 0, opacity: 0 }, ease.backIn));
+    this.nodeHint.active = false;
+    this.nodeButtonLayout.active = true;
+    this.buttonClose.node.active = true;
+    showResult(this, 0.6, this.buttonClose);
     const { totalIncome } = this;
     const change = call(() => {
       this.labelRaward.text = String(totalIncome);
@@ -180,10 +184,6 @@ export class vLotteryDialog extends Screen {
       mgrSound.play(SOUND.lose, 0, SOFT);
       mgrTip.showMsgTip('可惜,没中到奖,下次运气应该会很好(获得8个积分)');
     }
-    this.nodeHint.active = false;
-    this.nodeButtonLayout.active = true;
-    this.buttonClose.node.active = true;
-    showResult(this, 0.6, this.buttonClose);
     mgrWinnings.handOver(this.winnings);
     mgrTip.showMsgTip(`消耗时间${mgrLottery.perCostTime}分钟`);
   }

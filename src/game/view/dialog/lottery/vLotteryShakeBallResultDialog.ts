@@ -15,7 +15,6 @@ import {
 import { ScleableButton } from '../../../../zbframework/component/ScleableButton';
 import '../../../../zbframework/component/SpriteEx';
 import { mgrSound, SOUND } from '../../../../zbframework/manager/mgrSound';
-import { mgrTip } from '../../../../zbframework/manager/mgrTip';
 import type { ViewContext } from '../../../../zbframework/view/ViewBase';
 import { withNodes } from '../../../../zbframework/view/withNodes';
 import { mgrRoleComponent } from '../../../manager/mgrRoleComponent';
@@ -68,7 +67,6 @@ export class vLotteryShakeBallResultDialog extends Screen {
 
   override onResourceLoaded(): void {
     super.onResourceLoaded();
-    mgrTip.giveWay();
     const { rewardNum } = this.context;
     this.onTap(this.buttonSure, () => this.closeDialog());
     mgrRoleComponent.updateRoleComponent(this.skeletonPlayer);
