@@ -200,6 +200,8 @@ export class NightFlow {
   private openNewDay(): void {
     this.bInLight = false;
     this.sceneFadeOutDark(() => {
+      // on a slow phone the night is over before its words are
+      mgrTip.clearMsgTips();
       mgrDirector.openDialog('vOpenEyesDialog', { bMorning: true });
       mgrSound.play(121);
       mgrGameTimer.tryOpenNewDay();

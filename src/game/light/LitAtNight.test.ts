@@ -53,6 +53,12 @@ describe('lit windows', () => {
       return Math.round((view.opacity / 255) * 10) / 10;
     });
     expect(seen).toEqual([0, 0.5, 1, 1, 0.5, 0]);
+    // whoever wakes up has slept through the rest of the night
+    hour = 21.8;
+    stage.run(1);
+    hour = 6.67;
+    stage.run(1 / 60);
+    expect(view.opacity).toBe(0);
   });
 
   it('shine on the screen that shows them, until somebody puts them out', () => {

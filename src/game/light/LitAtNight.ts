@@ -20,6 +20,8 @@ export class LitAtNight extends Component {
   on = true;
   private map: LightMap | null = null;
   private spots: { spot: LightSpot; strength: number }[] = [];
+  /** of the last look */
+  private hour = 0;
 
   override onEnable(): void {
     this.map = this.lightAbove() ?? ZB2DLight.ins?.lightMap ?? null;
@@ -27,10 +29,19 @@ export class LitAtNight extends Component {
     this.shine(255 * this.strength());
   }
 
-  override update(dt: number): void {
+  /** after everybody who may turn the clock */
+  override lateUpdate(dt: number): void {
     const goal = 255 * this.strength();
+    const hour = lightHour();
+    const bNewDay = hour < this.hour;
+    this.hour = hour;
     const { opacity } = this.node;
     if (opacity === goal) return;
+    // nobody has seen the night go by
+    if (bNewDay) {
+      this.shine(goal);
+      return;
+    }
     const step = (255 * dt) / FADE;
     this.shine(goal > opacity ? Math.min(goal, opacity + step) : Math.max(goal, opacity - step));
   }

@@ -201,6 +201,12 @@ export class mgrTip extends Manager {
     for (const tip of mgrTip.shownTips) if (tip.isValid) tip.goAway();
   }
 
+  /** another day has begun: what was said in the last one is seen no more */
+  static clearMsgTips(): void {
+    mgrTip.msgTipQueue.length = 0;
+    for (const tip of mgrTip.shownTips) tip.destroy();
+  }
+
   /** as long as this node can be seen, tips rise above it: somebody reads there; the latest one counts */
   static keepFree(node: SceneNode): void {
     mgrTip.keptFree = [...mgrTip.keptFree.filter(({ isValid }) => isValid), node];
