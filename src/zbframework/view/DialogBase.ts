@@ -45,6 +45,8 @@ export class DialogBase extends ViewBase {
   /** heard as it opens and closes, unless it does so at once */
   openSound = SOUND.open;
   closeSound = SOUND.close;
+  /** some of its pictures are still on their way: whatever runs against the clock rests */
+  bAwaitsPictures = false;
   bClosing = false;
   bOpenCompleted = false;
   DEFAULT_SHADOW_OPACITY = 220;
@@ -85,7 +87,7 @@ export class DialogBase extends ViewBase {
   /** whether the game's clock runs: no dialog is open, or one that lets it run */
   static isTimeLapse(): boolean {
     const dialogs = DialogBase.listed();
-    return dialogs.length === 0 || dialogs.some((dialog) => dialog.bTimeLapse);
+    return dialogs.length === 0 || dialogs.some(({ bTimeLapse, bAwaitsPictures }) => bTimeLapse && !bAwaitsPictures);
   }
   static clearViews(): void {
     for (const name of Object.keys(DialogBase.CUR_VIEWS)) delete DialogBase.CUR_VIEWS[name];
@@ -168,11 +170,16 @@ export class DialogBase extends ViewBase {
     }
     let wheel: vLoadingTip | null = null;
     let bBegun = false;
-    waitForPictures(this, [...picturesOf(template), ...this.morePictures()], () => {
+    const start = () => {
       bBegun = true;
       wheel?.destroy();
       begin();
-    });
+    };
+    const complete = () => {
+      this.bAwaitsPictures = false;
+    };
+    this.bAwaitsPictures = true;
+    waitForPictures(this, [...picturesOf(template), ...this.morePictures()], start, complete);
     if (bBegun) return;
     wheel = new vLoadingTip({ delay: WHEEL_AFTER, opacity: 0 });
     this.addChild(wheel);

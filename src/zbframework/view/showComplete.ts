@@ -21,8 +21,11 @@ export function showComplete(root: SceneNode): void {
   Timer.callLater(LONGEST_WAIT, show, root);
 }
 
-/** Calls back with all the pictures, however slow the line is; only when nothing comes any more, without. */
-export function waitForPictures(view: SceneNode, pictures: string[], begin: () => void): void {
+/**
+ * Calls back with all the pictures, however slow the line is; only when nothing comes any more, without. `complete` is
+ * called when no more are to come, which may be later.
+ */
+export function waitForPictures(view: SceneNode, pictures: string[], begin: () => void, complete = () => {}): void {
   let waiting = true;
   const end = () => {
     if (waiting && view.isValid) begin();
@@ -30,7 +33,10 @@ export function waitForPictures(view: SceneNode, pictures: string[], begin: () =
   };
   assets.loadList(
     pictures.filter((path) => assets.has(path, 'frame')).map((path) => ({ path, type: 'frame' })),
-    end,
+    () => {
+      complete();
+      end();
+    },
   );
   if (waiting) Timer.callLoop(LONGEST_WAIT, (timer) => (waiting ? assets.stalled() && end() : timer.stop()), view);
 }

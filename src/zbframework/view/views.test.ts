@@ -367,6 +367,7 @@ describe('dialogs and prompts', () => {
     assets.stalled = () => true;
     await settle(LONGEST_WAIT);
     expect([dialog.isResourceLoaded(), closed.isResourceLoaded()]).toEqual([true, false]);
+    expect(dialog.bAwaitsPictures).toBe(true);
     dialog.closeDialog(true);
 
     assets.stalled = stalled;
@@ -376,6 +377,7 @@ describe('dialogs and prompts', () => {
     arrive.shift()?.();
     await settle(0);
     expect([dialog.isResourceLoaded(), DialogBase.isFullScreen()]).toEqual([true, true]);
+    expect(dialog.bAwaitsPictures).toBe(false);
     // with everything there it begins at once
     dialog.closeDialog(true);
     expect(mgrDirector.openDialog('vGame').isResourceLoaded()).toBe(true);

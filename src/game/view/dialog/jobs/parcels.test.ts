@@ -1,6 +1,7 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import configs from '../../../../../content/tables/package_check_base_config_db';
 import speeds from '../../../../../content/tables/package_check_speed_db';
+import { assets } from '../../../../engine';
 import type { TestStage } from '../../../../engine/test/TestStage';
 import { mgrDirector } from '../../../../zbframework/manager/mgrDirector';
 import { loadTemplates, openTestScreen } from '../../../../zbframework/test/openTestScreen';
@@ -96,6 +97,34 @@ test('a shift stands still while the player is asked, and may be left with its a
   stage.tapText('确定');
   stage.run(1);
   expect([shown().includes('vPackageCheckResultDialog'), reports()]).toEqual([true, 0]);
+});
+
+test('nobody is fined for parcels whose pictures are still on their way, and whoever waits may leave', async () => {
+  const { list, loadPage, stalled } = assets;
+  const arrive: (() => void)[] = [];
+  const frames = { '2d/ui/parcels/belt': { p: 0, r: [0, 0, 9, 9] as [number, number, number, number] } };
+  assets.list = { pages: [{ url: 'parcels', scale: 1 }], frames, files: {} };
+  assets.loadPage = () => new Promise((resolve) => arrive.push(() => resolve({})));
+  assets.stalled = () => true;
+  let dialog = open();
+  stage.run(40);
+  expect([dialog.isResourceLoaded(), dialog.packages.length, dialog.fine]).toEqual([true, 0, 0]);
+  expect(DialogBase.isTimeLapse()).toBe(false);
+  stage.tapNode(dialog.buttonClose.node);
+  stage.run(0.5);
+  stage.tapText('确定');
+  stage.run(5);
+  stage.tapText('确定');
+  stage.run(1);
+  expect(shown()).toEqual([]);
+
+  dialog = open();
+  stage.run(5);
+  arrive[0]();
+  await new Promise((resolve) => setTimeout(resolve));
+  stage.run(2);
+  expect([dialog.packages.length, DialogBase.isTimeLapse()]).toEqual([1, true]);
+  Object.assign(assets, { list, loadPage, stalled });
 });
 
 test('in the evening the shift ends at once, and counts', () => {

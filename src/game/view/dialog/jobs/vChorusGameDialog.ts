@@ -128,7 +128,8 @@ export class vChorusGameDialog extends Screen {
 
   override update(dt: number): void {
     super.update(dt);
-    if (this.isResourceLoaded() && !DialogBase.CUR_VIEWS.vPromptDialog) this.fsm.update(dt);
+    if (!this.isResourceLoaded() || this.bAwaitsPictures || DialogBase.CUR_VIEWS.vPromptDialog) return;
+    this.fsm.update(dt);
   }
 
   override onDestroy(): void {

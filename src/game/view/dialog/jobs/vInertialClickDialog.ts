@@ -88,7 +88,7 @@ export class vInertialClickDialog extends Screen {
   }
 
   private drain(): void {
-    if (this.bOver || this.progressBarBox.progress <= 0) return;
+    if (this.bOver || this.bAwaitsPictures || this.progressBarBox.progress <= 0) return;
     this.progressBarBox.progress -= DRAIN;
     this.showCracks();
   }

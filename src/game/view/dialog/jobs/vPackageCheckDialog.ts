@@ -128,7 +128,8 @@ export class vPackageCheckDialog extends Screen {
 
   override update(dt: number): void {
     super.update(dt);
-    if (mgrGuide.isGuiding() || !this.isResourceLoaded() || FREEZING.some((name) => DialogBase.CUR_VIEWS[name])) return;
+    if (mgrGuide.isGuiding() || !this.isResourceLoaded() || this.bAwaitsPictures) return;
+    if (FREEZING.some((name) => DialogBase.CUR_VIEWS[name])) return;
     this.gamePassTime += dt;
     const step = Math.min(dt, LONGEST_STEP);
     if (this.passDisdance > this.generateDistance) {

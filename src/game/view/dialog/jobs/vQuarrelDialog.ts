@@ -162,7 +162,9 @@ export class vQuarrelDialog extends Screen {
     super.update(dt);
     if (!this.isResourceLoaded()) return;
     this.fsm.update(dt);
-    if (this.bStart && this.fsm.getCurState() !== QUARREL_STATE.ST_SETTLE) this.restTime -= dt;
+    // nobody can leave a duel: it goes on without its pictures, and only the clock waits for them
+    const bRuns = this.bStart && !this.bAwaitsPictures && this.fsm.getCurState() !== QUARREL_STATE.ST_SETTLE;
+    if (bRuns) this.restTime -= dt;
     this.labelCountDown.text = String(Math.max(0, Math.floor(this.restTime)));
     if (this.bStart && this.restTime <= 0) this.goTo(QUARREL_STATE.ST_SETTLE);
   }
