@@ -1,12 +1,18 @@
 import { animate, ease, type Label, moveTo, type SceneNode, type Skeleton } from '../../engine';
 import { Timer } from '../../zbframework/utils/Timer';
+import { DialogBase } from '../../zbframework/view/DialogBase';
 
 const POP = 0.3;
 const SHOWN = 2;
 const WALK = 3;
 const OUTSIDE = 500;
+/** seconds between two looks whether the player has answered */
+const PATIENCE = 0.1;
 
-/** Leads through the auction. She says one thing at a time; a new line drops what was to follow the old one. */
+/**
+ * Leads through the auction. She says one thing at a time; a new line drops what was to follow the old one. While the
+ * player is asked something nothing follows.
+ */
 export class Hostess {
   private timer: Timer | null = null;
 
@@ -42,6 +48,10 @@ export class Hostess {
     bubble.scale = 0;
     bubble.run(animate(POP, { scale: 1 }, ease.backOut));
     const end = () => {
+      if (DialogBase.CUR_VIEWS.vPromptDialog) {
+        this.timer = Timer.callLater(PATIENCE, end, bubble.parent);
+        return;
+      }
       bubble.active = false;
       then?.();
     };

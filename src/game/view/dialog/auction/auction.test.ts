@@ -101,6 +101,25 @@ test('nothing is sold while the player is called away', () => {
   expect([state(), auction.callCount]).toEqual([4, 1]);
 });
 
+test('whoever leaves with the highest bid is asked, and meanwhile nothing is sold', () => {
+  openAuction([]);
+  stage.tapNode(auction.buttonBid.node);
+  stage.run(11);
+  expect([state(), auction.callCount, auction.bMySelfBid]).toEqual([4, 1, true]);
+  const ask = (calls: number) => {
+    stage.tapNode(auction.buttonClose.node);
+    stage.run(30);
+    expect([state(), auction.callCount, gold()]).toEqual([4, calls, 50000]);
+  };
+  ask(1);
+  stage.tapText('取消');
+  stage.run(1);
+  ask(2);
+  stage.tapText('确定');
+  stage.run(0.5);
+  expect([DialogBase.hasDialogExists(), gold()]).toEqual([false, 50000]);
+});
+
 test('the hostess says how the torch is held until somebody holds it', () => {
   auction = mgrDirector.openDialog<vContainerDialog>('vContainerDialog');
   const bTold = () => stage.texts().some((text) => text.startsWith('按住手电筒'));

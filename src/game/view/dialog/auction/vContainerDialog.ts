@@ -10,6 +10,7 @@ import { mgrTip } from '../../../../zbframework/manager/mgrTip';
 import { SFSM } from '../../../../zbframework/utils/SFSM';
 import { Timer } from '../../../../zbframework/utils/Timer';
 import { Tools } from '../../../../zbframework/utils/Tools';
+import { DialogBase } from '../../../../zbframework/view/DialogBase';
 import { withNodes } from '../../../../zbframework/view/withNodes';
 import { Const } from '../../../Const';
 import { ComEvilEyeBtn } from '../../../evilEye/ComEvilEyeBtn';
@@ -161,6 +162,17 @@ export class vContainerDialog extends Screen implements AuctionHall {
     this.onTap(this.buttonRefresh, () => this.refresh());
     this.onTap(this.buttonAdRefresh, () => mgrAd.triggerAdEvent(MORE_REFRESHES, undefined, true));
     this.onTap(this.buttonBid, () => this.bid());
+    this.onTap(this.buttonClose, () => this.askToLeave());
+  }
+
+  /** once somebody has seen a container there is no other auction that day */
+  private askToLeave(): void {
+    const state = this.AUCTION_FSM.getCurState();
+    if (state === st_entrance || state === st_deal) this.closeDialog();
+    else {
+      const text = '现在离开，今天的拍卖就结束了。\n确定要退出吗?';
+      mgrTip.alertPrompt2('提示', text, '取消', '确定', undefined, () => this.closeDialog());
+    }
   }
 
   private registerStates(): void {
@@ -173,6 +185,7 @@ export class vContainerDialog extends Screen implements AuctionHall {
     fsm.rgState(st_bid_my, this.enterMyBid, nothing, nothing, this);
     fsm.rgState(st_deal, this.enterDeal, nothing, nothing, this);
     fsm.setNextState(st_entrance);
+    fsm.update(0);
   }
 
   // ---- who is there
@@ -292,7 +305,7 @@ export class vContainerDialog extends Screen implements AuctionHall {
     super.update(dt);
     if (!this.isResourceLoaded()) return;
     this.labelGoldAmount.text = Tools.convertCoinString(mgrBag.getItemAmount(Const.ITEM_ID_GOLD));
-    this.AUCTION_FSM.update(dt);
+    if (!this.bAwaitsPictures && !DialogBase.CUR_VIEWS.vPromptDialog) this.AUCTION_FSM.update(dt);
     for (const bidder of this.auctionNpcs) bidder.tryUpate(dt);
     const state = this.AUCTION_FSM.getCurState();
     const bBidding = state === st_countdown || state === st_call_three_time || state === st_bid;
