@@ -232,3 +232,31 @@ test('pictures from files come back as they were, although their pixels are kept
   await expect.poll(async () => (await screen.screenshot()).equals(before)).toBe(true);
   await screen.close();
 });
+
+/** pictures are unpacked while `gate` lets them */
+const GATE = `{
+  const real = createImageBitmap;
+  globalThis.gate = Promise.resolve();
+  globalThis.createImageBitmap = (...given) => gate.then(() => real(...given));
+}`;
+
+test('lost pictures come back together, or one by one where that takes too long', async () => {
+  const screen = await Game.open({ url: `${server.url}preview.html?view=dialog/vPromptDialog`, before: GATE });
+  await screen.page.waitForSelector('body[data-ready=yes]');
+  const whole = await screen.screenshot();
+  const isSeen = () =>
+    screen.page.locator('canvas.game').evaluate((canvas) => getComputedStyle(canvas).opacity === '1');
+  await screen.page.evaluate('gate = new Promise((resolve) => { open = resolve; }); 0');
+  for (let loss = 0; loss < 2; loss++) {
+    await loseGraphicsMemory(screen);
+    expect(await isSeen()).toBe(false);
+  }
+  await expect.poll(isSeen).toBe(true);
+  expect((await screen.screenshot()).equals(whole)).toBe(false);
+  await screen.page.evaluate('open()');
+  await expect.poll(async () => (await screen.screenshot()).equals(whole)).toBe(true);
+  await loseGraphicsMemory(screen);
+  await expect.poll(isSeen).toBe(true);
+  expect((await screen.screenshot()).equals(whole)).toBe(true);
+  await screen.close();
+});

@@ -31,7 +31,7 @@ import { lookBatchers } from './lookBatchers';
 import { MaskPipe } from './MaskPipe';
 import { paintMask } from './maskPainter';
 import { build, lensed, type NodeObject } from './NodeObject';
-import { sendPages } from './PicturePage';
+import { arePagesWaiting, sendPages } from './PicturePage';
 import { registerPainter } from './painters';
 import { ShapeHolder } from './ShapeHolder';
 import { ShapePipe } from './ShapePipe';
@@ -50,6 +50,9 @@ const TEXTURES = 4;
 const LOOKS = ['gray', 'flat', 'cutout'] as const;
 /** the first frames belong to what moves first */
 const WARM_UP_FRAME = 20;
+
+/** seconds for which the scene stays unseen after a loss; pictures that take longer come one by one */
+const LONGEST_WAIT = 2.5;
 
 const CONTEXT: WebGLContextAttributes = { alpha: false, antialias: false, stencil: true };
 
@@ -75,6 +78,8 @@ export class Renderer {
   private atlasAge = 0;
   private drawnFrames = 0;
   private captured: RenderTexture | null = null;
+  /** the stage's time when lost graphics memory came back, until the scene is seen again */
+  private restoredAt: number | null = null;
 
   private constructor(
     readonly stage: Stage,
@@ -105,10 +110,14 @@ export class Renderer {
     };
     limitTextures();
     const renderer = new Renderer(stage, pixi);
+    canvas.addEventListener('webglcontextlost', () => {
+      canvas.style.opacity = '0';
+    });
     canvas.addEventListener('webglcontextrestored', () => {
       // PixiJS has asked the chip for its limits again, but its programs still look at a few textures only
       limitTextures();
       renderer.atlas.clear();
+      renderer.restoredAt = stage.time;
     });
     return renderer;
   }
@@ -139,6 +148,14 @@ export class Renderer {
     this.prepare();
     this.pixi.render(this.world);
     this.clearing.sceneDrawn();
+    if (this.restoredAt !== null) this.showComplete(this.restoredAt);
+  }
+
+  /** The memory comes back empty, and only drawing tells which pictures are missing: until they are there nobody sees it. */
+  private showComplete(since: number): void {
+    if (arePagesWaiting() && this.stage.time < since + LONGEST_WAIT) return;
+    this.pixi.canvas.style.opacity = '';
+    this.restoredAt = null;
   }
 
   /** Builds the programs of all looks while the game still loads: later the first use would stand still for it. */
