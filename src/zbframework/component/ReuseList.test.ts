@@ -1,5 +1,5 @@
 import { beforeEach, expect, it } from 'vitest';
-import { Label, SceneNode } from '../../engine';
+import { assets, Label, SceneNode, Sprite } from '../../engine';
 import { TestStage } from '../../engine/test/TestStage';
 import { Tools } from '../utils/Tools';
 import { type IReuseLayouter, ReuseLayouterHBox, ReuseLayouterVBox, ReuseLayouterVGrid } from './ReuseLayouters';
@@ -130,4 +130,47 @@ it('shows data that have become fewer while it rolls', () => {
   list.setDatas(numbers(3));
   expect(shown(list)).toEqual([0, 1, 2]);
   expect(list.scrollView.moving).toBe(false);
+});
+
+it('shows no picture of another entry while the own one is on its way', async () => {
+  const { list: files, loadPage } = assets;
+  const arrive: ((page: unknown) => void)[] = [];
+  assets.loadPage = () => new Promise((resolve) => arrive.push(resolve));
+  const paths = ['apple', 'pear'];
+  const pages = paths.map((url) => ({ url, scale: 1 }));
+  assets.list = {
+    pages,
+    frames: Object.fromEntries(paths.map((path, p) => [path, { p, r: [0, 0, 9, 9] }])),
+    files: {},
+  };
+  const list = makeList(new ReuseLayouterVBox().setCellSize(400, 100), 400, 100)
+    .setCreator((cell) => {
+      cell.sprites = [0, 1].map(() => {
+        const node = new SceneNode();
+        cell.addChild(node);
+        return node.addComponent(Sprite);
+      });
+    })
+    .setSetter((cell, path) => {
+      cell.sprites[0].frame = path;
+      cell.sprites[1].loadSpriteFrame(path);
+    });
+  const pictures = () => cells(list)[0].sprites.map(({ picture }: Sprite) => picture?.path);
+  const comes = async () => {
+    arrive.shift()!({});
+    await new Promise((resolve) => setTimeout(resolve));
+  };
+  list.setDatas(['apple']);
+  await comes();
+  expect(pictures()).toEqual(['apple', 'apple']);
+  list.setDatas(['pear']);
+  expect(pictures()).toEqual([undefined, undefined]);
+  // what is there already comes back at once, and what arrives late changes nothing
+  list.setDatas(['apple']);
+  expect(pictures()).toEqual(['apple', 'apple']);
+  await comes();
+  expect(pictures()).toEqual(['apple', 'apple']);
+  list.setDatas(['pear']);
+  expect(pictures()).toEqual(['pear', 'pear']);
+  Object.assign(assets, { list: files, loadPage });
 });

@@ -1,5 +1,6 @@
 import { Graphics, Mask, SceneNode, ScrollView } from '../../engine';
 import { type IReuseLayouter, ReuseLayouterVBox } from './ReuseLayouters';
+import { dropOldPictures } from './SpriteEx';
 
 /** A cell shows one entry of the data at a time. Creators hang what they need on it. */
 export class ReuseCell extends SceneNode {
@@ -190,6 +191,7 @@ export class ReuseList<Datum = any> extends SceneNode {
     cell.data = this.datas[index];
     this.bound.set(index, cell);
     this.setter(cell, cell.data);
+    dropOldPictures(cell);
   }
 
   private giveBack(index: number, cell: ReuseCell): void {

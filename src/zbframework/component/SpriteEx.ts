@@ -1,4 +1,4 @@
-import { assets, type Frame, host, Sprite } from '../../engine';
+import { assets, type Frame, host, type SceneNode, Sprite } from '../../engine';
 import { loadRes } from '../utils/resources';
 
 declare module '../../engine/components/Sprite' {
@@ -23,6 +23,8 @@ interface Extra {
   held: string | null;
   /** the latest wish: a picture that arrives after another was asked for is dropped */
   wish: number;
+  /** that picture is on its way */
+  waits: boolean;
   /** the box that pictures are fitted into */
   box: { width: number; height: number } | null;
 }
@@ -32,7 +34,7 @@ const extras = new WeakMap<Sprite, Extra>();
 function extraOf(sprite: Sprite): Extra {
   let extra = extras.get(sprite);
   if (!extra) {
-    extra = { held: null, wish: 0, box: null };
+    extra = { held: null, wish: 0, waits: false, box: null };
     extras.set(sprite, extra);
     sprite.node?.onPreDestroy(() => sprite.tryDecRef());
   }
@@ -52,6 +54,7 @@ function boxOf(sprite: Sprite, scaled: boolean): { width: number; height: number
 function load(sprite: Sprite, path: string, owned: boolean, place: (frame: Frame) => void, done?: () => void): void {
   const extra = extraOf(sprite);
   const wish = ++extra.wish;
+  extra.waits = !!path;
   if (!path) {
     // many table rows have no picture: the one before must not stay, and there is nothing to wait for
     sprite.tryDecRef();
@@ -61,6 +64,7 @@ function load(sprite: Sprite, path: string, owned: boolean, place: (frame: Frame
     return;
   }
   const show = (error: Error | null, frame: Frame | null) => {
+    if (wish === extra.wish) extra.waits = false;
     if (error || !frame) host.warn(`SpriteEx: ${error?.message}`);
     else if (sprite.isValid && wish === extra.wish) place(frame);
     done?.();
@@ -73,6 +77,17 @@ function show(sprite: Sprite, frame: Frame): void {
   // pictures of the pack have a path that the sprite knows; those from the web come as they are
   if (frame.entry) sprite.frame = frame.path;
   if (sprite.picture !== frame) sprite.picture = frame;
+}
+
+/** Everything here belongs to something else now: pictures of before go, even while the new ones are on their way. */
+export function dropOldPictures(root: SceneNode): void {
+  for (const sprite of root.getComponentsInChildren(Sprite)) {
+    const { frame, picture } = sprite;
+    const extra = extras.get(sprite);
+    if (extra?.waits && extra.held) sprite.frame = '';
+    else if (!frame || !picture?.entry || picture.path === frame) continue;
+    sprite.picture = null;
+  }
 }
 
 function fitScale(sprite: Sprite, frame: Frame): void {
