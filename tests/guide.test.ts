@@ -168,6 +168,8 @@ test('the glass eye opens once a day, whoever looks in at the kiosk; who leaves 
   await game.run(1);
   expect([mgrEvilEye.getRestUseCount(), game.shown(GUIDE_VIEW)]).toEqual([0, null]);
   kiosk.closeDialog(true);
+  // whoever knows it already finds it in the city, too
+  await game.until(() => game.shown('CC_nodeEvilEye'));
 
   const other = await city({ record: beforeKiosk() });
   const { mgrGuide } = await import('../src/game/manager/mgrGuide');

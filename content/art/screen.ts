@@ -4,7 +4,7 @@ import { group, path, rect } from './draw';
 /** height in which a background is drawn; what shows above and below it only on tall phones is plain */
 export const SCENE = { width: SCREEN.width, height: 1152 };
 
-/** Pixels for each unit of a picture as large as the screen: all that fits into the 2,048 that every device can draw. */
+/** Pixels for each unit of a picture as large as the screen: it stays below the 2,048 that every device can draw. */
 export const SCREEN_SCALE = 1.375;
 
 /** Goes on above and below a background in the colours of its edges. */

@@ -250,9 +250,9 @@ export class mgrEvilEye {
     return this.isFinishEvilEyeTask(1);
   }
 
-  /** over the city, once the tickets have shown what it is good for */
+  /** over the city, once the tickets have shown what it is good for, or a look at another stall has */
   static isCanShowGameSceneEvilEye(): boolean {
-    return this.isFound() && mgrGuide.isGuideCompleted(103);
+    return this.isFound() && (mgrGuide.isGuideCompleted(103) || this.bShowedShare);
   }
 
   static isFinishEvilEyeTask(taskId: number): boolean {

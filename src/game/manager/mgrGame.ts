@@ -66,7 +66,7 @@ export class mgrGame extends withParts(WorldRecord, WorldMap, Outfit, Passes, Ch
   /** Whoever beats him at a game for tea drinks at his cost. */
   static winTeaMoney(): void {
     mgrBag.addItemAmount(Const.ITEM_ID_GOLD, TEA_PRIZE, '');
-    mgrTip.tellAfterwards(`陈棋王请茶，${TEA_PRIZE}块！`);
+    mgrTip.showMsgTip(`陈棋王请茶，${TEA_PRIZE}块！`);
   }
 
   // ---- where everyone stands

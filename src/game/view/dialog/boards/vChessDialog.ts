@@ -152,7 +152,6 @@ export class vChessDialog extends Screen {
       this.report('won', () => {
         mgrGame.addTodayChessCount();
         mgrTask.commitData(E_TASK_MESSEGE.MSG_CHESS_WIN, 1);
-        if (this.bForTea) mgrGame.winTeaMoney();
         this.context.fOnOver?.();
       });
       this.celebrate();
@@ -166,6 +165,8 @@ export class vChessDialog extends Screen {
     panel.y = y - 320;
     panel.run(sequence(delay(won ? 0.5 : 0), animate(0.3, { y }, ease.backOut)));
     showResult(this, won ? WON_SHOW : LOST_SHOW, this.buttonAgain, this.buttonSure);
+    // a result sends away what was said before it
+    if (won && this.bForTea) this.report('tea', () => mgrGame.winTeaMoney());
   }
 
   private report(what: string, tell: () => void): void {
