@@ -180,6 +180,36 @@ test('the glass eye opens once a day, whoever looks in at the kiosk; who leaves 
   expect(mgrGuide.isGuideCompleted(103)).toBe(true);
 });
 
+test('who learns to read the open eye can do nothing else meanwhile, for the clock stands; a tap anywhere ends that', async () => {
+  const record = quietDay(10, { ...purse(5000), guide: { completedGuideIds: [101, 102, 103, 105] } });
+  const game = await city({ record });
+  const { mgrEvilEye } = await import('../src/game/manager/mgrEvilEye');
+  const kiosk = game.mgrDirector.openDialog('vLotterySelectDialog');
+  await game.run(1);
+  // the lesson's own button: it would go at the first tap, and the lesson would point at nothing
+  expect(game.shown('CC_buttonGuide')).toBeNull();
+  game.stage.tapNode(kiosk.findDeep('buttonEvilEye')!);
+  await game.until(() => game.stage.texts().some((text) => text.includes('绿的赚')));
+  await game.run(1);
+  const all = mgrEvilEye.getRestEvilEyeUsingTime();
+  game.stage.tapNode(game.shown('CC_button5')!);
+  await game.run(2);
+  expect(['vLottery2Dialog', GUIDE_VIEW, 'CC_buttonGuide'].filter((name) => game.shown(name))).toEqual([]);
+  expect(mgrEvilEye.getRestEvilEyeUsingTime()).toBeLessThan(all);
+
+  // nor does it follow whoever opens a ticket while the eye opens
+  const other = await city({ record });
+  const { mgrGuide } = await import('../src/game/manager/mgrGuide');
+  const { mgrLottery } = await import('../src/game/manager/lottery/mgrLottery');
+  const stall = other.mgrDirector.openDialog('vLotterySelectDialog');
+  await other.run(1);
+  const [slot] = Object.entries(mgrLottery.getTodayTickets()).find(([, one]) => one.lotteryResult)!;
+  other.stage.tapNode(stall.findDeep('buttonEvilEye')!);
+  await other.tap(`CC_button${slot}`);
+  await other.run(3);
+  expect([!!other.shown('vLottery2Dialog'), mgrGuide.isGuiding()]).toEqual([true, false]);
+});
+
 test('a ticket takes its time, also from whoever buys it in the middle of the lesson', async () => {
   const game = await city({ record: beforeKiosk() });
   const { mgrLottery } = await import('../src/game/manager/lottery/mgrLottery');
@@ -197,7 +227,7 @@ test('a ticket takes its time, also from whoever buys it in the middle of the le
 test('what the hand has pointed at stays there until it is followed', async () => {
   const guide = { completedGuideIds: [101] };
   const game = await city({ record: quietDay(8, { day: 20, guide, ...purse(60) }), newcomer: true });
-  const { mgrTask } = await import('../src/game/manager/mgrTask');
+  const { mgrLottery } = await import('../src/game/manager/lottery/mgrLottery');
   const second = () => game.stage.texts(game.shown('CC_buttonTargetAdvice2')!).join('');
   await game.until(() => game.shown(GUIDE_VIEW));
   const wish = second();
@@ -206,7 +236,9 @@ test('what the hand has pointed at stays there until it is followed', async () =
   await game.until(() => !game.shown(GUIDE_VIEW) && game.shown('CC_buttonTargetAdvice3'));
   await game.run(1);
   expect(second()).toBe(wish);
-  mgrTask.commitData('MSG_OPEN_LOTTERY', 1);
+  mgrLottery.updateLotteryInfo();
+  const [slot] = Object.entries(mgrLottery.getTodayTickets()).find(([, one]) => one.lotteryResult)!;
+  mgrLottery.buyTicket(Number(slot), true);
   await game.run(1);
   expect(second()).not.toBe(wish);
 });

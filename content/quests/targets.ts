@@ -166,7 +166,7 @@ const targets: [when: Condition, title: string, ...Advice[]][] = [
     hauling,
     afterWork(litter),
     afterWork(shopping),
-    advice('看看韩伯的彩票', 'NPCZhaoDeYi', '看看彩票', { when: notYetToday('MSG_OPEN_LOTTERY') }),
+    advice('看看韩伯的彩票', 'NPCZhaoDeYi', '看看彩票', { when: notYetToday('MSG_PLAY_LOTTERY') }),
     advice('去广场听人唱歌', 'NPCWuChuMan', '', unknown(1)),
   ],
   [

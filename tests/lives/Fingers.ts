@@ -36,7 +36,7 @@ const GAMES: Record<string, [reports: string[], wages: number, hours: number]> =
   vQuarrelDialog: [['MSG_FINISH_QUARREL'], 0, 0.1],
   vContainerDialog: [['MSG_PLAY_BLIND_CONTAINER'], 0, 0.5],
   vStoneBuyDialog: [['MSG_PLAY_STONE_CUT'], 0, 0.2],
-  vLotterySelectDialog: [['MSG_PLAY_LOTTERY', 'MSG_OPEN_LOTTERY'], 0, 0.1],
+  vLotterySelectDialog: [['MSG_PLAY_LOTTERY'], 0, 0.1],
   vChineseChessDialog: [['MSG_CHESS', 'MSG_CHESS_WIN'], 0, 0.5],
   vChessDialog: [['MSG_CHESS', 'MSG_CHESS_WIN'], 0, 0.5],
   vGoBangDialog: [[], 0, 0.3],

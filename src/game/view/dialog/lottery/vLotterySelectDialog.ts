@@ -79,6 +79,7 @@ export class vLotterySelectDialog extends Screen {
     MsgHandler.registerListeners(this, {
       MSG_AD_EVENT_SUCCESSD: this.onAdSuccess,
       MSG_GUIDE_104_BEGIN: this.onGuideBegin,
+      MSG_END_GUIDE: this.onGuideEnd,
     });
     this.onTap(this.buttonRefresh, () => this.refresh());
     this.onTap(this.buttonAdRefresh, () => mgrAd.triggerAdEvent(kvideo_free_refresh_lottery, undefined, true));
@@ -240,14 +241,9 @@ export class vLotterySelectDialog extends Screen {
       mgrGuide.registerGuideNode('vLotterySelectDialog.buttonAdEvilEye', eye);
       mgrGuide.startGuide(103, 0);
     }
-    const bGuide = !mgrGuide.isGuideCompleted(104);
-    this.buttonGuide.node.active = bGuide;
-    if (!bGuide) return;
+    if (mgrGuide.isGuideCompleted(104)) return;
     mgrGuide.registerGuideNode('vLotterySelectDialog.buttonGuide', this.buttonGuide.node);
-    this.onTap(this.buttonGuide, () => {
-      mgrGuide.trySendMsg('vLotterySelectDialog.buttonGuide.click');
-      this.buttonGuide.node.active = false;
-    });
+    this.onTap(this.buttonGuide, () => mgrGuide.trySendMsg('vLotterySelectDialog.buttonGuide.click'));
   }
 
   override onDestroy(): void {
@@ -255,7 +251,15 @@ export class vLotterySelectDialog extends Screen {
     mgrGuide.trySendMsg(LESSON_LEFT);
   }
 
+  /** Its button is there as long as the lesson, which would hold the clock for ever without it. */
   private onGuideBegin(): void {
-    if (!mgrGuide.isGuideCompleted(104)) mgrGuide.startGuide(104, 0);
+    // whoever has opened a ticket or is leaving while the eye opens looks elsewhere
+    if (mgrGuide.isGuideCompleted(104) || this.bClosing || DialogBase.openDialogs.at(-1) !== this) return;
+    this.buttonGuide.node.active = true;
+    mgrGuide.startGuide(104, 0);
+  }
+
+  private onGuideEnd(guideId: number): void {
+    if (guideId === 104) this.buttonGuide.node.active = false;
   }
 }
