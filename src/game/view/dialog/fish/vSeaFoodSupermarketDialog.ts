@@ -81,6 +81,7 @@ export class vSeaFoodSupermarketDialog extends Screen {
   override update(dt: number): void {
     super.update(dt);
     if (!this.list) return;
+    this.labelMoney.text = mgrBag.getItemAmount(Const.ITEM_ID_GOLD).toFixed(1);
     this.shownTotal = 0.9 * this.shownTotal + 0.1 * this.total;
     this.labelTotalPrice.text = this.shownTotal.toFixed(1);
   }
@@ -124,7 +125,6 @@ export class vSeaFoodSupermarketDialog extends Screen {
 
   private refresh(): void {
     this.list.refreshActiveCells();
-    this.labelMoney.text = mgrBag.getItemAmount(Const.ITEM_ID_GOLD).toFixed(1);
     this.labelAmount.text = `共 ${this.placed.length} 条`;
     const prices = this.placed.map(({ entry }) => this.priceOf(entry));
     this.total = prices.reduce((sum, price) => sum + price, 0);
