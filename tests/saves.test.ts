@@ -121,3 +121,13 @@ test.each([
   const invitation = Object.values(cfg.get_fix_NPC_option_db_map()).find(({ name }) => name === '加入邻居群');
   expect(isOffered('NPCGuiFuRen', invitation!.id)).toBe(bOffered);
 });
+
+test('whoever has spent everything stays where they are: an empty purse is no lost bag', async () => {
+  const game = await city({ record: quietDay(10, purse(500)) });
+  game.mgrGameTimer.tryOpenNewDay();
+  game.mgrBag.pay(500, '');
+  game.skipTo(15);
+  await game.run(1);
+  const back = await game.reload();
+  expect([back.mgrBag.getItemAmount(2), Math.floor(back.mgrGameTimer.getTodayTime() / 3600)]).toEqual([0, 15]);
+});

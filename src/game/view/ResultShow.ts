@@ -28,7 +28,7 @@ export class ResultShow {
     buttons: ScleableButton[],
     private readonly hurry = () => this.runAhead(),
   ) {
-    dialog.bResult = true;
+    dialog.becomeResult();
     this.answers = buttons.map(({ node }) => node).filter((node) => node.active);
     for (const node of this.answers) {
       restingScale(node);

@@ -52,7 +52,6 @@ export class DialogBase extends ViewBase {
   DEFAULT_SHADOW_OPACITY = 220;
   layerShadow: LayerColor | null = null;
   private readonly _viewName: string;
-  private bResultShown = false;
 
   constructor(context?: (ViewContext & Record<string, any>) | null) {
     super(context);
@@ -127,13 +126,8 @@ export class DialogBase extends ViewBase {
     return false;
   }
 
-  /** Set when the end of something is told here: tips give way to it, whatever it has overtaken. */
-  get bResult(): boolean {
-    return this.bResultShown;
-  }
-  set bResult(value: boolean) {
-    this.bResultShown = value;
-    if (!value) return;
+  /** The end of something is told here: tips give way to it, whatever it has overtaken. */
+  becomeResult(): void {
     this.bToBeRead = true;
     MsgHandler.announce('MSG_DIALOG_RESULT');
   }

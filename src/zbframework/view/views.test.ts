@@ -551,7 +551,7 @@ describe('tips', () => {
     stage.run(0.5);
     mgrTip.tellAfterwards('三');
     const dialog = mgrDirector.openDialog('vPromptDialog');
-    dialog.bResult = true;
+    dialog.becomeResult();
     stage.run(0.4);
     expect(texts()).toEqual([]);
     stage.run(2);
