@@ -51,6 +51,18 @@ test('who has the money pays when the phone rings, sleeps, and owes more the nex
   expect(state(game)).toEqual([3, 50]);
 });
 
+test('who has sold junk until it is just enough pays', async () => {
+  const game = await eveningOf(2, 278, { 103: [{ amount: 10 }] });
+  const { mgrSuperMarket } = await import('../src/game/manager/mgrSuperMarket');
+  for (let i = 0; i < 10; i++) mgrSuperMarket.sell('beggar_sell_db', 103, false);
+  game.skipTo(21.9);
+  await game.answerCall();
+  await game.tapText('转账 300 块');
+  await game.tap('CC_buttonTransferOk');
+  await sleepUntil(game, 3);
+  expect(state(game)).toEqual([3, 0]);
+});
+
 test('who has nothing loses, and lives the day again', async () => {
   const game = await evening(20);
   game.skipTo(21.9);

@@ -122,6 +122,19 @@ test.each([500, '500'])('plain amounts of old records such as %j become lots', (
   expect(changes).toEqual([]);
 });
 
+test('fractions of gold leave no crumbs, in the purse, in older records and in their mornings', () => {
+  const day = { day: 3, time: 30000, mgrBag: { itemData_general: { 2: [{ amount: 299.9999999999999 }] } } };
+  startTestGame(tables, { mgrGameTimer: { curRecord: day, dayStartRecord: structuredClone(day) } });
+  expect(mgrBag.pay(300, '')).toBe(true);
+  mgrGameTimer.reStartToday();
+  expect([mgrBag.getItemAmount(2), stored().itemData_general[2]]).toEqual([300, [{ amount: 300 }]]);
+  for (let i = 0; i < 3; i++) mgrBag.addItemAmount(2, 2.2, '');
+  expect(mgrBag.getItemAmount(2)).toBe(306.6);
+  mgrBag.addItemAmount(2, -220.5, '');
+  // 86.1 is left, and that is what three cost
+  expect([mgrBag.pay(3 * 28.7, ''), mgrBag.getItemAmount(2)]).toEqual([true, 0]);
+});
+
 test('the listing skips what is empty and merges on request', () => {
   start({ 8: [{}, { amount: 2, price: 9 }, { amount: 3, price: 4 }], 9: [{ amount: 1 }] });
   expect(mgrBag.getAllItems([5]).map(({ itemId, amount, price }) => [itemId, amount, price])).toEqual([[8, 5, 9]]);

@@ -43,6 +43,9 @@ type LotArgs = [
   weight: number | null,
 ];
 
+/** Sums of fractions leave crumbs behind, and 299.9999999999999 doesn't pay 300. */
+export const cleanGold = (amount: number): number => Math.round(amount * 100) / 100;
+
 /**
  * What the player holds in the current game, money included, as lots per item.
  * The first lot of an item, its base lot, always stays; it alone can fall below 0.
@@ -79,7 +82,9 @@ export class mgrBag {
     return isRecord(itemData) || (Array.isArray(purse) && purse.some(isRecord));
   }
 
+  /** Every change ends here, and so does loading: older records hold crumbs. */
   static saveRecord(): void {
+    for (const lot of this.getItems(Const.ITEM_ID_GOLD)) lot.amount = cleanGold(lot.amount);
     const itemData_general: Record<string, StoredLot[]> = {};
     for (const id in this.itemData_general) itemData_general[id] = this.itemData_general[id].map(packLot);
     mgrGameTimer.setData('mgrBag', { itemData_general });
@@ -156,7 +161,7 @@ export class mgrBag {
 
   /** the same question for what is paid later */
   static canPay(price: number, refusal = '没有钱了'): boolean {
-    if (price <= 0 || this.getItemAmount(Const.ITEM_ID_GOLD) >= price) return true;
+    if (price <= 0 || this.getItemAmount(Const.ITEM_ID_GOLD) >= cleanGold(price)) return true;
     mgrTip.showMsgTip(refusal);
     return false;
   }

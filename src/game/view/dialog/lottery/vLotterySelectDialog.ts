@@ -11,7 +11,7 @@ import { ComEvilEyeBtn } from '../../../evilEye/ComEvilEyeBtn';
 import { mgrAd } from '../../../manager/host/mgrAd';
 import { mgrSdk } from '../../../manager/host/mgrSdk';
 import { type LotteryTicketInfo, mgrLottery, ticket_type } from '../../../manager/lottery/mgrLottery';
-import { mgrBag } from '../../../manager/mgrBag';
+import { cleanGold, mgrBag } from '../../../manager/mgrBag';
 import { mgrEvilEye } from '../../../manager/mgrEvilEye';
 import { mgrGuide } from '../../../manager/mgrGuide';
 import { FullScreenDialog } from '../../FullScreenDialog';
@@ -187,7 +187,7 @@ export class vLotterySelectDialog extends Screen {
       this.say(WORDS.poor);
       return;
     }
-    const paid = before - mgrBag.getItemAmount(Const.ITEM_ID_GOLD);
+    const paid = cleanGold(before - mgrBag.getItemAmount(Const.ITEM_ID_GOLD));
     if (paid > 0) {
       mgrSound.play(SOUND.coin);
       riseAway(this.labelPaid, `-${Tools.convertCoinString(paid)}`);

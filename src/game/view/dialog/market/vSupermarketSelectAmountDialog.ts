@@ -9,7 +9,7 @@ import { DialogBase } from '../../../../zbframework/view/DialogBase';
 import type { ViewContext } from '../../../../zbframework/view/ViewBase';
 import { withNodes } from '../../../../zbframework/view/withNodes';
 import { Const } from '../../../Const';
-import { mgrBag } from '../../../manager/mgrBag';
+import { cleanGold, mgrBag } from '../../../manager/mgrBag';
 import { mgrSuperMarket } from '../../../manager/mgrSuperMarket';
 
 /** where the knob rests when there is nothing to choose */
@@ -113,7 +113,7 @@ export class vSupermarketSelectAmountDialog extends Screen {
   private setAmount(amount: number): void {
     const last = this.curAmount;
     this.curAmount = Tools.clamp(amount, ...this.range);
-    const total = this.context.price * this.curAmount;
+    const total = cleanGold(this.context.price * this.curAmount);
     this.labelAmount.text = String(this.curAmount);
     this.labelPrice.text = `总价:${total.toFixed(2)}`;
     this.labelPrice.node.color = total > mgrBag.getItemAmount(Const.ITEM_ID_GOLD) ? TOO_DEAR : AFFORDABLE;
