@@ -108,6 +108,29 @@ test('whoever comes out of a door is not taken in again before they have gone aw
   }
 });
 
+test('whoever comes out and turns to the house, or stops in the light, is taken in again', async () => {
+  const game = await city({ record: quietDay(10) });
+  const { mgrGame, world } = game;
+  const isOutside = () => mgrGame.getCurInArea(world.role!)?.name === 'AreaCity';
+  for (const exit of [2, 4, 6, 10]) {
+    const comesBack = {
+      turns: () => game.steer(0, 1, 0.5),
+      stops: async () => {
+        // along the house again, until the middle of the light
+        await game.steer(1, 0.8, 0.2);
+        expect([isOutside(), game.shown('vCurrencyLoadingDialog')], `door ${exit - 1}`).toEqual([true, null]);
+      },
+    };
+    for (const [way, comeBack] of Object.entries(comesBack)) {
+      game.mgrDirector.openDialog('vCurrencyLoadingDialog', { loadingId: exit });
+      await game.run(0.5);
+      await game.until(() => isOutside() && !game.shown('vCurrencyLoadingDialog'), 'the way out');
+      await comeBack();
+      await game.until(() => !isOutside(), `door ${exit - 1}, for whoever ${way}`, 4);
+    }
+  }
+});
+
 test('a walk goes on behind the door, unless somebody takes the joystick', async () => {
   const game = await city({ record: quietDay(7) });
   const { walkTo } = await import('../src/game/manager/walkTo');

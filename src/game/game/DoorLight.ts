@@ -2,9 +2,11 @@ import { repeatForever, type SceneNode, scaleTo, sequence } from '../../engine';
 import { MsgHandler } from '../../zbframework/manager/MsgHandler';
 import { mgrDirector } from '../../zbframework/manager/mgrDirector';
 import { Tools } from '../../zbframework/utils/Tools';
+import { DialogBase } from '../../zbframework/view/DialogBase';
 import { live } from '../live';
 import { MESSAGE } from '../MESSAGE';
 import { mgrGame } from '../manager/mgrGame';
+import { mgrPerform } from '../manager/plot/mgrPerform';
 import type { ActorResNode } from './framework/ActorResNode';
 import { BuildingBase } from './framework/BuildingBase';
 
@@ -13,6 +15,8 @@ const PLATE = 70;
 const OVER_JOYSTICK = 46;
 /** from the edge of the light: whoever comes out and walks along the house stays within it for a while */
 const AROUND = 80;
+/** seconds: a thumb that only takes hold of the joystick anew is quicker */
+const REST = 0.5;
 
 /** The light before a door: who steps into it goes through. */
 export class DoorLight extends BuildingBase {
@@ -21,6 +25,8 @@ export class DoorLight extends BuildingBase {
   bFirstInLight = false;
   /** the figure has just come out here, and has not gone away yet */
   private bLetOut = false;
+  /** seconds for which it has been standing in the light */
+  private rested = 0;
   /** size of the lit place; the picture may be larger */
   private readonly lit = { width: 0, height: 0 };
 
@@ -45,7 +51,7 @@ export class DoorLight extends BuildingBase {
     if (this.active && mgrGame.isIndoor(this)) this.showWayOut();
     const bInLight = this.isFigureInLight();
     const bOnTheWay = live.world?.role?.bOnTheWay;
-    if (bOnTheWay || !this.isFigureInLight(AROUND)) this.bLetOut = false;
+    if (bOnTheWay || !this.isFigureInLight(AROUND) || this.isComingBack(bInLight, dt)) this.bLetOut = false;
     // a figure that finds its way by itself only passes by, unless its way ends here
     if (bInLight && (bOnTheWay || this.bLetOut)) return;
     if (bInLight && !this.bFirstInLight) {
@@ -79,6 +85,14 @@ export class DoorLight extends BuildingBase {
     if (!role) return false;
     const [dx, dy] = [Math.abs(role.x - this.x), Math.abs(role.y - (this.y - height / 2))];
     return dx < width / 2 + around && dy < height / 2 + around;
+  }
+
+  /** whoever walks on along the house passes through the light; whoever turns to the house or stops there wants to go in */
+  private isComingBack(bInLight: boolean, dt: number): boolean {
+    const pushed = live.world?.role?.pushed;
+    const bFree = bInLight && !DialogBase.hasDialogExists() && !mgrPerform.isPerforming();
+    this.rested = bFree && !pushed ? this.rested + dt : 0;
+    return bFree && (pushed ? pushed.y > Math.abs(pushed.x) : this.rested > REST);
   }
 
   private breathe(): void {

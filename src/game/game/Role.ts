@@ -210,9 +210,14 @@ export class Role extends Angler {
     return !!this.spine && this.spine.node.scaleX > 0;
   }
 
+  /** where joystick or keys push it */
+  get pushed(): Vec2 | null {
+    return this.database.getData<Vec2>('moveDir') ?? null;
+  }
+
   /** walks by itself to where it was sent */
   get bOnTheWay(): boolean {
-    return Boolean(this.database.getData('target')) && !this.database.getData('moveDir');
+    return Boolean(this.database.getData('target')) && !this.pushed;
   }
 
   /** whether the figure got stuck where nobody can walk */
