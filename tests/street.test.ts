@@ -26,6 +26,23 @@ test('a find is taken once, also when the page is left in between', async () => 
   expect([game.mgrBag.getItemAmount(BIRD), game.stage.findText(name)]).toEqual([2, null]);
 });
 
+test.each([
+  ['behind the figure', 20, 80, true],
+  ['a step behind and beside it', 80, 40, false],
+  ['above its head', 0, 130, false],
+  ['before its feet', 0, -40, false],
+])('what lies %s can be picked up from there: (%i, %i) %s', async (_where, dx, dy, bTaken) => {
+  const game = await city({ record: quietDay(7) });
+  const { mgrGarbage } = await import('../src/game/manager/mgrGarbage');
+  const { x, y } = game.world.role!.position;
+  mgrGarbage.addGarbage(x + dx, y + dy, BIRD, 1);
+  await game.run(0.7);
+  expect(game.stage.findText('木头小鸟') !== null).toBe(bTaken);
+  if (!bTaken) return;
+  await game.tapText('木头小鸟');
+  await game.until(() => game.mgrBag.getItemAmount(BIRD), 'the bird', 3);
+});
+
 test('whoever taps two finds at once gets both, one after the other', async () => {
   const game = await city({ record: quietDay(7) });
   const { mgrGarbage } = await import('../src/game/manager/mgrGarbage');

@@ -57,9 +57,13 @@ export class GarbageGeneratePoint extends Actor {
     else live.world?.hideNpcTitle(this);
   }
 
+  /** also when the figure stands before it and hides it */
   private isInReach({ bTemp }: GarbageInfo): boolean {
     const role = live.world?.role;
-    return !!role && (bTemp || (Math.abs(role.x - this.x) < REACH.x && Math.abs(role.y - this.y) < REACH.y));
+    if (!role) return false;
+    const [aside, above] = [Math.abs(role.x - this.x), this.y - role.y];
+    const bHidden = aside < role.width / 2 && above > 0 && above < role.height;
+    return bTemp || bHidden || (aside < REACH.x && Math.abs(above) < REACH.y);
   }
 
   private showTitle(info: GarbageInfo): void {
