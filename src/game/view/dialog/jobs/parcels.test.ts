@@ -127,6 +127,31 @@ test('nobody is fined for parcels whose pictures are still on their way, and who
   Object.assign(assets, { list, loadPage, stalled });
 });
 
+test.each([
+  ['belt', 0],
+  ['parcel3', 0],
+  ['hall', 1],
+])('of a shift whose picture "%s" is refused there are %i parcels, and no fine', async (refused, parcels) => {
+  const { list, loadPage } = assets;
+  const path = `2d/ui/parcels/${refused}`;
+  assets.unload(path, 'frame');
+  // the first page has come before
+  const pages = ['there', 'refused'].map((url) => ({ url, scale: 1 }));
+  assets.list = { pages, frames: { [path]: { p: 1, r: [0, 0, 9, 9] } }, files: {} };
+  assets.loadPage = () => Promise.reject(new Error('404'));
+  const dialog = open();
+  await new Promise((resolve) => setTimeout(resolve));
+  stage.run(2);
+  expect([dialog.isResourceLoaded(), dialog.packages.length]).toEqual([true, parcels]);
+  if (!parcels) {
+    stage.run(36);
+    stage.tapText('确定');
+    stage.run(1);
+    expect([shown(), mgrBag.getItemAmount(GOLD), mgrPackageCheck.isShiftLeft()]).toEqual([[], 0, false]);
+  }
+  Object.assign(assets, { list, loadPage });
+});
+
 test('in the evening the shift ends at once, and counts', () => {
   vi.spyOn(mgrGameTimer, 'getHour').mockReturnValue(20);
   open();

@@ -1,5 +1,6 @@
 import {
   animate,
+  assets,
   call,
   ease,
   fadeTo,
@@ -39,6 +40,8 @@ const SOUND_SCAN = 235;
 const SOUND_ALARM = 236;
 const SCANS = 3;
 const FASTEST = 450;
+/** pictures without which nobody can work; any other may be missing */
+const NEEDED = ['belt', 'parcel1', 'parcel2', 'parcel3', 'parcel4'].map((name) => `2d/ui/parcels/${name}`);
 
 interface CheckPackage {
   node: SceneNode;
@@ -83,6 +86,8 @@ const Screen = withNodes(DialogBase, 'dialog/vPackageCheckDialog', {
   CC_nodeTrolleyNo: SceneNode,
   CC_nodeTrolleyYes: SceneNode,
 });
+
+const isLost = (picture: string) => assets.has(picture, 'frame') && !assets.peek(picture, 'frame');
 
 const isInside = (node: SceneNode, band: SceneNode) => Math.abs(node.y - band.y) < band.height / 2;
 
@@ -130,6 +135,10 @@ export class vPackageCheckDialog extends Screen {
     super.update(dt);
     if (mgrGuide.isGuiding() || !this.isResourceLoaded() || this.bAwaitsPictures) return;
     if (FREEZING.some((name) => DialogBase.CUR_VIEWS[name])) return;
+    if (NEEDED.some(isLost)) {
+      this.callOff();
+      return;
+    }
     this.gamePassTime += dt;
     const step = Math.min(dt, LONGEST_STEP);
     if (this.passDisdance > this.generateDistance) {
@@ -264,6 +273,11 @@ export class vPackageCheckDialog extends Screen {
     if (mgrGameTimer.getHour() >= config.canWorkTime[1])
       mgrTip.alertPrompt('工作', '已经太晚了，明天早上吧。', '确定', () => this.finish());
     else if (this.restPackageNum <= 0 && this.packages.length === 0) this.finish();
+  }
+
+  private callOff(): void {
+    const told = '传送带没有送到，包裹也没有。刷新一下页面，再来上班吧。';
+    mgrTip.alertPrompt('工作', told, '确定', () => this.closeDialog(true));
   }
 
   private finish(): void {
