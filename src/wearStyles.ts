@@ -15,11 +15,19 @@ export function wearStyles(): void {
   const ask = () => {
     styles.href = `${file}?again=${++tries}`;
   };
-  // of a lost file some browsers have a sheet as well, an empty one
-  if (styles.sheet?.cssRules.length) putOn();
+  if (hasCome(styles)) putOn();
   else {
     styles.onload = putOn;
     styles.onerror = () => setTimeout(ask, PAUSE);
     ask();
+  }
+}
+
+/** Of a lost file some browsers have a sheet as well, an empty one. Others let nobody read one that is still on its way. */
+function hasCome({ sheet }: HTMLLinkElement): boolean {
+  try {
+    return !!sheet?.cssRules.length;
+  } catch {
+    return false;
   }
 }

@@ -228,6 +228,16 @@ describe('when something is missing', () => {
     await server.close();
   });
 
+  test('the game begins though the browser lets nobody read styles that are still on their way', async () => {
+    const before = `Object.defineProperty(CSSStyleSheet.prototype, 'cssRules', {
+      get() { throw new DOMException('not yet', 'InvalidAccessError'); },
+    });`;
+    const game = await Game.open({ url: built.url, width: 1000, height: 600, before });
+    await game.waitForNode('vHubScene');
+    await expect.poll(() => game.page.locator('canvas.game').boundingBox()).toMatchObject({ x: 275, y: 0 });
+    await game.close();
+  });
+
   test.each([
     ['the first code file', /index-.*\.js/],
     ['the rest of the code', /main-.*\.js/],
