@@ -87,6 +87,7 @@ it('offers the stands of the rickshaws, and hands over the one that is tapped', 
     thing('BuildingBank', -257.5, 1186),
     thing('BuildingClinic', 647.5, -494),
     thing('NPCBike', -240, -658),
+    thing('NPCBike', -240, -300),
   ];
   GameController.ins = { staticActors: things } as unknown as GameController;
   mgrGame.setRolePos({ x: -240, y: -400 });
@@ -126,14 +127,14 @@ it('marks where tasks go on, one for each place', () => {
   expect(marks.map(({ position }) => position)).toEqual([map.nodeSmallBank.position, map.nodeSmallClinic.position]);
 });
 
-it('shows all stands of the rickshaws at once, each to be tapped', () => {
+it('shows all stands of the rickshaws at once, each to be tapped but that where the player is', () => {
   const thing = (name: string, x: number, y: number) => ({ name, x, y });
   const stands = [thing('NPCBike', -1002.5, 1128), thing('NPCBike', -246.5, -558), thing('NPCBike', 417.5, -562)];
   const landmarks = [thing('BuildingBank', -257.5, 1186), thing('BuildingClinic', 647.5, -494)];
   GameController.ins = { staticActors: [...landmarks, ...stands] } as unknown as GameController;
   mgrGame.setRolePos({ x: -200, y: -558 });
-  const chosen: unknown[] = [];
   for (const [i, stand] of stands.entries()) {
+    const chosen: unknown[] = [];
     const callback = (position?: object) => chosen.push(position);
     const { points } = mgrDirector.openDialog<vSmallMapDialog>('vSmallMapDialog', { bUseBike: true, callback });
     stage.run(0.4);
@@ -143,7 +144,8 @@ it('shows all stands of the rickshaws at once, each to be tapped', () => {
     }
     stage.tapNode(points[i]);
     stage.run(0.4);
-    expect(chosen.at(-1)).toEqual({ x: stand.x, y: stand.y });
+    expect(chosen).toEqual(i === 1 ? [] : [{ x: stand.x, y: stand.y }]);
+    if (i === 1) tap('CC_LLT_buttonClose');
   }
 });
 

@@ -66,6 +66,8 @@ export class vSmallMapDialog extends Screen {
   /** the stands' marks, and the stands */
   points: SceneNode[] = [];
   pointActors: Actor[] = [];
+  /** where the player is already */
+  private here?: SceneNode;
 
   override onResourceLoaded(): void {
     super.onResourceLoaded();
@@ -142,14 +144,14 @@ export class vSmallMapDialog extends Screen {
     for (const node of [this.nodeRide, this.nodeRoutes, this.nodeNames]) node.active = true;
     for (const node of [this.nodeSmallBank, this.nodeSmallClinic, this.nodeHome]) node.active = false;
     if (mgrGame.isBycycleVip()) this.labelPrice.text = '包车中';
-    const here = nearest(this.points, this.nodePoint);
+    this.here = nearest(this.points, this.nodePoint);
     const name = nearest(this.nodeNames.children, this.nodePoint);
     if (name) {
       showPart(name, 'place', false);
       showPart(name, 'here', true);
     }
     this.points.forEach((mark, i) => {
-      showPart(mark, 'pin', mark !== here);
+      showPart(mark, 'pin', mark !== this.here);
       const hop = sequence(moveTo(0.12, 0, HOP, ease.sineOut), moveTo(0.13, 0, 0, ease.sineIn));
       mark.getChildByName('pin')?.run(repeatForever(sequence(delay(PAUSE + i * 0.25), hop, delay((2 - i) * 0.25))));
     });
@@ -204,7 +206,7 @@ export class vSmallMapDialog extends Screen {
       ({ x, y, width, height, scale }) =>
         Math.abs(at.x - x) < (width * scale) / 2 && Math.abs(at.y - y) < (height * scale) / 2,
     );
-    if (index < 0 || this.bClosing) return;
+    if (index < 0 || this.bClosing || this.points[index] === this.here) return;
     const { x, y } = this.pointActors[index];
     this.context.callback?.({ x, y });
     this.closeDialog();
