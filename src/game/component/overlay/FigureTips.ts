@@ -21,6 +21,8 @@ import { addCopy } from './OverlayPool';
 
 /** seconds of real time between two tips */
 const INTERVAL = 1.5;
+/** less than this is written as 0.0 */
+const LEAST = 0.05;
 const MONEY_HEIGHT = 100;
 const PROGRESS_HEIGHT = 50;
 const GAIN = 0x34b83c;
@@ -68,8 +70,11 @@ export class FigureTips {
     if (!this.queue.length || DialogBase.hasDialogExists()) return;
     const now = host.uptime();
     if (now - this.lastTime < INTERVAL) return;
+    const change = this.queue.shift() as Change;
+    // what came and went again is nothing to tell
+    if (Math.abs(change.amount) < LEAST) return;
     this.lastTime = now;
-    this.showChange(this.queue.shift() as Change);
+    this.showChange(change);
   }
 
   private showNextState(): void {

@@ -213,6 +213,14 @@ describe('money over the figure', () => {
     expect(tree.children).toHaveLength(1);
   });
 
+  it('says nothing of what came and went again', () => {
+    for (const amount of [2.2, 0.1, -2.3]) tips.queueChange(2, amount);
+    run(0.2);
+    tips.queueChange(2, 5);
+    run(0.2);
+    expect(texts()).toEqual(['+5.0']);
+  });
+
   it('waits until all dialogs are closed', () => {
     const open = vi.spyOn(DialogBase, 'hasDialogExists').mockReturnValue(true);
     tips.queueChange(2, 100);
