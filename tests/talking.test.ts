@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { RESIDENTS } from '../content/cast';
 import { type City, city } from './rig/city';
 import { choose, visit } from './rig/people';
-import { quietDay } from './rig/records';
+import { chain, purse, quietDay } from './rig/records';
 
 test('a tap anywhere shows the last line, and only the next one ends the talk', async () => {
   const game = await city({ record: quietDay(10) });
@@ -25,6 +25,22 @@ test('a tap anywhere shows the last line, and only the next one ends the talk', 
   game.stage.tap(x, y);
   await game.run(0.5);
   expect(game.shown('vStoryDialog')).toBeNull();
+});
+
+test.each([
+  ['one topic', { 601: chain(601) }, '海哥，寿司'],
+  ['the task', {}, '海哥，怎么了？'],
+])('whatever there is to talk about, all that somebody sells is offered, and %s', async (_what, taskInfos, talk) => {
+  const [SUSHI, NOODLES] = [1039, 1006];
+  const mgrPlot = { taskInfos };
+  const game = await city({ record: quietDay(11, { ...purse(60, SUSHI, NOODLES), mgrPlot }) });
+  await visit(game, ['NPCHeiMao', '周大海']);
+  const goods = ['卖鱼，看看行情', '买五份秘制鱼饵[40块]', '买一根碳素竿[800块]', '买一串贝壳风铃[120块]'];
+  await game.until(() => game.stage.findText(goods[0]), 'what he sells');
+  const shown = game.shown('CC_nodeButtonOptions')!.children.filter(({ active }) => active);
+  const texts = game.stage.texts();
+  expect([...goods, talk, '下次再聊'].filter((text) => !texts.includes(text))).toEqual([]);
+  expect(shown).toHaveLength(6);
 });
 
 test('a call ends with a tap beside the phone', async () => {

@@ -80,6 +80,8 @@ export interface Action {
   once?: number;
   /** a task goes on with it */
   task?: true;
+  /** something to talk about, which leaves room for business */
+  topic?: true;
 }
 
 /** Something to talk about: from when on, how the player asks, and what follows. */

@@ -141,7 +141,8 @@ export function companion(name: ResidentName, who: Companion): PersonTalk {
       const all = when
         ? [`NPCSTAGE(${id})>=${stage}`, when]
         : [waiting(id, stage, nth), turnAfter(plain), until && `PLOTMAINSTATE(${until})<4`];
-      return [chatNames[index], tale(title, chatNames[index], { when: all.filter(Boolean).join('&&'), once: number })];
+      const turn = all.filter(Boolean).join('&&');
+      return [chatNames[index], tale(title, chatNames[index], { when: turn, once: number, topic: true })];
     }),
   );
   const quietNames = who.quiet.map((_, index) => `quiet${index + 1}`);

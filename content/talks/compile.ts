@@ -77,7 +77,7 @@ function withNews(talk: Talk): Talk {
     const bPlain = PLAIN.test(when);
     const turn = all(when, bPlain && last && `@${last}${HEARD[1]}`, talk.speaks);
     if (bPlain) last = name;
-    return [name, tale(title, name, { when: turn, once: number })];
+    return [name, tale(title, name, { when: turn, once: number, topic: true })];
   };
   const actions = talk.news.map(asAction);
   const names = actions.map(([name]) => name);
@@ -99,10 +99,11 @@ function withWishes(talk: Talk): Talk {
   const offerOf = (wish: Wish) => `wish${wishes.indexOf(wish) + 1}`;
   const tradeOf = (wish: Wish) => `gave${wishes.indexOf(wish) + 1}`;
   const open = (wish: Wish) => `@${tradeOf(wish)}${HEARD[0]}`;
+  const when = (wish: Wish) => all(`GETITEMAMOUNT(${wish.item})>0`, open(wish), talk.speaks);
   const actions = wishes.flatMap((wish): [string, Action][] => {
     const { number, item, gives, title } = wish;
     return [
-      [offerOf(wish), tale(title, offerOf(wish), { when: all(`GETITEMAMOUNT(${item})>0`, open(wish), talk.speaks) })],
+      [offerOf(wish), tale(title, offerOf(wish), { when: when(wish), topic: true })],
       [tradeOf(wish), { text: title, does: swaps(item, gives), once: number }],
     ];
   });
@@ -247,7 +248,7 @@ function optionOf(
   words: string,
   storyIds: Record<string, number>,
 ): NpcOptionRow {
-  const { text = '', does, coin = 0, minutes = 0, advert = '', task } = action;
+  const { text = '', does, coin = 0, minutes = 0, advert = '', task, topic } = action;
   const param = does.param.map((list) =>
     list.map((value) => {
       if (typeof value !== 'string' || !value.startsWith('story:')) return value;
@@ -269,6 +270,7 @@ function optionOf(
     itemStatisId: 52000 + id,
     statisPoint: 58000 + id,
     ...(task && { bTask: task }),
+    ...(topic && { bTopic: topic }),
   };
 }
 

@@ -1,5 +1,6 @@
 import { BACK_ASHORE, BEFORE_IT_SAILS, NOT_BACK_ASHORE } from '../quests/lastFerry';
 import { BEFORE_THE_VOYAGE } from '../quests/secrets';
+import stalls from '../tables/sea_food_market';
 import { consumes, gets, opens, sellsFish, tells } from './effects';
 import { act, answer, ask, type PersonTalk, sale, say, tale, tell } from './Talk';
 
@@ -167,6 +168,9 @@ const shiSanye: PersonTalk = {
   },
 };
 
+/** his second list is for whoever has something for it: with it there would be no room for all of his goods */
+const HAS_A_RARE_FISH = stalls[2].willBuyFishIds.map((id) => `GETITEMAMOUNT(${id})>0`).join('||');
+
 const zhouDahai: PersonTalk = {
   remarks: [
     '活蹦乱跳！昨晚还在跟我吵架呢！',
@@ -179,7 +183,7 @@ const zhouDahai: PersonTalk = {
     bait: { text: '买五份秘制鱼饵', does: gets(6011, 5), coin: 40 },
     rod: sale(6002, 800, { text: '买一根碳素竿', when: 'GETITEMAMOUNT(6002)==0' }),
     best: sale(6001, 6800, { text: '买那根龙须竿', when: 'GETITEMAMOUNT(6002)>0&&GETITEMAMOUNT(6001)==0' }),
-    rare: { text: '稀罕河鲜的行情', does: sellsFish(2) },
+    rare: { text: '稀罕河鲜的行情', does: sellsFish(2), when: HAS_A_RARE_FISH },
     chime: sale(2009, 120, { text: '买一串贝壳风铃', when: 'GETITEMAMOUNT(2009)==0' }),
     legend: tale('你钓过最大的鱼？', 'biggest'),
   },

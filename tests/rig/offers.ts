@@ -17,6 +17,8 @@ export interface Offer {
   title: string;
   /** lets the hour of a task come */
   bWaits: boolean;
+  bTask?: boolean;
+  bTopic?: boolean;
   /** whichever answers are given */
   outcomes(): Outcome[];
 }
@@ -28,7 +30,7 @@ export async function offersIn(game: City) {
   const { Condition } = await import('../../src/game/manager/Condition');
   const { addOptions } = await import('../../src/game/game/framework/interaction');
   const { mgrNpc } = await import('../../src/game/manager/mgrNpc');
-  const { greetingsOf, MOST_OFFERS } = await import('../../src/game/manager/isOffered');
+  const { fitOffers, greetingsOf } = await import('../../src/game/manager/isOffered');
   const holds = (condition?: string) => Condition.tryAnalysisCondition(condition);
 
   const outcomesOf = (optionId: number, seen = new Set<string>()): Outcome[] => {
@@ -67,13 +69,22 @@ export async function offersIn(game: City) {
       const fixed = option.flatMap((id): Offer[] => {
         const row = cfg.get_fix_NPC_option_db(id);
         return row && holds(row.Condition)
-          ? [{ id, title: row.name, bWaits: row.bTask === true, outcomes: () => outcomesOf(id) }]
+          ? [
+              {
+                id,
+                title: row.name,
+                bWaits: row.bTask === true,
+                bTask: row.bTask,
+                bTopic: row.bTopic,
+                outcomes: () => outcomesOf(id),
+              },
+            ]
           : [];
       });
-      return [
-        ...tasks.map(({ content }) => ({ id: 0, title: content, bWaits: false, outcomes: () => [] })),
+      return fitOffers([
+        ...tasks.map(({ content }) => ({ id: 0, title: content, bWaits: false, bTask: true, outcomes: () => [] })),
         ...fixed,
-      ].slice(0, MOST_OFFERS);
+      ]);
     });
   };
 

@@ -5,7 +5,19 @@ import { mgrGame } from './mgrGame';
 import { mgrPlot } from './plot/mgrPlot';
 
 /** so many fit above the farewell */
-export const MOST_OFFERS = 5;
+const MOST_OFFERS = 5;
+
+/**
+ * Topics give way to everything else until it fits. The first of them stays, so that nobody who sells much falls silent,
+ * unless there is a task to talk about.
+ */
+export function fitOffers<T extends { bTask?: boolean; bTopic?: boolean }>(offers: readonly T[], tasks = 0): T[] {
+  const room = Math.max(0, MOST_OFFERS - tasks);
+  const bTask = tasks > 0 || offers.some((offer) => offer.bTask);
+  const topics = offers.filter(({ bTopic }) => bTopic).slice(bTask ? 0 : 1);
+  const surplus = topics.slice(Math.max(0, topics.length - Math.max(0, offers.length - room)));
+  return offers.filter((offer) => !surplus.includes(offer)).slice(0, room);
+}
 
 type Resolver = Parameters<typeof Condition.tryAnalysisCondition>[1];
 
@@ -21,13 +33,14 @@ export function greetingsOf(npcTag: string, resolver?: Resolver): Tables['fix_NP
  * for another moment.
  */
 export function isOffered(npcTag: string, optionId: number, resolver?: Resolver): boolean {
-  const isOpen = (id: number) => holds(cfg.get_fix_NPC_option_db(id)?.Condition, resolver);
+  const asked = cfg.get_fix_NPC_option_db(optionId);
   // most have been heard or aren't due yet: that is known at once
-  if (!isOpen(optionId)) return false;
-  const room = MOST_OFFERS - mgrPlot.countOffers(npcTag);
+  if (!asked || !holds(asked.Condition, resolver)) return false;
+  const tasks = mgrPlot.countOffers(npcTag);
   return greetingsOf(npcTag, resolver).every(({ option }) => {
-    const open = option.filter(isOpen);
-    return open.slice(0, Math.max(0, room)).includes(optionId);
+    const options = option.flatMap((id) => cfg.get_fix_NPC_option_db(id) ?? []);
+    const open = options.filter(({ Condition }) => holds(Condition, resolver));
+    return fitOffers(open, tasks).includes(asked);
   });
 }
 

@@ -6,7 +6,7 @@ import { live } from '../../live';
 import { Condition } from '../../manager/Condition';
 import { mgrAd } from '../../manager/host/mgrAd';
 import { mgrSdk } from '../../manager/host/mgrSdk';
-import { greetingsOf, MOST_OFFERS } from '../../manager/isOffered';
+import { fitOffers, greetingsOf } from '../../manager/isOffered';
 import { mgrChance } from '../../manager/mgrChance';
 import { mgrFollow } from '../../manager/mgrFollow';
 import { mgrGame } from '../../manager/mgrGame';
@@ -30,6 +30,8 @@ export interface ExtraOption {
   bDelivery: boolean;
   /** the offer of a plot task */
   bTask: boolean;
+  /** gone once heard */
+  bTopic?: boolean;
   content: string;
   /** what the player says then; without it something is done in silence */
   said?: string;
@@ -112,9 +114,9 @@ export function start(actor: Actor): void {
   if (!entry) return;
   const greeting = (isHeardToday(entry) && entry.againId) || entry.storyId;
   mgrTask.commitData(greetedBy(entry), 1);
-  const options: ExtraOption[] = [];
-  actor.getOptions(entry.option ?? [], options);
-  if (options.length) options.splice(MOST_OFFERS, Infinity, farewell(entry.storyId));
+  const offers: ExtraOption[] = [];
+  actor.getOptions(entry.option ?? [], offers);
+  const options = offers.length ? [...fitOffers(offers), farewell(entry.storyId)] : [];
   // the choice may come before the call returns: then there is no dialog
   let dialog: StoryDialog | null | undefined;
   const choose = (number: number) => options[number - 1]?.callback(dialog);
@@ -163,13 +165,13 @@ export function isTaskWaiting(npcTag: string): boolean {
 const isPlaying = () => mgrHideAndSeek.isInHideGame() || mgrFollow.isInFollow();
 
 function addFixedOption(entry: OptionEntry, npcTag: string, list: ExtraOption[]): void {
-  const { name, type, needCoin, adEventId } = entry;
+  const { name, type, needCoin, adEventId, bTopic } = entry;
   const add = (content: string, bAd: boolean) => {
     const callback = () => GameProxy.tryUseOption(entry, npcTag);
     // two thoughts that begin alike come one after the other
     if (list.some((other) => other.content === content)) return;
     const said = type === TELLS && SPOKEN.test(name) ? asSentence(name) : undefined;
-    list.push({ bAd, bDelivery: false, bTask: entry.bTask === true, content, said, callback });
+    list.push({ bAd, bDelivery: false, bTask: entry.bTask === true, bTopic, content, said, callback });
   };
   GameProxy.prepareOption(entry);
   if (needCoin > 0) {
