@@ -1,4 +1,4 @@
-import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { afterEach, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest';
 import configs from '../../../../../content/tables/package_check_base_config_db';
 import speeds from '../../../../../content/tables/package_check_speed_db';
 import { assets } from '../../../../engine';
@@ -127,13 +127,9 @@ test('nobody is fined for parcels whose pictures are still on their way, and who
   Object.assign(assets, { list, loadPage, stalled });
 });
 
-test.each([
-  ['belt', 0],
-  ['parcel3', 0],
-  ['hall', 1],
-])('of a shift whose picture "%s" is refused there are %i parcels, and no fine', async (refused, parcels) => {
-  const { list, loadPage } = assets;
-  const path = `2d/ui/parcels/${refused}`;
+/** begins a shift on a page that doesn't get this picture any more */
+async function openWithout(name: string): Promise<vPackageCheckDialog> {
+  const path = `2d/ui/parcels/${name}`;
   assets.unload(path, 'frame');
   // the first page has come before
   const pages = ['there', 'refused'].map((url) => ({ url, scale: 1 }));
@@ -142,14 +138,34 @@ test.each([
   const dialog = open();
   await new Promise((resolve) => setTimeout(resolve));
   stage.run(2);
-  expect([dialog.isResourceLoaded(), dialog.packages.length]).toEqual([true, parcels]);
-  if (!parcels) {
+  return dialog;
+}
+
+describe('when pictures are refused', () => {
+  const { list, loadPage } = assets;
+  afterEach(() => void Object.assign(assets, { list, loadPage }));
+
+  test.each(['belt', 'parcel3'])('no shift begins without its %s, and nobody is fined', async (name) => {
+    const dialog = await openWithout(name);
     stage.run(36);
+    expect(dialog.packages).toEqual([]);
     stage.tapText('确定');
     stage.run(1);
     expect([shown(), mgrBag.getItemAmount(GOLD), mgrPackageCheck.isShiftLeft()]).toEqual([[], 0, false]);
-  }
-  Object.assign(assets, { list, loadPage });
+  });
+
+  test('a shift goes on without its background', async () => {
+    expect((await openWithout('hall')).packages).toHaveLength(1);
+  });
+
+  test('what is left of an earlier shift waits for the next page', async () => {
+    mgrGameTimer.setData('mgrPackageCheck', { shift: { left: 9, wages: 45, fine: 3 } });
+    mgrPackageCheck.loadRecord();
+    await openWithout('belt');
+    stage.tapText('确定');
+    stage.run(1);
+    expect([shown(), mgrPackageCheck.beginShift().left]).toEqual([[], 9]);
+  });
 });
 
 test('in the evening the shift ends at once, and counts', () => {

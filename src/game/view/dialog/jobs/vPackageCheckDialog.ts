@@ -103,6 +103,8 @@ export class vPackageCheckDialog extends Screen {
   speed = 100;
   private shift!: Shift;
   private scanned: CheckPackage | null = null;
+  /** what is left of an earlier shift waits for a page that has its pictures */
+  private bPutOff = false;
 
   get wages(): number {
     return this.shift.wages;
@@ -118,7 +120,7 @@ export class vPackageCheckDialog extends Screen {
     this.shift = mgrPackageCheck.beginShift();
     this.restPackageNum = this.shift.left;
     // the night closes it, too
-    this.onPreDestroy(() => mgrPackageCheck.endShift(this.shift));
+    this.onPreDestroy(() => this.bPutOff || mgrPackageCheck.endShift(this.shift));
     this.buttonExplain.node.active = false;
     this.onTap(this.buttonClose, () => this.askToLeave());
     this.onTap(this.buttonExplain, () => mgrDirector.openDialog('vPackageCheckExplainDialog'));
@@ -276,6 +278,7 @@ export class vPackageCheckDialog extends Screen {
   }
 
   private callOff(): void {
+    this.bPutOff = this.wages + this.fine > 0;
     const told = '传送带没有送到，包裹也没有。刷新一下页面，再来上班吧。';
     mgrTip.alertPrompt('工作', told, '确定', () => this.closeDialog(true));
   }
