@@ -89,8 +89,8 @@ export class DoorLight extends BuildingBase {
 
   /** whoever walks on along the house passes through the light; whoever turns to the house or stops there wants to go in */
   private isComingBack(bInLight: boolean, dt: number): boolean {
-    const pushed = live.world?.role?.pushed;
-    const bFree = bInLight && !DialogBase.hasDialogExists() && !mgrPerform.isPerforming();
+    const { pushed, bTaking } = live.world?.role ?? {};
+    const bFree = bInLight && !bTaking && !DialogBase.hasDialogExists() && !mgrPerform.isPerforming();
     this.rested = bFree && !pushed ? this.rested + dt : 0;
     return bFree && (pushed ? pushed.y > Math.abs(pushed.x) : this.rested > REST);
   }

@@ -281,9 +281,14 @@ export class Role extends Angler {
     if (viewName === 'vStoryDialog') this.forgetWay();
   }
 
+  /** picks something up */
+  get bTaking(): boolean {
+    return Boolean(this.database.getData('bTake'));
+  }
+
   /** Runs at once, or as soon as what lies on the ground has been picked up. Nothing is wished for twice. */
   whenFree(thing: object, work: () => void): void {
-    if (!this.database.getData('bTake')) this.workOn({ thing, work });
+    if (!this.bTaking) this.workOn({ thing, work });
     else if (thing !== this.inHand && !this.waiting.some((wish) => wish.thing === thing))
       this.waiting.push({ thing, work });
   }
@@ -295,7 +300,7 @@ export class Role extends Angler {
 
   /** the hands are free: on to the next thing */
   goOnWorking(): void {
-    const next = this.database.getData('bTake') ? undefined : this.waiting.shift();
+    const next = this.bTaking ? undefined : this.waiting.shift();
     if (next) this.workOn(next);
   }
 
