@@ -43,6 +43,16 @@ test.each([
   expect(shown).toHaveLength(6);
 });
 
+test('whoever can be waited with still has something to tell', async () => {
+  const record = quietDay(18, purse(60));
+  Object.assign(record.mgrGameTimer.curRecord, { day: 29 });
+  Object.assign(record.mgrGameTimer.curRecord.mgrTask, { taskProgress: 22 });
+  const game = await city({ record });
+  await visit(game, ['NPCMaoBuBa', '阿树']);
+  await game.until(() => game.stage.findText('坐到天黑'), 'the offer to wait');
+  expect(game.stage.texts()).toContain('又看了眼手机');
+});
+
 test('a call ends with a tap beside the phone', async () => {
   const game = await city({ record: quietDay(10) });
   const { GameProxy } = await import('../src/game/game/GameProxy');

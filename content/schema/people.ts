@@ -104,7 +104,7 @@ export interface NpcOptionRow {
   statisPoint: number;
   /** A task goes on with it: it is marked like one. */
   bTask?: true;
-  /** Gone once heard: it leaves room for what can be done here. */
+  /** Only talk: it leaves room for what can be done here. */
   bTopic?: true;
 }
 

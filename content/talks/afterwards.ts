@@ -2,7 +2,6 @@ import type { ResidentName } from '../cast';
 import { finished } from '../quests/finished';
 import { LAMPS_LIT } from '../quests/nightfall';
 import { NOBODY_AT_302 } from '../quests/secrets';
-import { LET_IT_REST } from '../quests/thoughts';
 import { answer, ask, type News, news, type Remark, say, tell } from './Talk';
 
 /** What the city makes of the things that the player has done for somebody: in passing, and when asked. */
@@ -155,17 +154,6 @@ export const afterwards: Partial<Record<ResidentName, Afterwards>> = {
       [finished(2221), '今天水到小腿了！是河自己涨的！'],
     ],
     news: [
-      news(
-        20,
-        `${finished(1521)}&&${LET_IT_REST}`,
-        '那根葱怎么还？',
-        say('要还就还根一样的！从这儿，到那根柱子！'),
-        ask(
-          '我早上量过！越欠越长！',
-          answer('那我还不起', '那我还不起了。', say('还不起好！还不起，你明天还得来！')),
-          answer('它本来多长？', '它本来多长？', say('本来？……本来就一根葱！谁记得本来！')),
-        ),
-      ),
       news(
         13,
         finished(2611),

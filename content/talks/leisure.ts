@@ -27,8 +27,8 @@ const aShu: PersonTalk = {
       does: quarrels(3),
       when: 'ISHAVESOMEBODYWECHAT(20)==1&&PLOTMAINSTATE(3022)!=2',
     },
-    rumour: tale('最近有什么传闻？', 'rumour'),
-    listen: tale('我有点累', 'tired'),
+    rumour: tale('最近有什么传闻？', 'rumour', { topic: true }),
+    listen: tale('我有点累', 'tired', { topic: true }),
     unknown: onlyIf(NOBODY_AT_302),
   },
   meetings: [

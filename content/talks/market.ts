@@ -19,7 +19,7 @@ const luoDajie: PersonTalk = {
   actions: {
     shop: { text: '买点东西', does: opens('supermarket') },
     sell: { text: '卖点东西', does: opens('returns') },
-    about: tale('最近生意怎么样？', 'business', { when: 'PLOTMAINSTATE(1711)<4' }),
+    about: tale('最近生意怎么样？', 'business', { when: 'PLOTMAINSTATE(1711)<4', topic: true }),
     snacks: tale('柜台边的小东西', 'snacks'),
     shelf: { does: tells('shelf') },
     soymilk: sale(1002, 3),
@@ -185,7 +185,7 @@ const zhouDahai: PersonTalk = {
     best: sale(6001, 6800, { text: '买那根龙须竿', when: 'GETITEMAMOUNT(6002)>0&&GETITEMAMOUNT(6001)==0' }),
     rare: { text: '稀罕河鲜的行情', does: sellsFish(2), when: HAS_A_RARE_FISH },
     chime: sale(2009, 120, { text: '买一串贝壳风铃', when: 'GETITEMAMOUNT(2009)==0' }),
-    legend: tale('你钓过最大的鱼？', 'biggest'),
+    legend: tale('你钓过最大的鱼？', 'biggest', { topic: true }),
   },
   meetings: [
     {

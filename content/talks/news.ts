@@ -1,7 +1,9 @@
 import type { ResidentName } from '../cast';
 import { BANK_HOURS } from '../quests/bankHours';
+import { finished } from '../quests/finished';
 import { BEFORE_IT_SAILS } from '../quests/lastFerry';
 import { CAT_IS_BACK, NOBODY_AT_302, OWES } from '../quests/secrets';
+import { LET_IT_REST } from '../quests/thoughts';
 import { answer, ask, type News, news, say, tell } from './Talk';
 
 /** What the people of the city have to tell besides their business: by day, by weather, and after what was done. */
@@ -188,6 +190,18 @@ export const townNews: Partial<Record<ResidentName, News[]>> = {
     ),
   ],
   周大海: [
+    // somebody may have sent the player for it
+    news(
+      20,
+      `${finished(1521)}&&${LET_IT_REST}`,
+      '那根葱怎么还？',
+      say('要还就还根一样的！从这儿，到那根柱子！'),
+      ask(
+        '我早上量过！越欠越长！',
+        answer('那我还不起', '那我还不起了。', say('还不起好！还不起，你明天还得来！')),
+        answer('它本来多长？', '它本来多长？', say('本来？……本来就一根葱！谁记得本来！')),
+      ),
+    ),
     news(
       8,
       'day>=2',

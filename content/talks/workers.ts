@@ -152,7 +152,7 @@ const wenYisheng: PersonTalk = {
     relax: { text: '按摩一下肩膀', does: tellsForCoins('massage'), coin: 30 },
     fresh: { does: feels(10) },
     tea: sale(2011, 30, { text: '买一包花草茶' }),
-    advice: tale('我总是睡不好', 'sleep'),
+    advice: tale('我总是睡不好', 'sleep', { topic: true }),
     fee: { text: '补交挂号费，5 块', does: tells('tasks21.fee'), when: 'PLOTMAINSTATE(3121)==2&&mo>=5' },
   },
   meetings: [
@@ -190,7 +190,7 @@ const baoAyi: PersonTalk = {
     look: tale('房子什么样？', 'flat', { when: 'GETITEMAMOUNT(2008)==0' }),
     scarf: sale(2012, 90, { text: '买条绒毛围巾', when: 'GETITEMAMOUNT(2012)==0' }),
     group: { text: '加入邻居群', does: joins(1), when: 'GETITEMAMOUNT(2008)>0', once: 21 },
-    chat: tale('包阿姨，今天气色真好', 'praise'),
+    chat: tale('包阿姨，今天气色真好', 'praise', { topic: true }),
     tangerine: { does: gets(1022) },
   },
   meetings: [

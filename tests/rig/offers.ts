@@ -17,7 +17,7 @@ export interface Offer {
   title: string;
   /** lets the hour of a task come */
   bWaits: boolean;
-  bTask?: boolean;
+  bPlot?: boolean;
   bTopic?: boolean;
   /** whichever answers are given */
   outcomes(): Outcome[];
@@ -74,7 +74,6 @@ export async function offersIn(game: City) {
                 id,
                 title: row.name,
                 bWaits: row.bTask === true,
-                bTask: row.bTask,
                 bTopic: row.bTopic,
                 outcomes: () => outcomesOf(id),
               },
@@ -82,7 +81,7 @@ export async function offersIn(game: City) {
           : [];
       });
       return fitOffers([
-        ...tasks.map(({ content }) => ({ id: 0, title: content, bWaits: false, bTask: true, outcomes: () => [] })),
+        ...tasks.map(({ content }) => ({ id: 0, title: content, bWaits: false, bPlot: true, outcomes: () => [] })),
         ...fixed,
       ]);
     });

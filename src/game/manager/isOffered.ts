@@ -11,10 +11,10 @@ const MOST_OFFERS = 5;
  * Topics give way to everything else until it fits. The first of them stays, so that nobody who sells much falls silent,
  * unless there is a task to talk about.
  */
-export function fitOffers<T extends { bTask?: boolean; bTopic?: boolean }>(offers: readonly T[], tasks = 0): T[] {
+export function fitOffers<T extends { bPlot?: boolean; bTopic?: boolean }>(offers: readonly T[], tasks = 0): T[] {
   const room = Math.max(0, MOST_OFFERS - tasks);
-  const bTask = tasks > 0 || offers.some((offer) => offer.bTask);
-  const topics = offers.filter(({ bTopic }) => bTopic).slice(bTask ? 0 : 1);
+  const bPlot = tasks > 0 || offers.some((offer) => offer.bPlot);
+  const topics = offers.filter(({ bTopic }) => bTopic).slice(bPlot ? 0 : 1);
   const surplus = topics.slice(Math.max(0, topics.length - Math.max(0, offers.length - room)));
   return offers.filter((offer) => !surplus.includes(offer)).slice(0, room);
 }

@@ -30,8 +30,10 @@ export interface ExtraOption {
   bDelivery: boolean;
   /** the offer of a plot task */
   bTask: boolean;
-  /** gone once heard */
+  /** only talk */
   bTopic?: boolean;
+  /** a step of a plot task */
+  bPlot?: boolean;
   content: string;
   /** what the player says then; without it something is done in silence */
   said?: string;
@@ -255,7 +257,15 @@ function addOffer(offer: Offer, npcTag: string, list: ExtraOption[]): void {
     if (dialog) dialog.showNewStory(storyId, '', [], ended, false, npcTag);
     else GameProxy.playStory(storyId, '', [], ended, npcTag);
   };
-  list.push({ bAd: false, bDelivery: false, bTask: true, content: title, said: asSentence(title), callback });
+  list.push({
+    bAd: false,
+    bDelivery: false,
+    bTask: true,
+    bPlot: true,
+    content: title,
+    said: asSentence(title),
+    callback,
+  });
 }
 
 function isFigureAt(pathPoint: string, range: number): boolean {
