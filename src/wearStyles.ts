@@ -23,7 +23,7 @@ export function wearStyles(): void {
   }
 }
 
-/** Of a lost file some browsers have a sheet as well, an empty one. Others let nobody read one that is still on its way. */
+/** Some browsers have an empty sheet of a lost file; others let nobody read one that is still on its way. */
 function hasCome({ sheet }: HTMLLinkElement): boolean {
   try {
     return !!sheet?.cssRules.length;

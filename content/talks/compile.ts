@@ -58,7 +58,7 @@ export const headOf = (person: { spineId: string }) => `2d/head/${person.spineId
 export const HEARD = ['<3', '>=3'] as const;
 /** "@name" in a condition stands for the state of the action of that name */
 const ACTION_STATE = /@(\w+)/g;
-/** Of all that is offered only five things are shown: these come after the usual business, and give way to the rest of it. */
+/** Only five offers are shown: these come after the usual business, and give way to the rest of it. */
 const afterBusiness = ({ meetings }: Talk, names: string[]) =>
   meetings?.map((meeting): Meeting => {
     if (meeting.brief) return meeting;

@@ -87,7 +87,7 @@ export class DoorLight extends BuildingBase {
     return dx < width / 2 + around && dy < height / 2 + around;
   }
 
-  /** whoever walks on along the house passes through the light; whoever turns to the house or stops there wants to go in */
+  /** whoever turns to the house or stops in the light wants to go in; whoever walks on along the house passes through */
   private isComingBack(bInLight: boolean, dt: number): boolean {
     const { pushed, bTaking } = live.world?.role ?? {};
     const bFree = bInLight && !bTaking && !DialogBase.hasDialogExists() && !mgrPerform.isPerforming();

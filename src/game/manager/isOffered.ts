@@ -11,12 +11,10 @@ const MOST_OFFERS = 5;
  * Topics give way to everything else until it fits. The first of them stays, so that nobody who sells much falls silent,
  * unless there is a task to talk about.
  */
-export function fitOffers<T extends { bPlot?: boolean; bTopic?: boolean }>(offers: readonly T[], tasks = 0): T[] {
-  const room = Math.max(0, MOST_OFFERS - tasks);
-  const bPlot = tasks > 0 || offers.some((offer) => offer.bPlot);
-  const topics = offers.filter(({ bTopic }) => bTopic).slice(bPlot ? 0 : 1);
-  const surplus = topics.slice(Math.max(0, topics.length - Math.max(0, offers.length - room)));
-  return offers.filter((offer) => !surplus.includes(offer)).slice(0, room);
+export function fitOffers<T extends { bPlot?: boolean; bTopic?: boolean }>(offers: readonly T[]): T[] {
+  const topics = offers.filter(({ bTopic }) => bTopic).slice(offers.some(({ bPlot }) => bPlot) ? 0 : 1);
+  const surplus = topics.slice(Math.max(0, topics.length + MOST_OFFERS - offers.length));
+  return offers.filter((offer) => !surplus.includes(offer)).slice(0, MOST_OFFERS);
 }
 
 type Resolver = Parameters<typeof Condition.tryAnalysisCondition>[1];
@@ -36,11 +34,11 @@ export function isOffered(npcTag: string, optionId: number, resolver?: Resolver)
   const asked = cfg.get_fix_NPC_option_db(optionId);
   // most have been heard or aren't due yet: that is known at once
   if (!asked || !holds(asked.Condition, resolver)) return false;
-  const tasks = mgrPlot.countOffers(npcTag);
+  const tasks = Array.from({ length: mgrPlot.countOffers(npcTag) }, () => ({ bPlot: true }));
   return greetingsOf(npcTag, resolver).every(({ option }) => {
     const options = option.flatMap((id) => cfg.get_fix_NPC_option_db(id) ?? []);
     const open = options.filter(({ Condition }) => holds(Condition, resolver));
-    return fitOffers(open, tasks).includes(asked);
+    return fitOffers([...tasks, ...open]).includes(asked);
   });
 }
 
