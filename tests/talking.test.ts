@@ -109,3 +109,17 @@ test('nobody greets twice a day in the same words, also after a reload, and ever
   const tomorrow = await greetings(game);
   expect(tomorrow.filter(({ conversation }) => !conversation)).toEqual([]);
 });
+
+test.each([
+  ['the kiosk', ['NPCZhaoDeYi', '韩伯'], '看看彩票', 'vLotterySelectDialog'],
+  ['other answers', ['NPCJiangJiang', '罗大姐'], '柜台边的小东西', 'vStoryDialog'],
+] as const)('a finger that goes on tapping an answer pays for nothing in %s', async (_, person, answer, view) => {
+  const game = await city({ record: quietDay(10, { day: 12, ...purse(5000) }) });
+  await visit(game, person);
+  const { x, y } = game.stage.centreOf(await game.until(() => game.stage.findText(answer)));
+  for (let taps = 0; taps < 6; taps++) {
+    game.stage.tap(x, y);
+    await game.run(0.5);
+  }
+  expect([game.mgrBag.getItemAmount(2), Boolean(game.shown(view))]).toEqual([5000, true]);
+});

@@ -21,7 +21,7 @@ export class SceneTouch {
   button = 0;
   stopped = false;
   passed = false;
-  /** something has opened over what the finger was about to tap */
+  /** what the finger was about to tap lies under something else, or has gone */
   spent = false;
   /** free for those who follow the touch */
   [extra: string]: unknown;

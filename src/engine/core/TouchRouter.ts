@@ -5,6 +5,14 @@ import type { Vec2 } from './Vec2';
 const TYPES: TouchPhase[] = ['touchstart', 'touchmove', 'touchend', 'touchcancel'];
 /** Whoever touches something as small as this means it, although a button beside it reaches so far. */
 const SMALL = 130;
+/** seconds within which a finger that comes down again at the same place is still tapping what was there */
+const HASTE = 0.7;
+/** on a slow device so many pictures: it shows late what is there now */
+const FEW_PICTURES = 10;
+/** how far it strays meanwhile */
+const STRAY = 40;
+/** seconds after which even such a finger has seen what is there */
+const SEEN_AFTER = 3;
 
 interface Beside {
   node: SceneNode | null;
@@ -41,6 +49,9 @@ function listens(node: SceneNode, button = 0): boolean {
 export class TouchRouter {
   private hovered: SceneNode | null = null;
   private followed = new Map<number, Followed>();
+  private lastStart = { x: 0, y: 0, time: -Infinity, picture: -Infinity };
+  /** when what lay under the finger made way for something else */
+  private changedAt = -Infinity;
 
   constructor(private readonly root: SceneNode) {}
 
@@ -52,6 +63,7 @@ export class TouchRouter {
     this.cancel(id);
     const touch = new SceneTouch(id, x, y);
     touch.button = button;
+    touch.spent = this.isLate(touch);
     const entry: Followed = { touch, targets: [], receivers: [] };
     this.followed.set(id, entry);
     const skip = new Set<SceneNode>();
@@ -122,6 +134,25 @@ export class TouchRouter {
   /** The fingers that are down tap nothing any more. What they drag or steer goes on. */
   spendAll(): void {
     for (const { touch } of this.followed.values()) touch.spent = true;
+  }
+
+  /** What lies under the finger is another thing now: one that goes on tapping there hasn't chosen it. */
+  changeTarget(): void {
+    this.changedAt = this.root.stage?.time ?? 0;
+  }
+
+  /** The next tap counts, however soon it comes. */
+  keepTarget(): void {
+    this.changedAt = -Infinity;
+  }
+
+  private isLate({ startLocation: { x, y } }: SceneTouch): boolean {
+    const { lastStart: last } = this;
+    const { time = 0, frameCount: picture = 0 } = this.root.stage ?? {};
+    this.lastStart = { x, y, time, picture };
+    const bSoon = time - last.time < HASTE || picture - last.picture < FEW_PICTURES;
+    if (!bSoon || Math.hypot(x - last.x, y - last.y) > STRAY) this.keepTarget();
+    return time - this.changedAt < SEEN_AFTER;
   }
 
   cancelAll(): void {

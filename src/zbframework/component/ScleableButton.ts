@@ -53,7 +53,7 @@ export class ScleableButton extends Component {
   }
 
   private onTouch(touch: SceneTouch): void {
-    if (touch.bBegin) {
+    if (touch.bBegin && !touch.spent) {
       if (this.bClicks) ScleableButton.soundPlayHandler?.();
       if (this.isAction) this.showPressed();
     } else if (!touch.bMove && this.pressed) this.showReleased(false);

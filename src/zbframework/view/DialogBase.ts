@@ -122,6 +122,10 @@ export class DialogBase extends ViewBase {
   protected morePictures(): string[] {
     return [];
   }
+  /** a finger that hurries through it chooses nothing */
+  isForReading(): boolean {
+    return false;
+  }
   _isFullscreenDialog(): boolean {
     return false;
   }
@@ -144,6 +148,7 @@ export class DialogBase extends ViewBase {
     DialogBase.opened.add(this);
     // two thumbs on two buttons open one dialog
     screen.stage?.touches.spendAll();
+    if (this.isForReading()) screen.stage?.touches.keepTarget();
     if (this.isShadowEnabled()) this.addShadow();
     screen.layer('UIRoot').addChild(this, this.context.globalDialogzIndex || layers.GLOBAL_ORDER_DIALOG);
   }
@@ -223,6 +228,9 @@ export class DialogBase extends ViewBase {
   closeDialog(bImmediately = false): void {
     if (this.bClosing && !bImmediately) return;
     this.bClosing = true;
+    const dialogs = DialogBase.openDialogs;
+    const above = dialogs.slice(dialogs.indexOf(this) + 1);
+    if (!above.some((dialog) => dialog.isForReading())) screen.stage?.touches.changeTarget();
     this.nodeResource?.stopActions(DialogBase.ACTION_TAG_OPEN);
     if (bImmediately) {
       this.finishClosing();

@@ -41,6 +41,11 @@ export class vPromptDialog extends Screen {
   override openSound = SOUND.tip;
   override bToBeRead = true;
 
+  /** with a single button there is nothing to choose */
+  override isForReading(): boolean {
+    return (this.context.btnTexts?.length ?? 0) < 2;
+  }
+
   override onLoad(): void {
     if (this.showsAtBottom()) ports.banner.forbid(this.getDialogName());
     super.onLoad();

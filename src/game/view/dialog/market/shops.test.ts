@@ -80,6 +80,34 @@ test('a bag of seeds: choose, slide, pay, and the shelf has that many fewer', ()
   expect(said).toEqual(['购买成功！', '购买成功！', '该商品今天已经售罄了，明天再来吧']);
 });
 
+test.each([0.25, 0.4, 0.5])(
+  'a finger that goes on tapping every %s s buys what it has chosen, and nothing behind it',
+  (pause) => {
+    mgrBag.addItemAmount(GOLD, 9000, '');
+    open('vSuperMarketDialog');
+    stage.tapText('种子');
+    stage.run(0.5);
+    const button = stage.centreOf(node('CC_buttonOk'));
+    for (let taps = 0; taps < 5; taps++) {
+      stage.tap(button.x, button.y);
+      stage.run(pause);
+    }
+    expect([mgrBag.getItemAmount(GOLD), stage.findText('购买数量:')]).toEqual([9990, null]);
+    // whoever looks up first means what lies there
+    stage.run(0.8);
+    stage.tap(button.x, button.y);
+    stage.run(0.5);
+    tap('CC_buttonOk');
+    const left = mgrBag.getItemAmount(GOLD);
+    expect(left).toBeLessThan(9990);
+    // and at another place nobody has to wait
+    stage.tapText('种子');
+    stage.run(0.3);
+    tap('CC_buttonOk');
+    expect(mgrBag.getItemAmount(GOLD)).toBe(left - 10);
+  },
+);
+
 test('the arrows turn the shelves', () => {
   open('vSuperMarketDialog');
   const seen = () => [node('CC_buttonNext').active, node('CC_buttonPrev').active, Boolean(stage.findText('黑胶唱片'))];

@@ -193,6 +193,8 @@ export class vStoneCutDialog extends Screen {
     this.showPrice(before);
     this.showCutButtons(this.cutCount < MOST_CUTS);
     this.showSaleButtons(true);
+    // each cut is a choice of its own
+    this.stage?.touches.changeTarget();
   }
 
   private get finding() {
