@@ -1,13 +1,14 @@
 import { expect, test } from 'vitest';
 import { city } from './rig/city';
 import { ask, type Person, visit } from './rig/people';
-import { purse, quietDay } from './rig/records';
+import { chain, purse, quietDay } from './rig/records';
 
 /** What nobody may do all day long, or not with a full purse. */
 
 const HOST: Person = ['NPCManagerWang', '沈曼'];
 const CHECKER: Person = ['NPCYanShuai', '赵安'];
 const KIOSK: Person = ['NPCZhaoDeYi', '韩伯'];
+const HOUSE: Person = ['BuildingRiverApartment', '河景公寓'];
 const withGold = (amount: number) => ({ mgrBag: { itemData_general: { 2: [{ amount }] } } });
 
 test('one container a day, also for those who close the page over the auction once they have seen into it', async () => {
@@ -53,4 +54,13 @@ test('how an auction goes is told before the one of the day, however much there 
   await visit(game, HOST);
   await game.until(() => game.stage.findText('参加集装箱拍卖'));
   expect(Boolean(game.stage.findText('拍卖怎么玩？'))).toBe(true);
+});
+
+test('whoever lives in the house gets home, however many errands lead to its door', async () => {
+  const errands = { 1511: chain(1511), 2821: chain(2823), 3011: chain(3011), 3021: chain(3023), 3111: chain(3113) };
+  const game = await city({ record: quietDay(12, { day: 30, ...purse(60), mgrPlot: { taskInfos: errands } }) });
+  await visit(game, HOUSE);
+  await game.until(() => game.stage.findText('302，有人吗？'), 'the errands');
+  await game.tapText('回家');
+  await game.until(() => game.shown('vCurrencyLoadingDialog'), 'the way in');
 });

@@ -17,6 +17,7 @@ export interface Offer {
   title: string;
   /** lets the hour of a task come */
   bWaits: boolean;
+  type?: number;
   bPlot?: boolean;
   bTopic?: boolean;
   /** whichever answers are given */
@@ -72,6 +73,7 @@ export async function offersIn(game: City) {
           ? [
               {
                 id,
+                type: row.type,
                 title: row.name,
                 bWaits: row.bTask === true,
                 bTopic: row.bTopic,

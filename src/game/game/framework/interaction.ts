@@ -25,6 +25,8 @@ type PlotStep = Tables['plot_main_task_db'];
 
 /** one button under a story */
 export interface ExtraOption {
+  /** of its effect, where it has one */
+  type?: number;
   /** an advert comes first */
   bAd: boolean;
   bDelivery: boolean;
@@ -173,7 +175,7 @@ function addFixedOption(entry: OptionEntry, npcTag: string, list: ExtraOption[])
     // two thoughts that begin alike come one after the other
     if (list.some((other) => other.content === content)) return;
     const said = type === TELLS && SPOKEN.test(name) ? asSentence(name) : undefined;
-    list.push({ bAd, bDelivery: false, bTask: entry.bTask === true, bTopic, content, said, callback });
+    list.push({ type, bAd, bDelivery: false, bTask: entry.bTask === true, bTopic, content, said, callback });
   };
   GameProxy.prepareOption(entry);
   if (needCoin > 0) {
