@@ -282,6 +282,37 @@ test('a board waits for whoever is called away from it, and takes its coins and 
   expect((await back.reload()).mgrGameTimer.getTodayTime() - left).toBeLessThan(600);
 });
 
+const KAI: Person = ['NPCHunHun', '小凯'];
+
+test.each([
+  ['for tea', CHESS_KING, '下一局茶钱棋[20块]', 'vChessDialog'],
+  ['for honour', CHESS_KING, '闯擂台残局', 'vChessDialog'],
+  ['of five in a row', KAI, '下一盘五子棋', 'vGoBangDialog'],
+] as const)('a board %s is found as it was left', async (_, person, wish, view) => {
+  const sit = async (game: City) => {
+    const board: any = await game.until(() => game.shown(view), 'the board');
+    await game.run(0.5);
+    return board.chess ?? board.gobang;
+  };
+  const game = await open({ record: day(5, 10, purse(60)) });
+  await visit(game, person);
+  await choose(game, wish);
+  const board = await sit(game);
+  const tap = ({ x, y }: { x: number; y: number }) => game.stage.tap(x, y);
+  if (board.getPiecePos) {
+    const { x, y } = board.getPiecePos(7, 7);
+    tap(board.node.localToScreen(x, y));
+  } else {
+    const { ChessProof } = await import('../src/game/boards/chessProof');
+    for (const at of new ChessProof(board.map).nextMove()!)
+      tap(game.stage.centreOf(board.mapedPoints[Math.floor(at / 9)][at % 9].point));
+  }
+  await game.run(2);
+  const { game: known } = board;
+  expect((known.moves ?? known.stones).length).toBe(2);
+  expect((await sit(await game.reload())).game).toEqual(known);
+});
+
 test('a walk that was cut short has never begun', async () => {
   const game = await open({ record: day(5, 10, { ...purse(60), ...fond(2, 20) }) });
   await visit(game, HERSELF);

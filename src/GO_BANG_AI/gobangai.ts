@@ -226,9 +226,9 @@ export const gobangai = {
     return reply;
   },
 
-  /** a stone of the player's that gets no answer */
-  set(x: number, y: number): void {
-    board.put({ x, y }, ROLE.hum);
+  /** a stone that gets no answer: the player's, or either side's when a game that was left is laid out again */
+  set(x: number, y: number, role: number = ROLE.hum): void {
+    board.put({ x, y }, role);
   },
 
   backward: () => board.backward(),

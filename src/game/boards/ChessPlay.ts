@@ -18,6 +18,7 @@ import { mgrGame } from '../manager/mgrGame';
 import { ChessAI, type ChessReply } from './ChessAI';
 import { ChessCommon, type ChessPoint } from './ChessCommon';
 import { ChessMan, POINT_SIZE } from './ChessMan';
+import type { ChessGame, Move } from './chessGame';
 import type { ChessBoard } from './chessMoves';
 import { Pondering } from './Pondering';
 
@@ -33,7 +34,6 @@ const SOUND_CAPTURE = 225;
 const SOUND_MOVE = 226;
 const QUIET = 0.5;
 
-type Move = [fromColumn: number, fromRow: number, toColumn: number, toRow: number];
 type EndCallback = (won: boolean) => void;
 
 interface BoardPoint {
@@ -59,6 +59,8 @@ export class ChessPlay extends Component {
 
   /** deals one of the challenges */
   bChallenge = false;
+  /** a game that was left: the next one goes on with it */
+  left: ChessGame | null = null;
   /** the opponent plays both sides */
   static bDebug = false;
 
@@ -99,12 +101,15 @@ export class ChessPlay extends Component {
     this.dropPending();
     this.endCallback = endCallback;
     this.moveDuration = moveDuration;
-    this.dealt = board ? null : this.getMap();
+    const left = board ? null : this.left;
+    this.left = null;
+    this.dealt = board ? null : left ? this.boards[left.puzzle] : this.getMap();
     this.initMap = ChessCommon.readyToPlay(board ?? (this.dealt as ChessBoard));
     this.depth = depth;
     this.AI = new ChessAI();
     this.loadAllChessPoints();
-    this.begin([]);
+    this.begin(left?.moves ?? []);
+    if (left) this.takeUp(left);
     if (!ChessPlay.bDebug) {
       Tools.registerTouchHandler(this.node, (touch) => {
         if (touch.isClick()) this.clickCanvas(touch);
@@ -146,6 +151,12 @@ export class ChessPlay extends Component {
     return this.replyTimer !== null || this.pondering !== null;
   }
 
+  /** what it takes to go on with the game on another page */
+  get game(): Omit<ChessGame, 'told'> {
+    const puzzle = this.boards.indexOf(this.dealt as ChessBoard);
+    return { puzzle, moves: [...this.pace], bHelped: this.bCanOpenrateBlack };
+  }
+
   /** the player's moves so far, each with the board before it */
   redMoves(): { board: ChessBoard; move: Move }[] {
     const moves = this.pace.map((move, index) => ({ move, board: this.boardAfter(index) }));
@@ -153,6 +164,11 @@ export class ChessPlay extends Component {
   }
 
   // ---- the board
+
+  /** those from which one is dealt */
+  get boards(): readonly ChessBoard[] {
+    return this.bChallenge ? ChessCommon.challengeMaps : ChessCommon.normalMaps;
+  }
 
   getMap(): ChessBoard {
     if (this.bChallenge) return ChessCommon.randomChallenge();
@@ -168,6 +184,14 @@ export class ChessPlay extends Component {
     this.bPlaying = true;
     this.createAllMans();
     this.onChange?.();
+  }
+
+  /** what was under way as the game was left: its end, the player's move for the opponent, or the opponent's own */
+  private takeUp({ moves, bHelped }: ChessGame): void {
+    const fallen = ['J0', 'j0'].find((general) => !this.mans[general]);
+    if (fallen) this.settlement(fallen === 'J0');
+    else if (bHelped) this.chessEnemy();
+    else if (moves.length && this.moverOf(moves.length - 1) === RED) this.awaitReply();
   }
 
   /** no late reply and no old result reaches the game that follows */
@@ -308,11 +332,16 @@ export class ChessPlay extends Component {
   private playerMoves(man: ChessMan, row: number, col: number): void {
     if (this.move(man, row, col)) return;
     if (this.camp === RED) {
-      this.replyTimer = Timer.callLater(PAUSE, () => this.AIPlay(), this.node);
-    } else {
-      this.bCanOpenrateBlack = false;
-      this.camp = RED;
+      this.awaitReply();
+      return;
     }
+    this.bCanOpenrateBlack = false;
+    this.camp = RED;
+    this.onChange?.();
+  }
+
+  private awaitReply(): void {
+    this.replyTimer = Timer.callLater(PAUSE, () => this.AIPlay(), this.node);
     this.onChange?.();
   }
 

@@ -1,11 +1,13 @@
 import { animate, Component, call, delay, ease, fadeTo, host, repeatForever, SceneNode, sequence } from '../../engine';
 import { type GobangReply, gobangai } from '../../GO_BANG_AI/gobangai';
+import { ROLE } from '../../GO_BANG_AI/scores';
 import type { SceneTouch } from '../../zbframework/component/EventTouchEx';
 import { publish, unpublish } from '../../zbframework/manager/Manager';
 import { mgrSound } from '../../zbframework/manager/mgrSound';
 import { mgrTip } from '../../zbframework/manager/mgrTip';
 import { Timer } from '../../zbframework/utils/Timer';
 import { Tools } from '../../zbframework/utils/Tools';
+import type { GoBangGame, Stone } from './goBangGame';
 import { Pondering } from './Pondering';
 
 export const GO_BANG_CAMP_BLACK = 1;
@@ -55,6 +57,8 @@ export class GoBangPlay extends Component {
   selectWhite: SceneNode | null = null;
 
   showingBoard: Record<number, Record<number, GoBangPiece | null>> = {};
+  /** those on the board, in the order in which they were placed */
+  stones: Stone[] = [];
   readonly difficultyDesc: Record<number, string> = {
     1: '昨天没睡好，没办法思考',
     2: '今天怎么老是走神',
@@ -72,6 +76,8 @@ export class GoBangPlay extends Component {
   bPlaying = false;
   /** the player's next stone gets no answer */
   bAdPiece = false;
+  /** the opponent looks less far than it could */
+  bLowered = false;
   lastScore = 0;
   shouldPop = true;
   winPieces: GoBangPiece[] = [];
@@ -92,6 +98,7 @@ export class GoBangPlay extends Component {
   tryStart(settlementCallback: ((camp: number) => void) | null = null, depth = 0): void {
     this.dropPending();
     this.depth = depth || Tools.random(2, 4);
+    this.bLowered = false;
     this.settlementCallback = settlementCallback;
     this.bPlaying = true;
     this.clearBoard();
@@ -102,12 +109,34 @@ export class GoBangPlay extends Component {
     this.onChange?.();
   }
 
+  /** goes on with a game that was left: also with its end, or with the answer that the opponent owes */
+  resume(game: GoBangGame, settlementCallback: ((camp: number) => void) | null = null): void {
+    this.tryStart(settlementCallback, game.depth);
+    if (game.bLowered) this.setLowerSearchDepth();
+    this.bAdPiece = game.bAdPiece;
+    const unanswered = game.bToAnswer ? game.stones.length - 1 : -1;
+    game.stones.forEach(([r, c, camp], i) => {
+      this.lay(r, c, camp);
+      if (i !== unanswered) this.ai.set(r, c, camp === GO_BANG_CAMP_BLACK ? ROLE.hum : ROLE.com);
+    });
+    const last = game.stones.at(-1);
+    if (last && !this.checkFinised(...last) && game.bToAnswer) this.awaitAnswer(last[0], last[1]);
+    this.onChange?.();
+  }
+
+  /** what it takes to go on with the game on another page */
+  get game(): GoBangGame {
+    const { depth, stones, isThinking: bToAnswer, bLowered, bAdPiece } = this;
+    return { depth, stones: [...stones], bToAnswer, bLowered, bAdPiece };
+  }
+
   getDifficultyDesc(): string | undefined {
     return this.difficultyDesc[this.depth];
   }
 
   /** the opponent looks less far for the rest of the game */
   setLowerSearchDepth(): void {
+    this.bLowered = true;
     this.ai.setConfig({ searchDeep: 2 });
   }
 
@@ -140,6 +169,7 @@ export class GoBangPlay extends Component {
   clearBoard(): void {
     for (const row of Object.values(this.showingBoard)) for (const piece of Object.values(row)) piece?.destroy();
     this.showingBoard = {};
+    this.stones = [];
     this.winPieces = [];
   }
 
@@ -171,12 +201,7 @@ export class GoBangPlay extends Component {
   }
 
   placePiece(r: number, c: number, camp: number): void {
-    const piece = this.getCloneNode(camp);
-    this.updateSelectedPos(r, c, camp);
-    piece.position = this.getPiecePos(r, c);
-    this.node.addChild(piece);
-    this.showingBoard[r] ??= {};
-    this.showingBoard[r][c] = piece;
+    const piece = this.lay(r, c, camp);
     piece.scale = 1.3;
     piece.run(animate(0.12, { scale: 1 }, ease.quadIn));
     // the longer the player's line, the higher the click
@@ -185,11 +210,23 @@ export class GoBangPlay extends Component {
     mgrSound.play(SOUND_STONE, line - 1);
   }
 
+  private lay(r: number, c: number, camp: number): GoBangPiece {
+    const piece = this.getCloneNode(camp);
+    this.updateSelectedPos(r, c, camp);
+    piece.position = this.getPiecePos(r, c);
+    this.node.addChild(piece);
+    this.showingBoard[r] ??= {};
+    this.showingBoard[r][c] = piece;
+    this.stones.push([r, c, camp]);
+    return piece;
+  }
+
   removePiece(r: number, c: number): void {
     const piece = this.getPiece(r, c);
     if (!piece) return;
     piece.destroy();
     this.showingBoard[r][c] = null;
+    this.stones = this.stones.filter((stone) => stone[0] !== r || stone[1] !== c);
   }
 
   updateSelectedPos(r: number, c: number, camp: number): void {
@@ -207,7 +244,7 @@ export class GoBangPlay extends Component {
     Tools.registerTouchHandler(this.node, (touch) => {
       const cell = this.bPlaying && !touch.bCancled ? this.cellUnder(touch) : null;
       this.onAim?.(touch.bEnded ? null : cell);
-      if (touch.bEnded && cell) this.onPlayerStone(cell.r, cell.c);
+      if (touch.bEnded && cell && !touch.spent) this.onPlayerStone(cell.r, cell.c);
     });
   }
 
@@ -230,11 +267,16 @@ export class GoBangPlay extends Component {
       this.ai.set(r, c);
       this.bAdPiece = false;
       this.bPlaying = true;
-    } else if (!finished) this.replyTimer = Timer.callLater(REPLY_DELAY, () => this.answer(r, c), this.node);
+    } else if (!finished) this.awaitAnswer(r, c);
     this.onChange?.();
   }
 
   // ---- the opponent
+
+  private awaitAnswer(r: number, c: number): void {
+    this.bPlaying = false;
+    this.replyTimer = Timer.callLater(REPLY_DELAY, () => this.answer(r, c), this.node);
+  }
 
   private answer(r: number, c: number): void {
     this.replyTimer = null;

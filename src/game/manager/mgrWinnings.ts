@@ -17,6 +17,8 @@ export interface Winnings {
   reason: string;
   /** the one that still waits for its player */
   board: Board;
+  /** how it stands, as its screen tells it */
+  game?: unknown;
 }
 
 const BOARDS = ['', 'tea', 'challenge', 'fiveInARow'] as const;
@@ -67,9 +69,16 @@ export class mgrWinnings {
     return this.owed.find(({ board }) => board);
   }
 
+  /** how the game on a board stands now; a new one may have begun on it */
+  static keepBoard(winnings: Winnings, board: Board, game: unknown): void {
+    Object.assign(winnings, { board, game });
+    this.saveRecord();
+  }
+
   /** it has been played to its end */
   static clearBoard(winnings: Winnings): void {
     winnings.board = '';
+    delete winnings.game;
     this.saveRecord();
   }
 
@@ -98,11 +107,12 @@ export class mgrWinnings {
 
 const isFromGame = ({ from }: Record<string, unknown>) => typeof from === 'string' && Object.hasOwn(TOLD, from);
 
-const read = ({ from, gold, itemIds, minutes, reason, board }: Record<string, unknown>): Winnings => ({
+const read = ({ from, gold, itemIds, minutes, reason, board, game }: Record<string, unknown>): Winnings => ({
   from: from as Game,
   gold: toNumber(gold),
   itemIds: (Array.isArray(itemIds) ? itemIds : []).map(toNumber),
   minutes: toNumber(minutes),
   reason: String(reason ?? ''),
   board: BOARDS.find((one) => one === board) ?? '',
+  game,
 });

@@ -2,6 +2,7 @@ import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import type { TestStage } from '../../../../engine/test/TestStage';
 import { mgrDirector } from '../../../../zbframework/manager/mgrDirector';
 import { loadTemplates, openTestScreen } from '../../../../zbframework/test/openTestScreen';
+import { DialogBase } from '../../../../zbframework/view/DialogBase';
 import { registerView } from '../../../../zbframework/view/viewClasses';
 import type { ChessBoard } from '../../../boards/chessMoves';
 import { ChessProof } from '../../../boards/chessProof';
@@ -177,4 +178,81 @@ test('the general falls on either side; a result that was taken back is never to
     stage.run(2);
   }
   expect(ends.mock.calls).toEqual([[true], [false], [true]]);
+});
+
+test('a game that was left goes on where it was, and what it brought is told once', () => {
+  let left: any;
+  const fOnPlay = (game: unknown) => {
+    left = JSON.parse(JSON.stringify(game));
+  };
+  const sitDown = (context = {}) => {
+    for (const dialog of DialogBase.openDialogs) dialog.destroy();
+    const dialog = mgrDirector.openDialog<vChessDialog>('vChessDialog', { left, fOnPlay, ...context });
+    stage.run(0.3);
+    return dialog;
+  };
+  const play = ({ chess }: vChessDialog) => {
+    const [from, to] = new ChessProof(chess.map).nextMove()!;
+    for (const at of [from, to]) stage.tapNode(chess.mapedPoints[Math.floor(at / 9)][at % 9].point);
+  };
+  const facts = ({ chess, labelPuzzle }: vChessDialog) => [labelPuzzle.text, chess.map, chess.camp, chess.isThinking];
+
+  const first = sitDown();
+  const puzzle = first.labelPuzzle.text;
+  play(first);
+  // closed while he thinks: he thinks again, and plays the same
+  const second = sitDown();
+  expect([second.labelPuzzle.text, second.chess.pace, second.chess.isThinking]).toEqual([
+    puzzle,
+    first.chess.pace,
+    true,
+  ]);
+  stage.run(2);
+  expect([second.chess.pace.length, second.chess.camp]).toEqual([2, 1]);
+  const known = facts(second);
+  expect(facts(sitDown())).toEqual(known);
+
+  // the move that a video has paid for
+  sitDown().chess.chessEnemy();
+  const helped = sitDown();
+  expect([helped.chess.camp, helped.chess.bCanOpenrateBlack]).toEqual([-1, true]);
+  helped.chess.restart();
+
+  let dialog = sitDown();
+  while (dialog.chess.bPlaying) {
+    play(dialog);
+    if (dialog.chess.bPlaying) stage.run(2);
+    dialog = dialog.chess.bPlaying ? sitDown() : dialog;
+  }
+  // closed before the result, and after the board has been played once more
+  const fOnOver = vi.fn();
+  const won = sitDown({ fOnOver });
+  stage.run(1.5);
+  expect([won.nodeResult.active, fOnOver.mock.calls.length, gold()]).toEqual([true, 1, 100]);
+  won.chess.restart();
+  sitDown().chess.endCallback?.(true);
+  const told = commit.mock.calls.filter(([message]: unknown[]) => String(message).startsWith('MSG_CHESS'));
+  expect([gold(), mgrGame.getTodayChessCount(), told.length]).toEqual([100, 1, 2]);
+});
+
+test.each([
+  ['only the kind of board is known', undefined],
+  ['there is no such endgame', { puzzle: 99, moves: [] }],
+  ['a piece has jumped', { puzzle: 0, moves: [[4, 2, 4, 9]] }],
+  [
+    'red has moved twice',
+    {
+      puzzle: 0,
+      moves: [
+        [4, 4, 5, 4],
+        [5, 4, 4, 4],
+      ],
+    },
+  ],
+  ['moves are something else', { puzzle: 0, moves: [['constructor', 'name', 0, 0]], told: ['tea'] }],
+])('a new game begins when %s', (_, left) => {
+  const dialog = mgrDirector.openDialog<vChessDialog>('vChessDialog', { left });
+  stage.run(0.5);
+  dialog.chess.endCallback?.(true);
+  expect([dialog.chess.pace, gold()]).toEqual([[], 100]);
 });

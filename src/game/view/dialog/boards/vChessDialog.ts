@@ -8,7 +8,9 @@ import type { ViewContext } from '../../../../zbframework/view/ViewBase';
 import { withNodes } from '../../../../zbframework/view/withNodes';
 import { ChessCommon } from '../../../boards/ChessCommon';
 import { ChessPlay } from '../../../boards/ChessPlay';
+import { readChessGame } from '../../../boards/chessGame';
 import { redMoveText } from '../../../boards/chessNotation';
+import type { BoardContext } from '../../../game/boardGames';
 import { E_TASK_MESSEGE } from '../../../manager/E_TASK_MESSEGE';
 import { mgrGame } from '../../../manager/mgrGame';
 import { mgrTask } from '../../../manager/mgrTask';
@@ -58,7 +60,7 @@ const Screen = withNodes(DialogBase, 'dialog/vChessDialog', {
 
 /** An endgame against the master of the pavilion. */
 export class vChessDialog extends Screen {
-  declare context: ViewContext & { bChallenge?: boolean; fOnOver?: () => void };
+  declare context: ViewContext & { bChallenge?: boolean } & BoardContext;
   override bFullScreen = true;
   /** 陈棋王 plays his endgames for tea, unless it is for honour */
   protected get bForTea(): boolean {
@@ -67,7 +69,7 @@ export class vChessDialog extends Screen {
   /** how the game on the board ended, as far as it has */
   protected won: boolean | null = null;
   /** a board is won once, however often it is played again */
-  private readonly reported = new Set<string>();
+  private reported = new Set<string>();
 
   get chess(): ChessPlay {
     return this.nodeBoard;
@@ -86,7 +88,12 @@ export class vChessDialog extends Screen {
       if (chess.bCanOpenrateBlack) this.think('helped');
     });
     chess.bChallenge = this.context.bChallenge === true;
-    chess.onChange = () => this.showTurn();
+    chess.left = readChessGame(this.context.left, chess.boards);
+    this.reported = new Set(chess.left?.told);
+    chess.onChange = () => {
+      this.keep();
+      this.showTurn();
+    };
     chess.tryStart(null, undefined, (won) => this.showResult(won));
     this.showPuzzle();
     this.letBlink();
@@ -96,10 +103,13 @@ export class vChessDialog extends Screen {
 
   private showPuzzle(): void {
     const board = this.chess.dealt ?? [];
-    const list = this.chess.bChallenge ? ChessCommon.challengeMaps : ChessCommon.normalMaps;
     const name = this.chess.bChallenge ? '擂台' : '残局';
-    this.labelPuzzle.text = this.labelResultPuzzle.text = `${name} 第${list.indexOf(board) + 1}局`;
+    this.labelPuzzle.text = this.labelResultPuzzle.text = `${name} 第${this.chess.boards.indexOf(board) + 1}局`;
     this.labelGoal.text = `${NUMERALS[ChessCommon.movesToWin(board)]}步内吃将`;
+  }
+
+  private keep(): void {
+    this.context.fOnPlay?.({ ...this.chess.game, told: [...this.reported] });
   }
 
   private showTurn(): void {
@@ -152,10 +162,13 @@ export class vChessDialog extends Screen {
       this.report('won', () => {
         mgrGame.addTodayChessCount();
         mgrTask.commitData(E_TASK_MESSEGE.MSG_CHESS_WIN, 1);
-        this.context.fOnOver?.();
       });
+      this.context.fOnOver?.();
       this.celebrate();
-    } else mgrSound.play(SOUND_LOST);
+    } else {
+      this.keep();
+      mgrSound.play(SOUND_LOST);
+    }
     this.showFace(won ? 'shock' : 'happy');
     this.think(won ? 'won' : 'lost');
     this.fillResult(won);

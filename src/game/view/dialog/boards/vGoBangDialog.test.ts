@@ -1,9 +1,11 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import type { TestStage } from '../../../../engine/test/TestStage';
 import { gobangai } from '../../../../GO_BANG_AI/gobangai';
+import { MsgHandler } from '../../../../zbframework/manager/MsgHandler';
 import { mgrDirector } from '../../../../zbframework/manager/mgrDirector';
 import { loadTemplates, openTestScreen } from '../../../../zbframework/test/openTestScreen';
 import { Tools } from '../../../../zbframework/utils/Tools';
+import { DialogBase } from '../../../../zbframework/view/DialogBase';
 import { registerView } from '../../../../zbframework/view/viewClasses';
 import { mgrAd } from '../../../manager/host/mgrAd';
 import { mgrTask } from '../../../manager/mgrTask';
@@ -144,4 +146,77 @@ test('a new game never gets the reply or the end of the old one', () => {
   gobang.tryStart(ends);
   stage.run(4);
   expect([ends.mock.calls.length, [2, 3, 4].includes(gobang.depth)]).toEqual([0, true]);
+});
+
+test('a game that was left goes on where it was, with all that videos have paid for', () => {
+  let left: any;
+  const fOnPlay = (game: unknown) => {
+    left = JSON.parse(JSON.stringify(game));
+  };
+  const sitDown = (more = {}) => {
+    for (const dialog of DialogBase.openDialogs) dialog.destroy();
+    return open({ left, fOnPlay, ...more });
+  };
+  const reply = vi.spyOn(gobangai, 'turnInSteps');
+  vi.spyOn(mgrAd, 'preCheckAdNoCd').mockReturnValue(true);
+  vi.spyOn(Tools, 'random').mockReturnValue(4);
+
+  const first = sitDown();
+  first.place(7, 7);
+  // closed while he thinks
+  const second = sitDown();
+  stage.run(2);
+  expect([second.count(), second.gobang.bPlaying, second.gobang.depth, reply.mock.calls]).toEqual([
+    2,
+    true,
+    4,
+    [[7, 7]],
+  ]);
+  MsgHandler.sendMsg('MSG_AD_EVENT_SUCCESSD', { adEventId: 'video_gobang_extra' });
+  MsgHandler.sendMsg('MSG_AD_EVENT_SUCCESSD', { adEventId: 'video_gobang_easy' });
+  const helped = sitDown();
+  expect([helped.gobang.bAdPiece, helped.gobang.bLowered, helped.dialog.buttonEasy.node.active]).toEqual([
+    true,
+    true,
+    false,
+  ]);
+  helped.place(0, 0);
+  const again = sitDown();
+  expect([again.gobang.stones.map(([, , camp]) => camp), again.gobang.bPlaying]).toEqual([[1, -1, 1], true]);
+  // his stones are known to him too: the last two can be taken back
+  again.gobang.regret();
+  expect(sitDown().gobang.stones).toEqual([[7, 7, 1]]);
+});
+
+test('an end that nobody has seen is told to whoever comes back, and the next game is kept as well', () => {
+  const stones = [0, 1, 2, 3, 4].flatMap((c) => [
+    [0, c, 1],
+    [14, c * 2, -1],
+  ]);
+  const context = { left: { depth: 2, stones: stones.slice(0, 9) }, fOnOver: vi.fn(), fOnPlay: vi.fn() };
+  const { dialog, gobang } = open(context);
+  expect([gobang.bPlaying, gobang.winPieces.length]).toEqual([false, 5]);
+  stage.run(4);
+  expect([dialog.nodeResult.active, context.fOnOver.mock.calls.length, commit.mock.calls.length]).toEqual([true, 1, 2]);
+  context.fOnPlay.mockClear();
+  MsgHandler.sendMsg('MSG_AD_EVENT_SUCCESSD', { adEventId: 'video_gobang_extra' });
+  expect(context.fOnPlay).not.toHaveBeenCalled();
+  stage.tapText('再来一局');
+  expect(context.fOnPlay.mock.lastCall?.[0]).toMatchObject({ stones: [], bAdPiece: true });
+});
+
+test.each([
+  ['only the kind of board is known', undefined],
+  [
+    'two stones lie on one point',
+    [
+      [7, 7, 1],
+      [7, 7, -1],
+    ],
+  ],
+  ['a stone lies beside the board', [[7, 15, 1]]],
+  ['white has begun', [[7, 7, -1]]],
+  ['stones are something else', [null]],
+])('a new game begins when %s', (_, stones) => {
+  expect(open({ left: stones && { depth: 2, stones } }).count()).toBe(0);
 });

@@ -13,6 +13,8 @@ import {
   GO_BANG_CAMP_WHITE,
   GoBangPlay,
 } from '../../../boards/GoBangPlay';
+import { type GoBangGame, readGoBangGame } from '../../../boards/goBangGame';
+import type { BoardContext } from '../../../game/boardGames';
 import { E_TASK_MESSEGE } from '../../../manager/E_TASK_MESSEGE';
 import { mgrAd } from '../../../manager/host/mgrAd';
 import { mgrTask } from '../../../manager/mgrTask';
@@ -69,7 +71,7 @@ const Screen = withNodes(DialogBase, 'dialog/vGoBangDialog', {
 
 /** Five in a row against 小凯, who boasts until he sweats. */
 export class vGoBangDialog extends Screen {
-  declare context: ViewContext & { fOnOver?: () => void };
+  declare context: ViewContext & BoardContext;
   override bFullScreen = true;
   private aimed: Cell | null = null;
 
@@ -87,23 +89,36 @@ export class vGoBangDialog extends Screen {
     this.onTap(this.buttonRegret, () => gobang.bPlaying && gobang.regret());
     offerVideo(this, this.buttonExtra, 'video_gobang_extra', () => {
       gobang.bAdPiece = true;
+      this.keep();
       mgrTip.showMsgTip('下一子之后，还轮到你');
     });
     offerVideo(this, this.buttonEasy, EASIER, () => {
       gobang.setLowerSearchDepth();
+      this.keep();
       this.buttonEasy.node.active = false;
       this.say('行行行，我闭一只眼下。');
     });
-    gobang.onChange = () => this.showTurn();
+    gobang.onChange = () => {
+      this.keep();
+      this.showTurn();
+    };
     gobang.onAim = (cell) => this.showAim(cell);
-    this.begin();
+    this.begin(readGoBangGame(this.context.left));
   }
 
-  private begin(): void {
+  /** nobody comes back to a game whose end has been told */
+  private keep(): void {
+    if (!this.nodeResult.active) this.context.fOnPlay?.(this.gobang.game);
+  }
+
+  private begin(left: GoBangGame | null = null): void {
     this.nodeResult.active = this.nodeWord.active = false;
     this.gobang.lastScore = 0;
-    this.gobang.tryStart((camp) => this.showResult(camp));
-    this.buttonEasy.node.active = this.gobang.depth >= DEEP && mgrAd.preCheckAdNoCd(EASIER);
+    const onEnd = (camp: number) => this.showResult(camp);
+    if (left) this.gobang.resume(left, onEnd);
+    else this.gobang.tryStart(onEnd);
+    const { depth, bLowered } = this.gobang;
+    this.buttonEasy.node.active = depth >= DEEP && !bLowered && mgrAd.preCheckAdNoCd(EASIER);
     this.say(this.gobang.getDifficultyDesc() ?? '');
   }
 
