@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { PIER, PIERS, toWorld } from '../content/city/plan';
 import { city } from './rig/city';
 import { quietDay } from './rig/records';
 
@@ -6,6 +7,8 @@ const GOLD = 2;
 const ROD = 6001;
 const WORM = 6012;
 const FISH = 5;
+/** half the height of a plate */
+const PLATE = 27;
 const lot = (amount: number, more = {}) => [{ amount, ...more }];
 
 test('a day at the river: pay, cast, read the rings, pull, hold it up, sell it, and all is still there after a reload', async () => {
@@ -63,4 +66,20 @@ test('a day at the river: pay, cast, read the rings, pull, hold it up, sell it, 
 
   const later = await game.reload();
   expect([later.mgrBag.getItemAmount(GOLD), later.mgrBag.getItemAmount(caught.itemId)]).toEqual([900 + price, 0]);
+});
+
+test('the plate of a pier hides nobody who stands on it', async () => {
+  const game = await city({ record: quietDay(10) });
+  const { stage, world } = game;
+  const role = world.role!;
+  for (const { name, y } of PIERS) {
+    for (const onPlanks of [y - PIER.above + 8, y, y + PIER.below - 12]) {
+      const place = toWorld(PIER.seat, onPlanks);
+      world.transmitToPos(place.x, place.y);
+      await game.run(1);
+      const head = role.resNode!.localToScreen(0, role.height).y;
+      const plate = await game.until(() => stage.findText(name), name);
+      expect(stage.centreOf(plate).y - PLATE, `${name}, ${onPlanks - y} from its middle`).toBeGreaterThan(head);
+    }
+  }
 });

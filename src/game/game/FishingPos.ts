@@ -13,7 +13,8 @@ import { BuildingBase } from './framework/BuildingBase';
 import type { ExtraOption } from './framework/interaction';
 import { GameProxy } from './GameProxy';
 
-const NEAR = { interactiveDisX: 100, interactiveDisY: 50, titleOffsetX: 0, titleOffsetY: 20 };
+/** its plate hangs over the head of whoever stands at the far edge of the planks: lower it would hide them */
+const NEAR = { interactiveDisX: 100, interactiveDisY: 50, titleOffsetX: 0, titleOffsetY: 180 };
 const FIRST = 1;
 
 const option = (content: string): ExtraOption => ({
