@@ -153,7 +153,7 @@ export const PATH_POINTS = {
   posHeBian1: at(2440, 420),
   poshepan: at(2404, 1590),
   posXiShouTai: at(2440, 2760),
-  posZhenSuo1: at(2010, 2210),
+  posZhenSuo1: at(2010, 2240),
   posjiuguan: at(1376, 1408),
   posPark: at(500, 432),
   posMarket: at(2130, 1404),

@@ -1,5 +1,6 @@
 import { existsSync } from 'node:fs';
 import { beforeAll, describe, expect, it } from 'vitest';
+import city from '../../content/city';
 import { DOORS } from '../../content/city/doors';
 import { WALKS } from '../../content/city/pathPoints';
 import pathPoints from '../../content/tables/path_point_db';
@@ -11,6 +12,7 @@ import { LAYERS, type MapData, type MapElement, type MapSource } from '../../src
 import { placeByHand, recordOf } from '../../src/game/MeshPathFind/builder/placements';
 import { type MeshData, MeshPathAStar } from '../../src/game/MeshPathFind/MeshPathAStar';
 import type { MeshPolygon } from '../../src/game/MeshPathFind/MeshPolygon';
+import { coverOf } from './measure';
 import { tellLostPlaces } from './tellLostPlaces';
 
 /** The city as the builder has made it. */
@@ -41,6 +43,16 @@ const isWay = (from: Point, to: Point) =>
 
 /** the pavilion is open on all sides, and furniture belongs into rooms */
 const HOUSE = /^(House(?!Pavilion|Element)|TownHouse|Cottage|Containers|BuildingStore|BuildingCutStone)/;
+
+/** these have a named place before them, but no door */
+const OPEN = ['BuildingPavilion', 'BuildingFerry'];
+const FEW_STEPS = 150;
+/** from the foot of the tallest thing to whom it may hide */
+const IN_SIGHT = 600;
+const range = (from: number, to: number, step: number) =>
+  Array.from({ length: Math.floor((to - from) / step) + 1 }, (_, i) => from + i * step);
+/** places all over a figure's head and chest, from its feet: whoever stands behind a counter is still seen */
+const FACE = range(-20, 20, 8).flatMap((x) => range(52, 108, 8).map((y) => ({ x, y })));
 
 const isIndoors = ({ x }: Point) => x < -map.mapWidth / 2;
 
@@ -109,6 +121,34 @@ describe('the city', () => {
       );
       expect(caught, name).toEqual([]);
     }
+  });
+
+  it('hides nobody within a few steps of any door', async () => {
+    const steps = range(-FEW_STEPS, FEW_STEPS, 15);
+    const doors = Object.entries(map.pathPointDatas).filter(
+      ([name]) =>
+        (name.startsWith('Building') && !OPEN.includes(name)) || DOORS.some((door) => door.pathPoint === name),
+    );
+    expect(doors.length).toBeGreaterThan(DOORS.length);
+    const places = { ...map.decorateDatas, ...map.buildingDatas };
+    const hidden = new Set<string>();
+    for (const [name, { sketch, parts = {} }] of Object.entries(city.things)) {
+      const all = Object.values(places[name] ?? {});
+      const near = doors.filter(([, door]) => all.some(({ x, y }) => Math.hypot(x - door.x, y - door.y) < IN_SIGHT));
+      if (!sketch || !near.length) continue;
+      const covers = await coverOf([sketch, ...Object.values(parts)].map(({ svg }) => svg).join(''));
+      for (const thing of all)
+        for (const [door, { x, y }] of near)
+          for (const dx of steps)
+            for (const dy of steps) {
+              const feet = { x: x + dx, y: y + dy };
+              // who stands lower is drawn in front
+              if (thing.y >= feet.y || Math.hypot(dx, dy) > FEW_STEPS || !isWalkable(feet)) continue;
+              const seen = FACE.filter((part) => !covers(feet.x + part.x - thing.x, thing.y - feet.y - part.y));
+              if (seen.length < FACE.length / 2) hidden.add(`${door}: ${name}`);
+            }
+    }
+    expect([...hidden]).toEqual([]);
   });
 
   it('has a template for everything that it places, and a picture for every template', async () => {
