@@ -103,6 +103,8 @@ const COMMANDS: Record<string, () => Promise<void>> = {
     rmSync(path.join(folder, 'dist'), { recursive: true, force: true });
     await start('npm run build');
     expect(existsSync(path.join(folder, 'dist/index.html'))).toBe(true);
+    await start('node tools/run.mjs tools/shot.ts game README.png');
+    expect(readFileSync(path.join(folder, 'README.png')).length).toBeGreaterThan(100_000);
   },
   async 'npm run bench'() {
     // the shortest one; whether it is fast enough says nothing while other tests run
