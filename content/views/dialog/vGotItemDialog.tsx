@@ -1,11 +1,14 @@
-import { Bright, Button, Ribbon, Slot, Text, Title } from '../kit';
+import { Bright, Button, Plate, Ribbon, Slot, Text, Title } from '../kit';
 import { gold, lip, white } from '../kit/colours';
 
 export default (
   <node name="vGotItemDialog" width={576} height={1024}>
     <sprite name="CC_nodeLight" frame="2d/ui/_common/light" y={90} />
     <Ribbon text="获得物品" y={330} />
-    <Bright name="CC_labelFrom" text="完成任务：名称" fontSize={24} width={500} height={34} y={272} />
+    {/* the tasks over the city shine through the shadow */}
+    <Plate name="CC_nodeFrom" width={360} height={42} y={272}>
+      <Bright name="CC_labelFrom" text="完成任务：名称" fontSize={24} width={336} height={34} />
+    </Plate>
     <node name="CC_nodeOne">
       <node name="iconHolder" y={90}>
         <sprite name="CC_spriteIcon" width={150} height={150} />

@@ -22,6 +22,7 @@ const Screen = withNodes(DialogBase, 'dialog/vGotItemDialog', {
   CC_nodeOne: Node,
   CC_nodeSeveral: Node,
   CC_spriteIcon: Sprite,
+  CC_nodeFrom: Node,
   CC_labelFrom: Label,
   CC_labelAmount: Label,
   CC_labelName: Label,
@@ -44,6 +45,7 @@ export class vGotItemDialog extends Screen {
     this.onTap(this.buttonSure, () => this.closeDialog());
     this.nodeLight.run(repeatForever(rotateBy(12, 360)));
     this.labelFrom.text = items[0]?.customerContext?.from ?? '';
+    this.nodeFrom.active = !!this.labelFrom.text;
     this.nodeOne.active = items.length === 1;
     this.nodeSeveral.active = items.length !== 1;
     if (items.length === 1) this.showOne(items[0]);
