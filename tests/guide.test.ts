@@ -229,13 +229,16 @@ test('what the hand has pointed at stays there until it is followed', async () =
   const game = await city({ record: quietDay(8, { day: 20, guide, ...purse(60) }), newcomer: true });
   const { mgrLottery } = await import('../src/game/manager/lottery/mgrLottery');
   const second = () => game.stage.texts(game.shown('CC_buttonTargetAdvice2')!).join('');
+  const place = () => game.stage.centreOf(game.shown('CC_buttonTargetAdvice2')!);
   await game.until(() => game.shown(GUIDE_VIEW));
+  await game.run(1);
   const wish = second();
+  const pointedAt = place();
   expect(wish).toContain('彩票');
   game.stage.tapNode(game.stage.findText('我知道了')!);
   await game.until(() => !game.shown(GUIDE_VIEW) && game.shown('CC_buttonTargetAdvice3'));
   await game.run(1);
-  expect(second()).toBe(wish);
+  expect([second(), place()]).toEqual([wish, pointedAt]);
   mgrLottery.updateLotteryInfo();
   const [slot] = Object.entries(mgrLottery.getTodayTickets()).find(([, one]) => one.lotteryResult)!;
   mgrLottery.buyTicket(Number(slot), true);

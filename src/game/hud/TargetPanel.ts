@@ -1,7 +1,6 @@
 import type { Advice } from '../../../content/schema';
 import { animate, call, ease, Label, type SceneNode, sequence, type Vec2 } from '../../engine';
 import { DialogBase } from '../../zbframework/view/DialogBase';
-import { Condition } from '../manager/Condition';
 import { mgrGameTimer } from '../manager/mgrGameTimer';
 import { mgrGuide } from '../manager/mgrGuide';
 import { mgrLifeStage } from '../manager/mgrLifeStage';
@@ -61,9 +60,8 @@ export class TargetPanel {
     const today = mgrGameTimer.getCurDayIndex();
     if (this.bTeaching) this.taught = today;
     const wish = this.taught === today ? mgrLifeStage.getWishOfEye() : undefined;
-    if (this.bTeaching) return [undefined, wish];
     const advices = mgrLifeStage.getAdvices();
-    if (!wish || !Condition.tryAnalysisCondition(wish[3])) return advices;
+    if (!wish) return advices;
     const [first, ...others] = advices.filter(([, pathPoint]) => pathPoint !== wish[1]);
     return [first, wish, others[0]];
   }

@@ -102,12 +102,17 @@ export class mgrLifeStage {
     return [...found.values()].map(asKnown);
   }
 
-  /** The tickets, whichever goal names them: the glass eye asks for them as soon as it has been found. */
+  /**
+   * The tickets, whichever goal names them: the glass eye asks for them as soon as it has been found, but not twice a
+   * day.
+   */
   static getWishOfEye(): Advice | undefined {
     const advices = Object.values(cfg.get_life_target_db_map()).flatMap((target) => target.advices);
     const advice = advices.find(
-      ([, pathPoint, optionId = 0]) =>
-        cfg.get_fix_NPC_option_db(optionId)?.type === OPENS_TICKETS && isOffered(pathPoint, optionId),
+      ([, pathPoint, optionId = 0, condition]) =>
+        cfg.get_fix_NPC_option_db(optionId)?.type === OPENS_TICKETS &&
+        Condition.tryAnalysisCondition(condition) &&
+        isOffered(pathPoint, optionId),
     );
     return advice && asKnown(advice);
   }
