@@ -33,6 +33,9 @@ export const IN_NEED: Condition = `[mainTaskProgress<=10&&mo<${SUMS[10]}||mainTa
 /** nothing is lost by going to bed early */
 export const OWES_NOTHING: Condition = `[mainTaskProgress>${LAST_DEBT}||mo>=${SUMS[LAST_DEBT]}]`;
 
+/** 钱有财 calls one of them in tonight */
+export const DUE_TONIGHT: Condition = `[${debts.map(({ evening }) => `mainTaskProgress==${evening}`).join('||')}]`;
+
 /** whoever pays that much still has what is due tonight, or tomorrow night */
 export const canSpare = (price: number): Condition =>
   [

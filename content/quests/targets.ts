@@ -5,7 +5,7 @@ import { talks } from '../talks';
 import { chainTriggers } from './chapters';
 import { LAST_EVENING } from './lastEvening';
 import { BEFORE_IT_SAILS, SAILS_AGAIN } from './lastFerry';
-import { IN_NEED, OWES_NOTHING, SUMS } from './sums';
+import { DUE_TONIGHT, IN_NEED, OWES_NOTHING } from './sums';
 import { THE_END } from './thoughts';
 import { watch } from './watch';
 
@@ -132,6 +132,13 @@ const earning = [
   advice('帮赵安看安检机', 'NPCYanShuai', '帮忙看安检机', { when: IN_NEED }),
   advice('钓鱼换钱', 'pierMiddle', '', { when: `${IN_NEED}&&${HAS_ROD}&&mo>=100&&hr<20` }),
 ];
+/** for the next debt */
+const saving = [
+  hauling,
+  advice('帮赵安看安检机', 'NPCYanShuai', '帮忙看安检机', { when: IN_NEED }),
+  advice('钓一条大鱼', 'pierDown', '', canFish),
+  advice('参加拍卖', 'NPCManagerWang', '参加集装箱拍卖', canBid(3000)),
+];
 /** nobody with a full purse stoops for paper cups */
 const litter = advice('把杂物卖给老七', 'NPCQiGai', '卖捡来的东西', { when: `mo<500&&${LITTER}` });
 const shopping = advice('去超市逛逛', 'BuildingSupermarket', '进去买东西', { when: 'mo>=500', daily: true });
@@ -154,7 +161,7 @@ const SETTLED = 'day>3';
 const targets: [when: Condition, title: string, ...Advice[]][] = [
   [
     'day==1',
-    `今晚还上 ${SUMS[1]} 块`,
+    '安顿下来',
     litter,
     advice('看看小屋的信箱', 'BuildingContainer', '看看信箱', once),
     advice('去河边认识小渔', 'NPCJiangNan', '', unknown(4)),
@@ -192,14 +199,9 @@ const targets: [when: Condition, title: string, ...Advice[]][] = [
     advice('听罗大姐说别的', 'NPCJiangJiang', '最近生意怎么样？', once),
     advice('看看公寓的门牌', 'BuildingRiverApartment', '看看门牌', once),
   ],
-  [
-    'mainTaskProgress<21',
-    '和钱老板两清',
-    hauling,
-    advice('帮赵安看安检机', 'NPCYanShuai', '帮忙看安检机', { when: IN_NEED }),
-    advice('钓一条大鱼', 'pierDown', '', canFish),
-    advice('参加拍卖', 'NPCManagerWang', '参加集装箱拍卖', canBid(3000)),
-  ],
+  [`mainTaskProgress<21&&${DUE_TONIGHT}`, '和钱老板两清', ...saving],
+  // nobody finds him before he calls
+  ['mainTaskProgress<21', '等钱老板来电话', ...saving],
   [
     // until he calls again
     'mainTaskProgress<27&&BASESTATE(7226)<3',
@@ -217,7 +219,7 @@ const targets: [when: Condition, title: string, ...Advice[]][] = [
   ],
   [
     'PLOTMAINSTATE(2721)>=2&&PLOTMAINSTATE(2722)<4',
-    '让七叔收下一条船',
+    '替七叔想个理由',
     advice('去他那儿坐坐', 'NPCQiGai', '来一碗汤', once),
     advice('去酒馆门口想想', 'NPCMaoBuBa', '我有点累', { once: true, when: EVENING }),
   ],
@@ -273,7 +275,7 @@ const targets: [when: Condition, title: string, ...Advice[]][] = [
   ],
   [
     `BASESTATE(${talks.heardIds[`NPCYanShuai.${optionNamed('NPCYanShuai', LAST_WORDS).action}`]})<3`,
-    '去地铁口，带个包子',
+    '清晨去地铁口，带个包子',
     advice('清晨的地铁口', 'NPCYanShuai', LAST_WORDS),
   ],
   [

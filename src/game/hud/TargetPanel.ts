@@ -44,8 +44,7 @@ export class TargetPanel {
     this.foldOnTheWay();
     if (this.frames++ % FRAMES_OF_ADVICE) return;
     const debt = mgrTask.getDebtOfTonight();
-    const lines = [target.title, debt ? `今晚还上 ${debt} 块` : ''].filter(Boolean);
-    this.scene.labelTargetTitle.text = [...new Set(lines)].join('\n');
+    this.scene.labelTargetTitle.text = target.title + (debt ? `\n钱老板今晚来电\n还他 ${debt} 块` : '');
     this.advices = this.findAdvices();
     this.buttons.forEach(([button, label], i) => {
       const advice = this.advices[i];
