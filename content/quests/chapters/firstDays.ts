@@ -58,7 +58,7 @@ export const firstDays: Chapter = {
     wheel: from(
       19,
       say('啊？这个？我滑板上这个轮子？……它转得特别顺嘛。'),
-      ask(
+      chat(
         '上面是写了个“车”字。车，不就是轮子吗？',
         act(
           '他三天没睡好',
@@ -70,9 +70,11 @@ export const firstDays: Chapter = {
           '帮你找个新的',
           '你把它还给棋王，我帮你找个更好的轮子。',
           'wheel',
-          ask('真的？拉钩！', act('拉钩', '拉钩。', begins(351), say('大侠！你就是我大侠！'))),
+          chat('真的？拉钩！', act('拉钩', '拉钩。', begins(351), say('大侠！你就是我大侠！'))),
         ),
       ),
+      // he doesn't hide any more
+      say('三个轮子也能滑！我回老地方啦！让一让——！'),
     ),
     pieceBack: [
       ...from(
@@ -88,10 +90,11 @@ export const firstDays: Chapter = {
       2,
       say('紧急！全城最重要的新闻：煤球丢了！'),
       say('黑猫，黄眼睛，会应声，但不一定想应。它平时就睡在报社的打字机上。'),
-      ask(
+      chat(
         '没有它，我的稿子一个错别字都找不出来。帮帮我？',
         answer('包在我身上', '包在我身上。我先在街上找找线索。', say('你是英雄！英雄的名字我会写对的！', { likes: 3 })),
       ),
+      say('街上归你，河边归我！我这就去喊它，它听见了会假装没听见。'),
     ),
     // work
     auctionInvite: from(

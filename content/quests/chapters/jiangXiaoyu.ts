@@ -26,11 +26,12 @@ export const jiangXiaoyu: Chapter = {
       ),
       ask('客人要脱鞋吗？', answer('你说了算', '你说了算。')),
       ask('那我是船长？', answer('船长是七叔', '船长是七叔。你是大副。')),
-      ask(
+      chat(
         '大副管饭吗？！',
-        act('管', '管。', 'NPCJiangNan.memory7', say('走！回家！船说它早就想回去了！它饿了！', { likes: 5 })),
-        act('管两顿', '一天管两顿。', 'NPCJiangNan.memory7', say('三顿！少一顿，我让船再迷一次路！', { likes: 5 })),
+        act('管', '管。', 'NPCJiangNan.memory7'),
+        act('管两顿', '一天管两顿。', 'NPCJiangNan.memory7', say('三顿！少一顿，我让船再迷一次路！')),
       ),
+      say('走！回家！船说它早就想回去了！它饿了！', { likes: 5 }),
     ],
   },
   chains: [

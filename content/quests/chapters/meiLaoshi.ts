@@ -27,11 +27,13 @@ export const meiLaoshi: Chapter = {
       6,
       tell('他打开两道门，端出一只小盒子，侧耳核对了余额。'),
       say('本金：来，一个。利息：半个音。'),
-      ask(
+      chat(
         '所以现在它是“升来”。请签收。',
         answer('半个能退吗', '那半个能退吗？', say('利息概不退还。请您唱高一点。')),
         answer('您怎么不用？', '您自己怎么不用？', say('梅老师说我唱歌，小数点后面全对。')),
       ),
+      // he may only have waited for this
+      say('本行到点关门。门不走，我走。'),
     ),
     me: from(
       19,

@@ -24,10 +24,14 @@ export const wenYisheng: Chapter = {
     washed: [
       ask(
         '瓶子带来了？我数三下。',
-        act('给您', '给您。一、二……', 'bottle', {
-          tell: '“啵”的一声。她、你、糖罐，三个都松了口气。',
-          mark: 'unstuck',
-        }),
+        act(
+          '给您',
+          '给您。一、二……',
+          'bottle',
+          tell('“啵”的一声。她、你、糖罐，三个都松了口气。'),
+          // in the evening she has only waited for this
+          say('天黑以后，广场上有人唱歌，对心脏好。我带这只手去透透气。', { mark: 'unstuck' }),
+        ),
         answer('还没买到', '还没买到。', say('不急。下一位是来看“下午”的，一只手也看得了。')),
       ),
     ],
@@ -70,11 +74,12 @@ export const wenYisheng: Chapter = {
       ask('五块。现金，还是船？', act('五块', '五块，整的。', 'fee')),
       tell('她在“已付（船）”后面，工工整整添上：另，五块。单子合上了。'),
       say('药箱送回船上吧，它想家。里面那颗糖三十八年了，别吃。'),
-      ask(
+      chat(
         '……甜吗？',
         answer('甜', '……甜。', say('嗯。我七岁偷吃过另一颗，也是这么说的。')),
         answer('我没吃', '我没吃。', say('你说话有薄荷味。张嘴，啊——')),
       ),
+      say('晚上来广场听歌吧。对心脏好，不用挂号。'),
     ],
     relative: from(
       17,
