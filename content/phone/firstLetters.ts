@@ -160,7 +160,7 @@ export const firstLetters: PlotChatRow[] = [
   ...conversation(
     51,
     qianYoucai,
-    they(510, '今天下雨，路滑。摔坏了谁还我钱？', [511, 512], waitFor(510, `isRain==1&&${OWES}`)),
+    they(510, '下雨天，路滑。摔坏了谁还我钱？', [511, 512], waitFor(510, `isRain==1&&${OWES}`)),
     me(511, '谢谢关心', '谢谢钱老板关心。', [513], { addFavorability: 1 }),
     me(512, '您也慢点走', '您也慢点走。', [514], { addFavorability: 2 }),
     they(513, '谁关心了！我关心的是钱！'),
