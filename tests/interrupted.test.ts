@@ -179,6 +179,7 @@ const KINDS: Record<string, Kind> = {
       cfg.get_container_blind_box_db(1)!.addPriceRatio = [];
       game.mgrDirector.openDialog('vContainerDialog');
       await game.tapText('结束扫描');
+      await game.run(1);
       await game.tap('CC_buttonBid');
       await game.tapText('留下');
     },

@@ -48,6 +48,7 @@ test('a container goes to the only bidder, and its goods into the bag', async ()
   await run(`while (mgrContainerAuction.getContainerInfo().boxId !== 1) mgrContainerAuction.generateContainerInfo();
     cfg.get_container_blind_box_db(1).addPriceRatio = []; void mgrDirector.openDialog('vContainerDialog')`);
   await game.tapText('结束扫描');
+  await game.pass(1);
   await game.tapText('加价');
   await expect.poll(() => run('vContainerDialog.bidCount')).toBe(1);
   const goods = await run('vContainerDialog.containerInfo.itemIds');

@@ -74,6 +74,7 @@ export class TouchRouter {
       skip.add(target);
       entry.targets.push(target);
       touch.target ??= target;
+      if (target.wayOut) touch.spent = false;
       this.deliverStart(entry, target);
     } while (touch.passed && this.followed.get(id) === entry);
     return touch;

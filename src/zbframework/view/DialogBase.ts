@@ -215,6 +215,9 @@ export class DialogBase extends ViewBase {
   override onResourceLoaded(): void {
     super.onResourceLoaded();
     if (!this.nodeResource || this.nodeResource === this) return;
+    this.nodeResource.walk((node) => {
+      node.wayOut = WAY_OUT.test(node.name);
+    });
     const close = this._buildNodeMapping(this.nodeResource).get('CC_buttonClose')?.getComponent(ScleableButton);
     if (close && !close.fOnTouchCallback) this.onTap(close, () => this.closeDialog());
   }

@@ -63,10 +63,26 @@ function openAuction(ratio: number[], bidders: [number, number] = [2, 2]): void 
   expect(state()).toBe(3);
 }
 
+/** after a look at what is for sale */
+function bid(): void {
+  stage.run(0.75);
+  stage.tapNode(auction.buttonBid.node);
+}
+
+test('a finger that goes on tapping as the scan ends has not bid', () => {
+  openAuction([]);
+  const { x, y } = stage.centreOf(auction.buttonBid.node);
+  for (let taps = 0; taps < 3; taps++) {
+    stage.tap(x, y);
+    stage.run(0.4);
+  }
+  expect([auction.bidCount, auction.bMySelfBid]).toEqual([0, false]);
+});
+
 test('a container that nobody else wants costs the first bid, and another one takes its place', () => {
   openAuction([]);
   const { itemIds } = auction.containerInfo;
-  stage.tapNode(auction.buttonBid.node);
+  bid();
   stage.run(0.1);
   expect([auction.price, auction.bMySelfBid, auction.buttonBid.node.active, gold()]).toEqual([
     2500,
@@ -103,7 +119,7 @@ test('nothing is sold while the player is called away', () => {
 
 test('whoever leaves with the highest bid is asked, and meanwhile nothing is sold', () => {
   openAuction([]);
-  stage.tapNode(auction.buttonBid.node);
+  bid();
   stage.run(11);
   expect([state(), auction.callCount, auction.bMySelfBid]).toEqual([4, 1, true]);
   const ask = (calls: number) => {
@@ -153,7 +169,7 @@ test('the torch shows what the finger points at, and every corner', () => {
 test('what is kept lies in the bag once, however often one taps', () => {
   openAuction([]);
   const { itemIds } = auction.containerInfo;
-  stage.tapNode(auction.buttonBid.node);
+  bid();
   stage.run(22);
   const keep = stage.findText('留下');
   for (let i = 0; i < 3; i++) if (keep?.isValid) stage.tapNode(keep);
@@ -204,7 +220,7 @@ test.each([
 test('nobody pays more than he has, and nobody at all leaves the container where it is', () => {
   openAuction([]);
   own(2499);
-  stage.tapNode(auction.buttonBid.node);
+  bid();
   stage.run(0.1);
   expect([tips.at(-1), auction.bidCount]).toEqual(['余额不足！', 0]);
   stage.run(18);

@@ -357,6 +357,8 @@ export class vContainerDialog extends Screen implements AuctionHall {
   }
 
   private leaveFlashlight(): void {
+    // the button that bids takes the place of the one that ends the scan
+    this.stage?.touches.changeTarget();
     this.flashlight.switchOff();
     this.nodeFlashlight.active = false;
     this.nodePlayer.getComponentInChildren(Skeleton)?.play('idle');

@@ -152,3 +152,20 @@ test('the stall refuses late and poor customers, and three times offers other st
   expect(Object.values(mgrCutStone.getDailyStoneInfo())).toHaveLength(5);
   expect(stall.selectIndex).toBe(0);
 });
+
+test('a finger in a hurry makes one cut, and finds the way out of two screens', () => {
+  const hurry = ({ node }: vStoneCutDialog['buttonCut'], taps: number) => {
+    const { x, y } = stage.centreOf(node);
+    for (let i = 0; i < taps; i++) {
+      stage.tap(x, y);
+      stage.run(0.4);
+    }
+  };
+  offer();
+  hurry(buyFirst().buttonClose, 2);
+  expect(DialogBase.hasDialogExists()).toBe(false);
+  offer();
+  const saw = buyFirst();
+  hurry(saw.buttonCut, 5);
+  expect(saw.cutCount).toBe(1);
+});
