@@ -50,8 +50,8 @@ export class TouchRouter {
   private hovered: SceneNode | null = null;
   private followed = new Map<number, Followed>();
   private lastStart = { x: 0, y: 0, time: -Infinity, picture: -Infinity };
-  /** when what lay under the finger made way for something else */
-  private changedAt = -Infinity;
+  /** when even a hurried player has seen what lies under the finger now */
+  private seenAt = -Infinity;
 
   constructor(private readonly root: SceneNode) {}
 
@@ -138,13 +138,13 @@ export class TouchRouter {
   }
 
   /** What lies under the finger is another thing now: one that goes on tapping there hasn't chosen it. */
-  changeTarget(): void {
-    this.changedAt = this.root.stage?.time ?? 0;
+  changeTarget(seenAfter = SEEN_AFTER): void {
+    this.seenAt = (this.root.stage?.time ?? 0) + seenAfter;
   }
 
   /** The next tap counts, however soon it comes. */
   keepTarget(): void {
-    this.changedAt = -Infinity;
+    this.seenAt = -Infinity;
   }
 
   private isLate({ startLocation: { x, y } }: SceneTouch): boolean {
@@ -153,7 +153,7 @@ export class TouchRouter {
     this.lastStart = { x, y, time, picture };
     const bSoon = time - last.time < HASTE || picture - last.picture < FEW_PICTURES;
     if (!bSoon || Math.hypot(x - last.x, y - last.y) > STRAY) this.keepTarget();
-    return time - this.changedAt < SEEN_AFTER;
+    return time < this.seenAt;
   }
 
   cancelAll(): void {

@@ -96,7 +96,10 @@ test.each([0.25, 0.4, 0.5])(
     // whoever looks up first means what lies there
     stage.run(0.8);
     stage.tap(button.x, button.y);
-    stage.run(0.5);
+    stage.run(pause);
+    tap('CC_buttonOk');
+    // two quick taps have asked for it, and paid for nothing
+    expect([mgrBag.getItemAmount(GOLD), Boolean(stage.findText('购买数量:'))]).toEqual([9990, true]);
     tap('CC_buttonOk');
     const left = mgrBag.getItemAmount(GOLD);
     expect(left).toBeLessThan(9990);

@@ -17,6 +17,8 @@ const RESTING = 120;
 const PIECES = 8;
 /** each piece ticks a semitone higher, so far */
 const OCTAVE = 12;
+/** seconds until one has seen what it costs: the second of two quick taps on a good may fall on the button that pays */
+const SEEN = 0.6;
 const AFFORDABLE = 0xffd54a;
 const TOO_DEAR = 0xff8a6b;
 
@@ -46,6 +48,7 @@ export class vSupermarketSelectAmountDialog extends Screen {
 
   override onResourceLoaded(): void {
     super.onResourceLoaded();
+    this.stage?.touches.changeTarget(SEEN);
     const goods = cfg.get_supermarket_shop_db(this.context.shopId);
     if (!goods) return;
     if (goods.icon) this.spriteShopIcon.loadSpriteFrame(goods.icon);
