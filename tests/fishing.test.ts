@@ -33,8 +33,17 @@ test('a day at the river: pay, cast, read the rings, pull, hold it up, sell it, 
   const fish = Object.values(world.dynamicActors).find(({ name }) => name === 'Fish')!;
   const held = () => mgrBag.getAllItems([FISH]);
   for (let cast = 0; cast < 12 && !held().length; cast++) {
+    const { x, y } = game.stage.centreOf(game.shown('CC_LRB_buttonTossRod')!);
     await game.tap('CC_LRB_buttonTossRod');
-    await game.until(() => role.canRetractRod());
+    // a finger that goes on tapping doesn't pull the line in again
+    await game.until(() => {
+      game.stage.tap(x, y);
+      return role.canRetractRod();
+    });
+    await game.run(0.25);
+    game.stage.tap(x, y);
+    await game.run(0.25);
+    expect(role.canRetractRod()).toBe(true);
     // nobody asks anything while the line is out
     expect(isEngaged()).toBe(true);
     await game.until(() => fish.database.getData('eatStyle') === 'real' || !role.canRetractRod(), 'a bite', 200);

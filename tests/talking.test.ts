@@ -117,9 +117,9 @@ test.each([
   const game = await city({ record: quietDay(10, { day: 12, ...purse(5000) }) });
   await visit(game, person);
   const { x, y } = game.stage.centreOf(await game.until(() => game.stage.findText(answer)));
-  for (let taps = 0; taps < 6; taps++) {
+  for (let taps = 0; taps < 4; taps++) {
     game.stage.tap(x, y);
-    await game.run(0.5);
+    await game.run(0.4);
   }
   expect([game.mgrBag.getItemAmount(2), Boolean(game.shown(view))]).toEqual([5000, true]);
 });

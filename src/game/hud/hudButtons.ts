@@ -86,7 +86,13 @@ export const HUD_BUTTONS = table({
   CC_buttonShowTaget: { tap: ({ target }) => target.showTarget() },
 
   // fishing
-  CC_LRB_buttonTossRod: { tap: ({ gameController }) => gameController.role?.tossPod() },
+  CC_LRB_buttonTossRod: {
+    tap: ({ gameController }) => {
+      gameController.role?.tossPod();
+      // the button that pulls the line in takes its place
+      gameController.node.stage?.touches.changeTarget();
+    },
+  },
   CC_LRB_buttonRetractRod: { tap: ({ gameController }) => gameController.role?.retractRod() },
   CC_LRT_buttonEndtFish: { tap: ({ gameController }) => gameController.role?.endFishState() },
   CC_LRB_buttonFishBait: {

@@ -3,6 +3,9 @@ import type { ExtraOption } from '../game/framework/interaction';
 
 export type OptionFace = Pick<ExtraOption, 'content' | 'bTask' | 'bAd'>;
 
+/** seconds until answers have been seen: a tap before that was still meant for the words */
+export const ANSWERS_SEEN = 1;
+
 const LOOKS = {
   blue: { frame: '2d/ui/kit/optionBlue', color: 0xffffff, outline: 0x1779bd },
   yellow: { frame: '2d/ui/kit/optionYellow', color: 0x7a4200, outline: 0xffe28a },

@@ -14,7 +14,7 @@ import { mgrSdk } from '../../../manager/host/mgrSdk';
 import { mgrNpc } from '../../../manager/mgrNpc';
 import { E_TASK_MESSEGE, mgrTask } from '../../../manager/mgrTask';
 import { StoryLines } from '../../../story/StoryLines';
-import { type OptionFace, showOption } from '../../showOption';
+import { ANSWERS_SEEN, type OptionFace, showOption } from '../../showOption';
 import { TalkDialog } from './TalkDialog';
 
 interface StoryContext extends ViewContext {
@@ -304,7 +304,7 @@ export class vStoryDialog extends TalkDialog implements StoryDialog {
   private showOptions(options: readonly OptionFace[]): void {
     const count = Math.min(options.length, MOST_OPTIONS);
     this.nodeOptionPa.active = true;
-    if (count > 1) this.stage?.touches.changeTarget();
+    if (count > 1) this.stage?.touches.changeTarget(ANSWERS_SEEN);
     const lowest = this.buttons[count - 1]?.y ?? 0;
     this.spriteSheet.node.height = SHEET_EDGE - this.nodeButtonOptions.y - lowest;
     this.buttons.forEach((button, i) => {

@@ -13,7 +13,7 @@ import { withNodes } from '../../../../zbframework/view/withNodes';
 import type { ChatEntry } from '../../../manager/plot/chatRecords';
 import { mgrPlot } from '../../../manager/plot/mgrPlot';
 import { CHAT_TYPE, type ChatRef, plotChats } from '../../../manager/plot/plotChats';
-import { dressOption } from '../../showOption';
+import { ANSWERS_SEEN, dressOption } from '../../showOption';
 import { chatMessage } from './chatMessages';
 import type { PhoneAppContext } from './phoneApp';
 import { vWeChatContact } from './vWeChatContact';
@@ -242,7 +242,7 @@ export class vPhoneWeChat extends Screen {
     const buttons = [this.buttonOption1, this.buttonOption2, this.buttonOption3];
     const count = Math.min(ids.length, buttons.length);
     this.nodeButtonOptions.active = count > 0;
-    if (count > 1) this.stage?.touches.changeTarget();
+    if (count > 1) this.stage?.touches.changeTarget(ANSWERS_SEEN);
     this.leaveRoomForTray(count && TRAY_EDGE + OPTION_PITCH * count);
     buttons.forEach((button, i) => {
       const id = ids[i];
