@@ -18,7 +18,7 @@ import { mgrGame } from '../manager/mgrGame';
 import { ChessAI, type ChessReply } from './ChessAI';
 import { ChessCommon, type ChessPoint } from './ChessCommon';
 import { ChessMan, POINT_SIZE } from './ChessMan';
-import type { ChessGame, Move } from './chessGame';
+import { type ChessGame, GENERALS, type Move } from './chessGame';
 import type { ChessBoard } from './chessMoves';
 import { Pondering } from './Pondering';
 
@@ -188,7 +188,7 @@ export class ChessPlay extends Component {
 
   /** what was under way as the game was left: its end, the player's move for the opponent, or the opponent's own */
   private takeUp({ moves, bHelped }: ChessGame): void {
-    const fallen = ['J0', 'j0'].find((general) => !this.mans[general]);
+    const fallen = GENERALS.find((general) => !this.mans[general]);
     if (fallen) this.settlement(fallen === 'J0');
     else if (bHelped) this.chessEnemy();
     else if (moves.length && this.moverOf(moves.length - 1) === RED) this.awaitReply();

@@ -15,7 +15,7 @@ export interface ChessGame {
   told: string[];
 }
 
-const GENERALS = ['J0', 'j0'];
+export const GENERALS = ['J0', 'j0'];
 
 /** The stored game, if it can have been played on one of these boards. */
 export function readChessGame(stored: unknown, boards: readonly ChessBoard[]): ChessGame | null {

@@ -1,4 +1,5 @@
 import { asRecord } from '../manager/storedData';
+import { GO_BANG_CAMP_BLACK, GO_BANG_CAMP_WHITE } from './GoBangPlay';
 
 /** row, column and side of a stone */
 export type Stone = [r: number, c: number, camp: number];
@@ -18,8 +19,6 @@ export interface GoBangGame {
 
 const POINTS = 15;
 const DEEPEST = 9;
-const BLACK = 1;
-const WHITE = -1;
 
 /** The stored game, if it can have been played. */
 export function readGoBangGame(stored: unknown): GoBangGame | null {
@@ -28,7 +27,7 @@ export function readGoBangGame(stored: unknown): GoBangGame | null {
   return {
     depth,
     stones,
-    bToAnswer: bToAnswer === true && stones.at(-1)?.[2] === BLACK,
+    bToAnswer: bToAnswer === true && stones.at(-1)?.[2] === GO_BANG_CAMP_BLACK,
     bLowered: bLowered === true,
     bAdPiece: bAdPiece === true,
   };
@@ -39,14 +38,14 @@ const isWithin = (value: unknown, from: number, to: number): value is number =>
 
 function arePossible(stones: unknown[]): stones is Stone[] {
   const taken = new Set<string>();
-  let last = WHITE;
+  let last = GO_BANG_CAMP_WHITE;
   return stones.every((stone) => {
     const [r, c, camp] = Array.isArray(stone) ? stone : [];
     const point = `${r},${c}`;
     if (!isWithin(r, 0, POINTS - 1) || !isWithin(c, 0, POINTS - 1) || taken.has(point)) return false;
     taken.add(point);
     // a stone without an answer lets black place two, white never does
-    const bFits = camp === BLACK || (camp === WHITE && last === BLACK);
+    const bFits = camp === GO_BANG_CAMP_BLACK || (camp === GO_BANG_CAMP_WHITE && last === GO_BANG_CAMP_BLACK);
     last = camp;
     return bFits;
   });
