@@ -44,7 +44,7 @@ export const fangJingming: Chapter = {
         answer('有金卡吗？', '有金卡吗？', say('没有。有图书证。比金卡薄，装得多。')),
       ),
       // at lunch and in the evening he has only waited for this talk, as in those below
-      say('请慢走。到了点，我也慢走，一秒不多留。'),
+      say('请慢走。到了点，没人找我，我也慢走，一秒不多留。'),
     ],
 
     // an account that can't be balanced
@@ -65,7 +65,7 @@ export const fangJingming: Chapter = {
         answer('没有用', '一点用也没有。', say('好。请让它在这儿坐一会儿，我看着它，心里松。')),
         answer('以后会有用', '以后说不定有用。', say('请别告诉我是哪天。我会记在日历上的。')),
       ),
-      tell('他看了看表。到了点，他一分钟也不多站，领带歪着也照走。'),
+      tell('他看了看表。到了点，只要没人找他，他一分钟也不多站，领带歪着也照走。'),
     ],
     rest: from(
       15,
@@ -85,7 +85,7 @@ export const fangJingming: Chapter = {
         answer('您领带更歪了', '您的领带更歪了。', say('谢谢。我今天进步很大。')),
       ),
       say('船契归卖船票的人收着。本行第一次弄丢文件，我亲手弄丢的。请走侧门。'),
-      say('到了点我也走。今天，领带就不扶了。'),
+      say('到了点，没人找我，我也走。今天，领带就不扶了。'),
     ],
     bottomDrawer: from(
       8,

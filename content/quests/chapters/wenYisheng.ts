@@ -30,7 +30,7 @@ export const wenYisheng: Chapter = {
           'bottle',
           tell('“啵”的一声。她、你、糖罐，三个都松了口气。'),
           // in the evening she has only waited for this
-          say('天黑以后，广场上有人唱歌，对心脏好。我带这只手去透透气。', { mark: 'unstuck' }),
+          say('天黑以后，广场上有人唱歌，对心脏好。看完最后一位，我带这只手去透透气。', { mark: 'unstuck' }),
         ),
         answer('还没买到', '还没买到。', say('不急。下一位是来看“下午”的，一只手也看得了。')),
       ),
