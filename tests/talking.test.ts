@@ -117,7 +117,7 @@ test.each([
   const game = await city({ record: quietDay(10, { day: 12, ...purse(5000) }) });
   await visit(game, person);
   const { x, y } = game.stage.centreOf(await game.until(() => game.stage.findText(answer)));
-  for (let taps = 0; taps < 4; taps++) {
+  for (let taps = 0; taps < 7; taps++) {
     game.stage.tap(x, y);
     await game.run(0.4);
   }

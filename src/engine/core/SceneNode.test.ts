@@ -232,6 +232,34 @@ describe('touch', () => {
     }
   });
 
+  it.each([0.15, 0.25, 0.4, 0.6])('lets a finger that taps every %s s wait as long as the node says', (gap) => {
+    const stage = new TestStage();
+    const node = box('button');
+    node.on('touchstart', () => {});
+    stage.canvas.addChild(node);
+    const isMeant = (x = 288) => {
+      const touch = stage.touches.start(1, x, 512);
+      stage.touches.end(1, x, 512);
+      return !touch.spent;
+    };
+    for (const seenAfter of [0, 1, 3]) {
+      node.seenAfter = seenAfter;
+      isMeant();
+      stage.touches.changeTarget();
+      let waited = 0;
+      for (; !isMeant(); waited += gap) stage.run(gap);
+      expect(waited).toBeGreaterThan(seenAfter - 0.01);
+      expect(waited).toBeLessThan(seenAfter + gap + 0.01);
+    }
+    stage.touches.changeTarget();
+    stage.run(gap);
+    // whoever taps another place has looked, and so has whoever pauses, however few pictures there were
+    expect([isMeant(), isMeant(340)]).toEqual([false, true]);
+    stage.touches.changeTarget();
+    stage.run(0.75, 0.25);
+    expect(isMeant(340)).toBe(true);
+  });
+
   it('lets a node pass the touch on to the one below, and reaches nodes through a lens', () => {
     const stage = new TestStage();
     const log: string[] = [];

@@ -51,8 +51,8 @@ export class SceneNode extends EventEmitter {
   lens: Lens | null = null;
   /** smaller nodes take touches beside them too, as if they were this wide and high */
   leastTouch = 0;
-  /** leads out of a screen: whoever goes on tapping it wants to leave the next one, too */
-  wayOut = false;
+  /** seconds until a finger that goes on tapping one place has seen what this is and does; 0: it counts at once */
+  seenAfter = 0;
   /** told of every change among the children */
   arranger: Arranger | null = null;
 

@@ -1,3 +1,4 @@
+import { host } from '../host';
 import type { SceneNode } from './SceneNode';
 import { SceneTouch, type TouchPhase } from './TouchEvent';
 import type { Vec2 } from './Vec2';
@@ -7,12 +8,8 @@ const TYPES: TouchPhase[] = ['touchstart', 'touchmove', 'touchend', 'touchcancel
 const SMALL = 130;
 /** seconds within which a finger that comes down again at the same place is still tapping what was there */
 const HASTE = 0.7;
-/** on a slow device so many pictures: it shows late what is there now */
-const FEW_PICTURES = 10;
 /** how far it strays meanwhile */
 const STRAY = 40;
-/** seconds after which even such a finger has seen what is there */
-const SEEN_AFTER = 3;
 
 interface Beside {
   node: SceneNode | null;
@@ -49,9 +46,9 @@ function listens(node: SceneNode, button = 0): boolean {
 export class TouchRouter {
   private hovered: SceneNode | null = null;
   private followed = new Map<number, Followed>();
-  private lastStart = { x: 0, y: 0, time: -Infinity, picture: -Infinity };
-  /** when even a hurried player has seen what lies under the finger now */
-  private seenAt = -Infinity;
+  private lastStart = { x: 0, y: 0, time: -Infinity };
+  /** when something else came up under the fingers */
+  private changedAt = -Infinity;
 
   constructor(private readonly root: SceneNode) {}
 
@@ -59,11 +56,12 @@ export class TouchRouter {
     return this.followed.size > 0;
   }
 
-  start(id: number, x: number, y: number, button = 0): SceneTouch {
+  /** `time` in seconds, by any clock that goes on while no picture is drawn */
+  start(id: number, x: number, y: number, button = 0, time = host.uptime()): SceneTouch {
     this.cancel(id);
     const touch = new SceneTouch(id, x, y);
     touch.button = button;
-    touch.spent = this.isLate(touch);
+    const seenFor = this.seenFor(touch, time);
     const entry: Followed = { touch, targets: [], receivers: [] };
     this.followed.set(id, entry);
     const skip = new Set<SceneNode>();
@@ -74,7 +72,7 @@ export class TouchRouter {
       skip.add(target);
       entry.targets.push(target);
       touch.target ??= target;
-      if (target.wayOut) touch.spent = false;
+      if (seenFor < target.seenAfter) touch.spent = true;
       this.deliverStart(entry, target);
     } while (touch.passed && this.followed.get(id) === entry);
     return touch;
@@ -137,23 +135,21 @@ export class TouchRouter {
     for (const { touch } of this.followed.values()) touch.spent = true;
   }
 
-  /** What lies under the finger is another thing now: one that goes on tapping there hasn't chosen it. */
-  changeTarget(seenAfter = SEEN_AFTER): void {
-    this.seenAt = (this.root.stage?.time ?? 0) + seenAfter;
+  /** Something else may lie under the finger now. What it costs says how long one that goes on tapping there waits. */
+  changeTarget(): void {
+    this.changedAt = this.now;
   }
 
-  /** The next tap counts, however soon it comes. */
-  keepTarget(): void {
-    this.seenAt = -Infinity;
+  private get now(): number {
+    return this.root.stage?.time ?? 0;
   }
 
-  private isLate({ startLocation: { x, y } }: SceneTouch): boolean {
+  /** whoever pauses, or taps another place, has looked */
+  private seenFor({ startLocation: { x, y } }: SceneTouch, time: number): number {
     const { lastStart: last } = this;
-    const { time = 0, frameCount: picture = 0 } = this.root.stage ?? {};
-    this.lastStart = { x, y, time, picture };
-    const bSoon = time - last.time < HASTE || picture - last.picture < FEW_PICTURES;
-    if (!bSoon || Math.hypot(x - last.x, y - last.y) > STRAY) this.keepTarget();
-    return time < this.seenAt;
+    this.lastStart = { x, y, time };
+    if (time - last.time >= HASTE || Math.hypot(x - last.x, y - last.y) > STRAY) this.changedAt = -Infinity;
+    return this.now - this.changedAt;
   }
 
   cancelAll(): void {

@@ -39,7 +39,8 @@ export class Pointers {
     } catch {
       // the finger has gone already
     }
-    this.stage.touches.start(event.pointerId, x, y, event.button);
+    // a slow device hears of it late
+    this.stage.touches.start(event.pointerId, x, y, event.button, event.timeStamp / 1000);
   }
 
   private move(event: PointerEvent): void {

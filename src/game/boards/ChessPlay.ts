@@ -12,6 +12,7 @@ import {
 } from '../../engine';
 import { mgrSound, SOUND } from '../../zbframework/manager/mgrSound';
 import { mgrTip } from '../../zbframework/manager/mgrTip';
+import { SEEN_AFTER } from '../../zbframework/utils/seenAfter';
 import { Timer } from '../../zbframework/utils/Timer';
 import { Tools } from '../../zbframework/utils/Tools';
 import { mgrGame } from '../manager/mgrGame';
@@ -110,6 +111,7 @@ export class ChessPlay extends Component {
     this.loadAllChessPoints();
     this.begin(left?.moves ?? []);
     if (left) this.takeUp(left);
+    this.node.seenAfter = SEEN_AFTER.choice;
     if (!ChessPlay.bDebug) {
       Tools.registerTouchHandler(this.node, (touch) => {
         if (touch.isClick()) this.clickCanvas(touch);

@@ -5,6 +5,7 @@ import type { SceneTouch } from '../../zbframework/component/EventTouchEx';
 import { publish, unpublish } from '../../zbframework/manager/Manager';
 import { mgrSound } from '../../zbframework/manager/mgrSound';
 import { mgrTip } from '../../zbframework/manager/mgrTip';
+import { SEEN_AFTER } from '../../zbframework/utils/seenAfter';
 import { Timer } from '../../zbframework/utils/Timer';
 import { Tools } from '../../zbframework/utils/Tools';
 import type { GoBangGame, Stone } from './goBangGame';
@@ -241,10 +242,12 @@ export class GoBangPlay extends Component {
   // ---- the player's finger
 
   registerTouch(): void {
+    this.node.seenAfter = SEEN_AFTER.choice;
     Tools.registerTouchHandler(this.node, (touch) => {
-      const cell = this.bPlaying && !touch.bCancled ? this.cellUnder(touch) : null;
+      const bMeant = this.bPlaying && !touch.bCancled && !touch.spent;
+      const cell = bMeant ? this.cellUnder(touch) : null;
       this.onAim?.(touch.bEnded ? null : cell);
-      if (touch.bEnded && cell && !touch.spent) this.onPlayerStone(cell.r, cell.c);
+      if (touch.bEnded && cell) this.onPlayerStone(cell.r, cell.c);
     });
   }
 

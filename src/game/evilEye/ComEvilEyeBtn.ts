@@ -3,6 +3,7 @@ import { ScleableButton } from '../../zbframework/component/ScleableButton';
 import { MsgHandler } from '../../zbframework/manager/MsgHandler';
 import { mgrSound, SOUND } from '../../zbframework/manager/mgrSound';
 import { mgrTip } from '../../zbframework/manager/mgrTip';
+import { SEEN_AFTER } from '../../zbframework/utils/seenAfter';
 import { Timer } from '../../zbframework/utils/Timer';
 import { Tools } from '../../zbframework/utils/Tools';
 import { mgrAd } from '../manager/host/mgrAd';
@@ -53,6 +54,7 @@ export class ComEvilEyeBtn extends Component {
   }
 
   private onTap(button: SceneNode | null, tapped: () => void): void {
+    if (button) button.seenAfter = SEEN_AFTER.cost;
     button?.getComponent(ScleableButton)?.registerOnTouchCallback((touch) => {
       if (touch.isClick()) tapped();
     });

@@ -93,6 +93,19 @@ const play = (start: (npcId: number) => void) => (option: OptionEntry) => {
   start(first(option));
 };
 
+/** besides coins, minutes and videos: things, a bill, or the hours until somebody has waited long enough */
+const TAKES: Record<number, ((option: OptionEntry) => unknown) | undefined> = {
+  1: first,
+  18: (option) => rows(option).some(([, amount]) => amount > 0),
+  304: first,
+  325: ({ param }) => param[1],
+};
+
+/** whether an option takes something from the player */
+export const isCostly = (option: OptionEntry | undefined): boolean =>
+  !!option &&
+  (option.needCoin > 0 || option.needMins > 0 || option.adEventId !== '' || Boolean(TAKES[option.type]?.(option)));
+
 /** What an option does, by its type. */
 export const OPTION_EFFECTS: Record<number, Effect | undefined> = {
   0: (option) => {

@@ -20,6 +20,7 @@ export class ButtonBar {
         host.error(`hudButtons.ts has a row "${name}", but vGameScene.tsx no HudButton of that name`);
         return [];
       }
+      button.node.seenAfter = row.seenAfter ?? 0;
       if (row.tap) {
         button.registerOnTouchCallback((touch) => {
           if (touch.isClick() && scene.isValid) row.tap?.(scene);

@@ -1,6 +1,7 @@
 import { cfg } from '../../cfg';
 import { mgrDirector } from '../../zbframework/manager/mgrDirector';
 import { mgrTip } from '../../zbframework/manager/mgrTip';
+import { SEEN_AFTER } from '../../zbframework/utils/seenAfter';
 import type { GameController } from '../component/GameController';
 import { GameProxy } from '../game/GameProxy';
 import { ChannelModuleVideoRecorder } from '../manager/host/ChannelModuleVideoRecorder';
@@ -28,6 +29,8 @@ export interface Hud {
 
 export interface HudButtonRow {
   tap?(hud: Hud): void;
+  /** of its `SEEN_AFTER`, where a tap costs something or chooses */
+  seenAfter?: number;
   /** Asked a few times a second. Without it the button stays as the template, a mode or a panel has it. */
   shown?(hud: Hud): boolean;
   /** For those that are there only while the player simply walks about: asked in every frame. */
@@ -92,9 +95,16 @@ export const HUD_BUTTONS = table({
       // the button that pulls the line in takes its place
       gameController.node.stage?.touches.changeTarget();
     },
+    seenAfter: SEEN_AFTER.cost,
   },
-  CC_LRB_buttonRetractRod: { tap: ({ gameController }) => gameController.role?.retractRod() },
-  CC_LRT_buttonEndtFish: { tap: ({ gameController }) => gameController.role?.endFishState() },
+  CC_LRB_buttonRetractRod: {
+    tap: ({ gameController }) => gameController.role?.retractRod(),
+    seenAfter: SEEN_AFTER.cost,
+  },
+  CC_LRT_buttonEndtFish: {
+    tap: ({ gameController }) => gameController.role?.endFishState(),
+    seenAfter: SEEN_AFTER.cost,
+  },
   CC_LRB_buttonFishBait: {
     tap: ({ gameController }) => {
       const bHasBait = Object.values(cfg.get_fish_bait_db_map()).some(({ id }) => mgrBag.getItemAmount(id) > 0);

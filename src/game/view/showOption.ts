@@ -1,10 +1,12 @@
 import { Label, type SceneNode, Sprite } from '../../engine';
+import { SEEN_AFTER } from '../../zbframework/utils/seenAfter';
 import type { ExtraOption } from '../game/framework/interaction';
 
-export type OptionFace = Pick<ExtraOption, 'content' | 'bTask' | 'bAd'>;
+export type OptionFace = Pick<ExtraOption, 'content' | 'bTask' | 'bAd' | 'bCosts'>;
 
-/** seconds until answers have been seen: a tap before that was still meant for the words */
-export const ANSWERS_SEEN = 1;
+/** A tap may still be meant for the words before. Where there is only one answer nobody chooses. */
+export const answerSeenAfter = (bCosts: boolean | undefined, answers: number): number =>
+  bCosts ? SEEN_AFTER.cost : answers > 1 ? SEEN_AFTER.choice : 0;
 
 const LOOKS = {
   blue: { frame: '2d/ui/kit/optionBlue', color: 0xffffff, outline: 0x1779bd },

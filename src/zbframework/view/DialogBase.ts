@@ -122,10 +122,6 @@ export class DialogBase extends ViewBase {
   protected morePictures(): string[] {
     return [];
   }
-  /** a finger that hurries through it chooses nothing */
-  isForReading(): boolean {
-    return false;
-  }
   _isFullscreenDialog(): boolean {
     return false;
   }
@@ -148,7 +144,6 @@ export class DialogBase extends ViewBase {
     DialogBase.opened.add(this);
     // two thumbs on two buttons open one dialog
     screen.stage?.touches.spendAll();
-    if (this.isForReading()) screen.stage?.touches.keepTarget();
     if (this.isShadowEnabled()) this.addShadow();
     screen.layer('UIRoot').addChild(this, this.context.globalDialogzIndex || layers.GLOBAL_ORDER_DIALOG);
   }
@@ -215,11 +210,12 @@ export class DialogBase extends ViewBase {
   override onResourceLoaded(): void {
     super.onResourceLoaded();
     if (!this.nodeResource || this.nodeResource === this) return;
-    this.nodeResource.walk((node) => {
-      node.wayOut = WAY_OUT.test(node.name);
-    });
     const close = this._buildNodeMapping(this.nodeResource).get('CC_buttonClose')?.getComponent(ScleableButton);
     if (close && !close.fOnTouchCallback) this.onTap(close, () => this.closeDialog());
+  }
+
+  protected override onAppeared(): void {
+    screen.stage?.touches.changeTarget();
   }
 
   override update(dt: number): void {
@@ -231,9 +227,7 @@ export class DialogBase extends ViewBase {
   closeDialog(bImmediately = false): void {
     if (this.bClosing && !bImmediately) return;
     this.bClosing = true;
-    const dialogs = DialogBase.openDialogs;
-    const above = dialogs.slice(dialogs.indexOf(this) + 1);
-    if (!above.some((dialog) => dialog.isForReading())) screen.stage?.touches.changeTarget();
+    screen.stage?.touches.changeTarget();
     this.nodeResource?.stopActions(DialogBase.ACTION_TAG_OPEN);
     if (bImmediately) {
       this.finishClosing();

@@ -112,6 +112,9 @@ export class ViewBase extends SceneNode {
     if (stage) ports.stageEnd(stage[0], 1, stage[1]);
   }
 
+  /** the player sees it from now on */
+  protected onAppeared(): void {}
+
   onMsgShowPointDebugInfo(_value: unknown): void {}
 
   isFullscreenView(): boolean {
@@ -125,9 +128,11 @@ export class ViewBase extends SceneNode {
 
   /**
    * What happens when a button is tapped, or something else that can be touched; a finger that slides off it has not
-   * tapped. A new one replaces the old.
+   * tapped. A new one replaces the old. Whatever is chosen or costs something names its `SEEN_AFTER`.
    */
-  onTap(target: ScleableButton | SceneNode, tapped: () => void): void {
+  onTap(target: ScleableButton | SceneNode, tapped: () => void, seenAfter = 0): void {
+    const node = target instanceof SceneNode ? target : target.node;
+    node.seenAfter = seenAfter;
     const answer = (touch: SceneTouch) => {
       if (touch.isClick() && this.acceptsTouches()) tapped();
     };
@@ -238,7 +243,8 @@ export class ViewBase extends SceneNode {
   protected finishLoading(root: SceneNode): void {
     this.nodeResource = root;
     this.onResourceLoaded();
-    if (root !== this) showComplete(root);
+    if (root === this) this.onAppeared();
+    else showComplete(root, () => this.onAppeared());
     this._monitor.register('nodeResource', root);
   }
 

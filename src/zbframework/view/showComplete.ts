@@ -4,14 +4,19 @@ import { Timer } from '../utils/Timer';
 /** seconds; pictures that take longer come one by one */
 export const LONGEST_WAIT = 2.5;
 
-/** A screen appears as a whole: it is not drawn before its pictures are there. */
-export function showComplete(root: SceneNode): void {
+/** A screen appears as a whole: it is not drawn before its pictures are there. `appeared` is called once it is. */
+export function showComplete(root: SceneNode, appeared: () => void): void {
   const missing = new Set<string>();
   collectMissing(root, missing);
-  if (!missing.size) return;
+  if (!missing.size) {
+    appeared();
+    return;
+  }
   root.drawn = false;
   const show = () => {
+    if (root.drawn || !root.isValid) return;
     root.drawn = true;
+    appeared();
   };
   assets.loadList(
     // the sprites themselves have asked for them, and others may be more urgent since

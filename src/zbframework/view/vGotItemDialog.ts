@@ -35,10 +35,6 @@ export class vGotItemDialog extends Screen {
   declare context: ViewContext & { items: GotItem[] };
   override openSound = SOUND.gotItem;
 
-  override isForReading(): boolean {
-    return true;
-  }
-
   override onResourceLoaded(): void {
     super.onResourceLoaded();
     const { items } = this.context;

@@ -3,6 +3,7 @@ import { ScleableButton } from '../component/ScleableButton';
 import { MsgHandler } from '../manager/MsgHandler';
 import { SOUND } from '../manager/mgrSound';
 import { ports } from '../ports';
+import { SEEN_AFTER } from '../utils/seenAfter';
 import { Timer } from '../utils/Timer';
 import { Tools } from '../utils/Tools';
 import { DialogBase } from './DialogBase';
@@ -41,11 +42,6 @@ export class vPromptDialog extends Screen {
   override openSound = SOUND.tip;
   override bToBeRead = true;
 
-  /** with a single button there is nothing to choose */
-  override isForReading(): boolean {
-    return (this.context.btnTexts?.length ?? 0) < 2;
-  }
-
   override onLoad(): void {
     if (this.showsAtBottom()) ports.banner.forbid(this.getDialogName());
     super.onLoad();
@@ -58,12 +54,20 @@ export class vPromptDialog extends Screen {
     this.labelContent.text = content || '内容';
     if (bAd) this.showAdvertMark();
     this.showButtons(btnTexts);
-    this.onTap(this.button1, () => this.triggerCallback(0));
-    this.onTap(this.button2, () => this.triggerCallback(btnTexts.length === 1 ? 0 : 1));
+    this.onTap(this.button1, () => this.triggerCallback(0), this.careFor(0));
+    this.onTap(this.button2, () => this.triggerCallback(btnTexts.length === 1 ? 0 : 1), this.careFor(1));
     this.onTap(this.buttonNativeBanner, () => this.tapBanner());
     this.onMsgNativeBar({ show: ports.banner.isShowing() });
     MsgHandler.registerListeners(this, { MSG_NATIVE_BAR_SHOW: this.onMsgNativeBar });
     this.placePanel();
+  }
+
+  /** what can also be left alone ends something, or nobody would ask */
+  private careFor(index: number): number {
+    const { btnTexts = [], callbacks = [], bAd } = this.context;
+    if (btnTexts.length < 2) return 0;
+    if (bAd) return SEEN_AFTER.cost;
+    return callbacks[index] && !callbacks[1 - index] ? SEEN_AFTER.end : SEEN_AFTER.choice;
   }
 
   /** runs a button's function, once, and closes */

@@ -1,4 +1,5 @@
 import { Label, type Rect, type Spec, type Vec2 } from '../../../engine';
+import { SEEN_AFTER } from '../../../zbframework/utils/seenAfter';
 import { Tools } from '../../../zbframework/utils/Tools';
 import type { LogicNode } from '../../game/_logicNodeTree/LogicNode';
 import type { Actor } from '../../game/framework/Actor';
@@ -69,6 +70,7 @@ export class ActorTitles extends ActorOverlay<Title, ShownTitle> {
       const element = this.pool.take();
       element.root.layer = 0;
       this.shown.set(actor.uuid, { element, parent: actor, offsetX, offsetY, callback });
+      element.root.realNode.seenAfter = SEEN_AFTER.choice;
       Tools.registerTouchHandler(element.root.realNode, (touch) => {
         if (!touch.isClick()) return;
         touch.stopPropagation();

@@ -15,6 +15,7 @@ import { mgrRecord } from '../../manager/mgrRecord';
 import { mgrTask } from '../../manager/mgrTask';
 import { mgrPlot } from '../../manager/plot/mgrPlot';
 import { GameProxy, type StoryDialog } from '../GameProxy';
+import { isCostly } from '../optionEffects';
 import type { Actor } from './Actor';
 
 export type TitleKind = 'task' | 'talk' | 'take' | 'feedDog' | 'feedCat' | 'feedBird' | 'clean';
@@ -32,6 +33,8 @@ export interface ExtraOption {
   bDelivery: boolean;
   /** the offer of a plot task */
   bTask: boolean;
+  /** takes something from the player */
+  bCosts?: boolean;
   /** only talk */
   bTopic?: boolean;
   /** a step of a plot task */
@@ -175,7 +178,8 @@ function addFixedOption(entry: OptionEntry, npcTag: string, list: ExtraOption[])
     // two thoughts that begin alike come one after the other
     if (list.some((other) => other.content === content)) return;
     const said = type === TELLS && SPOKEN.test(name) ? asSentence(name) : undefined;
-    list.push({ type, bAd, bDelivery: false, bTask: entry.bTask === true, bTopic, content, said, callback });
+    const bTask = entry.bTask === true;
+    list.push({ type, bAd, bDelivery: false, bTask, bCosts: isCostly(entry), bTopic, content, said, callback });
   };
   GameProxy.prepareOption(entry);
   if (needCoin > 0) {

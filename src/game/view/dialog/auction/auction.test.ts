@@ -69,14 +69,17 @@ function bid(): void {
   stage.tapNode(auction.buttonBid.node);
 }
 
-test('a finger that goes on tapping as the scan ends has not bid', () => {
+test('a finger that goes on tapping as the scan ends has not bid, and bids once it has seen the price', () => {
   openAuction([]);
   const { x, y } = stage.centreOf(auction.buttonBid.node);
-  for (let taps = 0; taps < 3; taps++) {
+  const hurry = () => {
     stage.tap(x, y);
     stage.run(0.4);
-  }
+  };
+  for (let taps = 0; taps < 3; taps++) hurry();
   expect([auction.bidCount, auction.bMySelfBid]).toEqual([0, false]);
+  hurry();
+  expect([auction.bidCount, auction.bMySelfBid]).toEqual([1, true]);
 });
 
 test('a container that nobody else wants costs the first bid, and another one takes its place', () => {

@@ -8,6 +8,7 @@ import { mgrDirector } from '../../../../zbframework/manager/mgrDirector';
 import { mgrSound, SOUND } from '../../../../zbframework/manager/mgrSound';
 import { mgrTip } from '../../../../zbframework/manager/mgrTip';
 import { SFSM } from '../../../../zbframework/utils/SFSM';
+import { SEEN_AFTER } from '../../../../zbframework/utils/seenAfter';
 import { Timer } from '../../../../zbframework/utils/Timer';
 import { Tools } from '../../../../zbframework/utils/Tools';
 import { DialogBase } from '../../../../zbframework/view/DialogBase';
@@ -157,11 +158,11 @@ export class vContainerDialog extends Screen implements AuctionHall {
   }
 
   private bindButtons(): void {
-    this.onTap(this.buttonOverFlash, () => this.AUCTION_FSM.setNextState(st_countdown));
-    this.onTap(this.buttonAdFlashlight, () => mgrAd.triggerAdEvent(STRONG_LIGHT, undefined, true));
-    this.onTap(this.buttonRefresh, () => this.refresh());
-    this.onTap(this.buttonAdRefresh, () => mgrAd.triggerAdEvent(MORE_REFRESHES, undefined, true));
-    this.onTap(this.buttonBid, () => this.bid());
+    this.onTap(this.buttonOverFlash, () => this.AUCTION_FSM.setNextState(st_countdown), SEEN_AFTER.cost);
+    this.onTap(this.buttonAdFlashlight, () => mgrAd.triggerAdEvent(STRONG_LIGHT, undefined, true), SEEN_AFTER.cost);
+    this.onTap(this.buttonRefresh, () => this.refresh(), SEEN_AFTER.cost);
+    this.onTap(this.buttonAdRefresh, () => mgrAd.triggerAdEvent(MORE_REFRESHES, undefined, true), SEEN_AFTER.cost);
+    this.onTap(this.buttonBid, () => this.bid(), SEEN_AFTER.choice);
     this.onTap(this.buttonClose, () => this.askToLeave());
   }
 

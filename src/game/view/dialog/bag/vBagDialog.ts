@@ -8,6 +8,7 @@ import '../../../../zbframework/component/SpriteEx';
 import { MsgHandler } from '../../../../zbframework/manager/MsgHandler';
 import { mgrSound } from '../../../../zbframework/manager/mgrSound';
 import { mgrTip } from '../../../../zbframework/manager/mgrTip';
+import { SEEN_AFTER } from '../../../../zbframework/utils/seenAfter';
 import { Tools } from '../../../../zbframework/utils/Tools';
 import { DialogBase } from '../../../../zbframework/view/DialogBase';
 import { fillWithViews } from '../../../../zbframework/view/fillWithViews';
@@ -211,12 +212,13 @@ export class vBagDialog extends Screen {
   private showOption(button: ScleableButton, { name, callback, bCloseDialog }: Option): void {
     const label = button.node.getComponentInChildren(Label);
     if (label) label.text = name;
-    this.onTap(button, () => {
+    const use = () => {
       callback();
       // what is worn must be there again after the page was closed
       mgrRecord._requestFlush();
       if (bCloseDialog) this.closeDialog(true);
-    });
+    };
+    this.onTap(button, use, SEEN_AFTER.cost);
   }
 
   private turnBack(): void {

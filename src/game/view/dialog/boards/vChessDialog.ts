@@ -2,6 +2,7 @@ import { animate, call, delay, ease, Label, repeatForever, SceneNode, Sprite, se
 import { ScleableButton } from '../../../../zbframework/component/ScleableButton';
 import { mgrSound } from '../../../../zbframework/manager/mgrSound';
 import { mgrTip } from '../../../../zbframework/manager/mgrTip';
+import { SEEN_AFTER } from '../../../../zbframework/utils/seenAfter';
 import { Tools } from '../../../../zbframework/utils/Tools';
 import { DialogBase } from '../../../../zbframework/view/DialogBase';
 import type { ViewContext } from '../../../../zbframework/view/ViewBase';
@@ -79,9 +80,9 @@ export class vChessDialog extends Screen {
     super.onResourceLoaded();
     const { chess } = this;
     mgrTip.keepFree(chess.node);
-    this.onTap(this.buttonRestart, () => this.playAgain());
+    this.onTap(this.buttonRestart, () => this.playAgain(), SEEN_AFTER.cost);
     this.onTap(this.buttonAgain, () => this.playAgain());
-    this.onTap(this.buttonRegret, () => this.takeBack());
+    this.onTap(this.buttonRegret, () => this.takeBack(), SEEN_AFTER.cost);
     this.onTap(this.buttonSure, () => (this.won ? this.closeDialog() : this.takeBack()));
     offerVideo(this, this.buttonEnemy, 'video_chess_move', () => {
       chess.chessEnemy();

@@ -68,6 +68,21 @@ test('a finger means a point up to 20 units away, and free points only', () => {
   expect(count()).toBe(2);
 });
 
+test('a finger that still taps what led to the board neither aims nor places a stone', () => {
+  const { x, y } = { x: 288, y: 512 };
+  stage.tap(x, y);
+  const { dialog, count } = open();
+  const press = () => {
+    stage.touches.start(1, x, y);
+    const bAims = dialog.nodeAim.active;
+    stage.touches.end(1, x, y);
+    return [bAims, count()];
+  };
+  expect(press()).toEqual([false, 0]);
+  stage.run(0.8);
+  expect(press()).toEqual([true, 1]);
+});
+
 test('he is asked to close an eye only where he would see less', () => {
   vi.spyOn(mgrAd, 'preCheckAdNoCd').mockReturnValue(true);
   const offers = [2, 3, 4].map((depth) => {

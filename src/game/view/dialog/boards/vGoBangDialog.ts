@@ -3,6 +3,7 @@ import { ScleableButton } from '../../../../zbframework/component/ScleableButton
 import { mgrShader } from '../../../../zbframework/manager/mgrShader';
 import { mgrSound } from '../../../../zbframework/manager/mgrSound';
 import { mgrTip } from '../../../../zbframework/manager/mgrTip';
+import { SEEN_AFTER } from '../../../../zbframework/utils/seenAfter';
 import { DialogBase } from '../../../../zbframework/view/DialogBase';
 import type { ViewContext } from '../../../../zbframework/view/ViewBase';
 import { withNodes } from '../../../../zbframework/view/withNodes';
@@ -86,7 +87,7 @@ export class vGoBangDialog extends Screen {
     this.onTap(this.buttonLeave, () => this.closeDialog());
     this.onTap(this.buttonAgain, () => this.begin());
     // a stone that has won is unknown to the opponent: nothing can be taken back then
-    this.onTap(this.buttonRegret, () => gobang.bPlaying && gobang.regret());
+    this.onTap(this.buttonRegret, () => gobang.bPlaying && gobang.regret(), SEEN_AFTER.cost);
     offerVideo(this, this.buttonExtra, 'video_gobang_extra', () => {
       gobang.bAdPiece = true;
       this.keep();

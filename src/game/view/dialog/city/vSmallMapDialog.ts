@@ -4,6 +4,7 @@ import type { SceneTouch } from '../../../../zbframework/component/EventTouchEx'
 import { ScleableButton } from '../../../../zbframework/component/ScleableButton';
 import { MsgHandler } from '../../../../zbframework/manager/MsgHandler';
 import { mgrDirector } from '../../../../zbframework/manager/mgrDirector';
+import { SEEN_AFTER } from '../../../../zbframework/utils/seenAfter';
 import { Tools } from '../../../../zbframework/utils/Tools';
 import { DialogBase } from '../../../../zbframework/view/DialogBase';
 import type { ViewContext } from '../../../../zbframework/view/ViewBase';
@@ -194,6 +195,8 @@ export class vSmallMapDialog extends Screen {
   // ---- touches
 
   registerMapClick(): void {
+    // a ride is paid for
+    if (this.context.bUseBike) this.nodeRoot.seenAfter = SEEN_AFTER.cost;
     Tools.registerTouchHandler(this.nodeRoot, (touch) => {
       if (touch.bMove) this.moveMap(touch.delta.x, touch.delta.y);
       if (this.context.bUseBike && touch.isClick()) this.choose(touch);

@@ -6,6 +6,7 @@ import { ScleableButton } from '../../../../zbframework/component/ScleableButton
 import '../../../../zbframework/component/SpriteEx';
 import { mgrDirector } from '../../../../zbframework/manager/mgrDirector';
 import { mgrTip } from '../../../../zbframework/manager/mgrTip';
+import { SEEN_AFTER } from '../../../../zbframework/utils/seenAfter';
 import { Tools } from '../../../../zbframework/utils/Tools';
 import { DialogBase } from '../../../../zbframework/view/DialogBase';
 import { fillWithViews } from '../../../../zbframework/view/fillWithViews';
@@ -67,7 +68,7 @@ export class vSeaFoodSupermarketDialog extends Screen {
       show: (cell, entry: BagEntry | null) =>
         cell.fillData(entry, this.isPlaced(entry), !entry || this.isWanted(entry)),
     });
-    this.onTap(this.buttonRent, () => this.sell());
+    this.onTap(this.buttonRent, () => this.sell(), SEEN_AFTER.cost);
     this.onTap(this.buttonQuotations, () =>
       mgrDirector.openDialog<vSeaFoodSupermarketQuotationsDialog>('vSeaFoodSupermarketQuotationsDialog', { shopId }),
     );

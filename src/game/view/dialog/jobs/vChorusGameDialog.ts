@@ -19,6 +19,7 @@ import { mgrDirector } from '../../../../zbframework/manager/mgrDirector';
 import { mgrSound } from '../../../../zbframework/manager/mgrSound';
 import { mgrTip } from '../../../../zbframework/manager/mgrTip';
 import { SFSM } from '../../../../zbframework/utils/SFSM';
+import { SEEN_AFTER } from '../../../../zbframework/utils/seenAfter';
 import { Tools } from '../../../../zbframework/utils/Tools';
 import { DialogBase } from '../../../../zbframework/view/DialogBase';
 import type { ViewContext } from '../../../../zbframework/view/ViewBase';
@@ -113,7 +114,11 @@ export class vChorusGameDialog extends Screen {
     for (const [state, enter = nothing, step = nothing, leave = nothing] of states)
       this.fsm.rgState(state, enter, step, leave, this);
     this.onTap(this.buttonBegin, () => this.isIn(CHORUS_STATE.waitBegin) && this.goTo(CHORUS_STATE.begin));
-    this.onTap(this.buttonReShow, () => this.isIn(CHORUS_STATE.waitBegin) && mgrAd.triggerAdEvent(RE_SHOW, {}, true));
+    this.onTap(
+      this.buttonReShow,
+      () => this.isIn(CHORUS_STATE.waitBegin) && mgrAd.triggerAdEvent(RE_SHOW, {}, true),
+      SEEN_AFTER.cost,
+    );
     this.onTap(this.buttonClose, () =>
       mgrTip.alertPrompt2('提示', '确定要退出吗?', '取消', '确定', undefined, () => this.closeDialog(true)),
     );

@@ -16,6 +16,7 @@ import { ScleableButton } from '../../../../zbframework/component/ScleableButton
 import { mgrDirector } from '../../../../zbframework/manager/mgrDirector';
 import { mgrSound, SOUND } from '../../../../zbframework/manager/mgrSound';
 import { mgrTip } from '../../../../zbframework/manager/mgrTip';
+import { SEEN_AFTER } from '../../../../zbframework/utils/seenAfter';
 import { Tools } from '../../../../zbframework/utils/Tools';
 import { DialogBase } from '../../../../zbframework/view/DialogBase';
 import { withNodes } from '../../../../zbframework/view/withNodes';
@@ -124,11 +125,12 @@ export class vPackageCheckDialog extends Screen {
     this.buttonExplain.node.active = false;
     this.onTap(this.buttonClose, () => this.askToLeave());
     this.onTap(this.buttonExplain, () => mgrDirector.openDialog('vPackageCheckExplainDialog'));
-    this.onTap(this.buttonNo, () => this.decide(false));
-    this.onTap(this.buttonYes, () => {
+    this.onTap(this.buttonNo, () => this.decide(false), SEEN_AFTER.choice);
+    const accept = () => {
       mgrGuide.trySendMsg('vPackageCheckDialog.buttonYes.click');
       this.decide(true);
-    });
+    };
+    this.onTap(this.buttonYes, accept, SEEN_AFTER.choice);
     this.registerGuide();
     this.showLabels();
   }

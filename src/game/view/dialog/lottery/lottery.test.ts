@@ -139,6 +139,27 @@ test('the kiosk sells a ticket for its price, and refuses without taking anythin
   expect((kiosk as any)[`button${cheap}`].node.active).toBe(false);
 });
 
+test('a finger that goes on tapping lifts no ticket', () => {
+  const kiosk = mgrDirector.openDialog<vLotterySelectDialog>('vLotterySelectDialog');
+  stage.run(1);
+  const at = stage.centreOf(kiosk.button5.node);
+  kiosk.closeDialog(true);
+  // the answer that opens the kiosk may lie where a ticket hangs
+  stage.tap(at.x, at.y);
+  const { node } = mgrDirector.openDialog<vLotterySelectDialog>('vLotterySelectDialog').button5;
+  const press = () => {
+    stage.run(0.5);
+    stage.touches.start(1, at.x, at.y);
+    stage.run(0.3);
+    const { scale } = node;
+    stage.touches.cancel(1);
+    return scale;
+  };
+  expect(press()).toBe(1);
+  stage.run(0.5);
+  expect(press()).toBeGreaterThan(1);
+});
+
 test('two tickets cost a video, and only the success of that video opens them', () => {
   own(500);
   const asked = vi.spyOn(mgrAd, 'triggerAdEvent').mockImplementation(() => {});

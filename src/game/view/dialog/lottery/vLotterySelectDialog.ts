@@ -3,6 +3,7 @@ import { Label, SceneNode } from '../../../../engine';
 import { ScleableButton } from '../../../../zbframework/component/ScleableButton';
 import { MsgHandler } from '../../../../zbframework/manager/MsgHandler';
 import { mgrSound, SOUND } from '../../../../zbframework/manager/mgrSound';
+import { SEEN_AFTER } from '../../../../zbframework/utils/seenAfter';
 import { Tools } from '../../../../zbframework/utils/Tools';
 import { DialogBase } from '../../../../zbframework/view/DialogBase';
 import { withNodes } from '../../../../zbframework/view/withNodes';
@@ -81,8 +82,12 @@ export class vLotterySelectDialog extends Screen {
       MSG_GUIDE_104_BEGIN: this.onGuideBegin,
       MSG_END_GUIDE: this.onGuideEnd,
     });
-    this.onTap(this.buttonRefresh, () => this.refresh());
-    this.onTap(this.buttonAdRefresh, () => mgrAd.triggerAdEvent(kvideo_free_refresh_lottery, undefined, true));
+    this.onTap(this.buttonRefresh, () => this.refresh(), SEEN_AFTER.cost);
+    this.onTap(
+      this.buttonAdRefresh,
+      () => mgrAd.triggerAdEvent(kvideo_free_refresh_lottery, undefined, true),
+      SEEN_AFTER.cost,
+    );
     this.buttonAdRefresh.node.active = false;
     this.tickets = this.buttons.map((button, i) => this.bindTicket(button, i + 1));
     // nobody may have looked after the day yet
@@ -99,9 +104,10 @@ export class vLotterySelectDialog extends Screen {
 
   private bindTicket(button: ScleableButton, slot: number): KioskTicket {
     const ticket = new KioskTicket(button.node);
+    button.node.seenAfter = SEEN_AFTER.cost;
     button.registerOnTouchCallback((touch) => {
       if (!this.acceptsTouches() || this.bFalling) return;
-      if (touch.bBegin) ticket.lift();
+      if (touch.bBegin && !touch.spent) ticket.lift();
       if (touch.bEnded || touch.bCancled) ticket.settle();
       if (touch.isClick()) this.buy(slot);
     });

@@ -19,6 +19,7 @@ import { mgrDirector } from '../../../../zbframework/manager/mgrDirector';
 import { mgrSound, SOUND } from '../../../../zbframework/manager/mgrSound';
 import { mgrTip } from '../../../../zbframework/manager/mgrTip';
 import { SFSM } from '../../../../zbframework/utils/SFSM';
+import { SEEN_AFTER } from '../../../../zbframework/utils/seenAfter';
 import { Timer } from '../../../../zbframework/utils/Timer';
 import { Tools } from '../../../../zbframework/utils/Tools';
 import { fillWithViews } from '../../../../zbframework/view/fillWithViews';
@@ -119,7 +120,7 @@ export class vLotteryShakeBallDialog extends Screen {
       show: (cell, num: number) => cell.fillData(num, this.selectedBallNums.includes(num), this.isOut(num)),
     });
     this.list.setTouchScrollEnabled(false);
-    this.onTap(this.buttonShake, () => this.shake());
+    this.onTap(this.buttonShake, () => this.shake(), SEEN_AFTER.cost);
     this.onTap(this.buttonLeft, () => this.setMultiple(Math.max(0, this.multiple - 1)));
     this.onTap(this.buttonRight, () => this.raise());
     this.onTap(this.buttonClose, () => this.goOut());

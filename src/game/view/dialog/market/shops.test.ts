@@ -88,26 +88,32 @@ test.each([0.25, 0.4, 0.5])(
     stage.tapText('种子');
     stage.run(0.5);
     const button = stage.centreOf(node('CC_buttonOk'));
-    for (let taps = 0; taps < 5; taps++) {
-      stage.tap(button.x, button.y);
-      stage.run(pause);
-    }
-    expect([mgrBag.getItemAmount(GOLD), stage.findText('购买数量:')]).toEqual([9990, null]);
+    const hurry = (seconds: number) => {
+      for (let left = seconds; left > 0; left -= pause) {
+        stage.tap(button.x, button.y);
+        stage.run(pause);
+      }
+    };
+    hurry(2.5);
+    // the next good has been asked for by now, and not paid
+    expect([mgrBag.getItemAmount(GOLD), Boolean(stage.findText('购买数量:'))]).toEqual([9990, true]);
     // whoever looks up first means what lies there
     stage.run(0.8);
-    stage.tap(button.x, button.y);
-    stage.run(pause);
-    tap('CC_buttonOk');
-    // two quick taps have asked for it, and paid for nothing
-    expect([mgrBag.getItemAmount(GOLD), Boolean(stage.findText('购买数量:'))]).toEqual([9990, true]);
     tap('CC_buttonOk');
     const left = mgrBag.getItemAmount(GOLD);
     expect(left).toBeLessThan(9990);
+    stage.run(0.8);
+    // the second of two quick taps on a good doesn't pay either
+    hurry(2 * pause);
+    expect([mgrBag.getItemAmount(GOLD), Boolean(stage.findText('购买数量:'))]).toEqual([left, true]);
+    stage.run(0.8);
+    tap('CC_buttonOk');
+    const rest = mgrBag.getItemAmount(GOLD);
     // and at another place nobody has to wait
     stage.tapText('种子');
     stage.run(0.3);
     tap('CC_buttonOk');
-    expect(mgrBag.getItemAmount(GOLD)).toBe(left - 10);
+    expect(mgrBag.getItemAmount(GOLD)).toBe(rest - 10);
   },
 );
 

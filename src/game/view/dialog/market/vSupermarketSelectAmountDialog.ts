@@ -4,6 +4,7 @@ import type { SceneTouch } from '../../../../zbframework/component/EventTouchEx'
 import { ScleableButton } from '../../../../zbframework/component/ScleableButton';
 import '../../../../zbframework/component/SpriteEx';
 import { mgrSound, SOUND } from '../../../../zbframework/manager/mgrSound';
+import { SEEN_AFTER } from '../../../../zbframework/utils/seenAfter';
 import { Tools } from '../../../../zbframework/utils/Tools';
 import { DialogBase } from '../../../../zbframework/view/DialogBase';
 import type { ViewContext } from '../../../../zbframework/view/ViewBase';
@@ -17,8 +18,6 @@ const RESTING = 120;
 const PIECES = 8;
 /** each piece ticks a semitone higher, so far */
 const OCTAVE = 12;
-/** seconds until one has seen what it costs: the second of two quick taps on a good may fall on the button that pays */
-const SEEN = 0.6;
 const AFFORDABLE = 0xffd54a;
 const TOO_DEAR = 0xff8a6b;
 
@@ -48,7 +47,6 @@ export class vSupermarketSelectAmountDialog extends Screen {
 
   override onResourceLoaded(): void {
     super.onResourceLoaded();
-    this.stage?.touches.changeTarget(SEEN);
     const goods = cfg.get_supermarket_shop_db(this.context.shopId);
     if (!goods) return;
     if (goods.icon) this.spriteShopIcon.loadSpriteFrame(goods.icon);
@@ -69,14 +67,17 @@ export class vSupermarketSelectAmountDialog extends Screen {
     this.buttonLeft.bClicks = this.buttonRight.bClicks = false;
     this.onTap(this.buttonLeft, () => this.step(-1));
     this.onTap(this.buttonRight, () => this.step(1));
-    this.onTap(this.buttonOk, () => {
-      const { shopId, price } = this.context;
-      if (!mgrSuperMarket.purchase(shopId, this.curAmount, price)) return;
-      this.closeSound = SOUND.coin;
-      this.closeDialog();
-    });
+    // the second of two quick taps on a good may fall on it
+    this.onTap(this.buttonOk, () => this.buy(), SEEN_AFTER.cost);
     Tools.registerTouchHandler(this.nodeSlider, (touch) => this.drag(touch));
     this.calcAmount();
+  }
+
+  private buy(): void {
+    const { shopId, price } = this.context;
+    if (!mgrSuperMarket.purchase(shopId, this.curAmount, price)) return;
+    this.closeSound = SOUND.coin;
+    this.closeDialog();
   }
 
   getRange(): [low: number, high: number] {

@@ -6,6 +6,7 @@ import { ScleableButton } from '../../../../zbframework/component/ScleableButton
 import '../../../../zbframework/component/SpriteEx';
 import { mgrSound, SOUND } from '../../../../zbframework/manager/mgrSound';
 import { mgrTip } from '../../../../zbframework/manager/mgrTip';
+import { SEEN_AFTER } from '../../../../zbframework/utils/seenAfter';
 import { Timer } from '../../../../zbframework/utils/Timer';
 import { Tools } from '../../../../zbframework/utils/Tools';
 import { DialogBase } from '../../../../zbframework/view/DialogBase';
@@ -65,8 +66,8 @@ export class vSupermarketSellDialog extends Screen {
       create: () => new vSupermarketSellItem({ fOnClick: this.select }),
       show: (cell, itemId) => cell.fillData(itemId, this.curItemId),
     });
-    this.onTap(this.buttonSell, () => this.sell(false));
-    this.onTap(this.buttonSellAll, () => this.sell(true));
+    this.onTap(this.buttonSell, () => this.sell(false), SEEN_AFTER.cost);
+    this.onTap(this.buttonSellAll, () => this.sell(true), SEEN_AFTER.cost);
     this.showInfo(false);
     this.fillList();
     this.refreshGold();

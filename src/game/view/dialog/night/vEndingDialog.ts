@@ -3,6 +3,7 @@ import { ScleableButton } from '../../../../zbframework/component/ScleableButton
 import { MsgHandler } from '../../../../zbframework/manager/MsgHandler';
 import { mgrDirector } from '../../../../zbframework/manager/mgrDirector';
 import { mgrTip } from '../../../../zbframework/manager/mgrTip';
+import { SEEN_AFTER } from '../../../../zbframework/utils/seenAfter';
 import { Tools } from '../../../../zbframework/utils/Tools';
 import { DialogBase } from '../../../../zbframework/view/DialogBase';
 import type { ViewContext } from '../../../../zbframework/view/ViewBase';
@@ -56,7 +57,7 @@ export class vEndingDialog extends Screen {
     this.nodeFail.opacity = 0;
     this.nodeFail.run(sequence(delay(0.2), animate(0, { opacity: 255 }), animate(0.3, { scale: 1 }, ease.circIn)));
     this.offerRestart();
-    this.onTap(this.buttonResetToday, () => this.beginTodayAgain());
+    this.onTap(this.buttonResetToday, () => this.beginTodayAgain(), SEEN_AFTER.cost);
     this.onTap(this.buttonRestart, () => this.beginLifeAgain());
   }
 

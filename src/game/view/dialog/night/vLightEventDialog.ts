@@ -2,6 +2,7 @@ import { cfg } from '../../../../cfg';
 import { fadeTo, SceneNode } from '../../../../engine';
 import { ScleableButton } from '../../../../zbframework/component/ScleableButton';
 import { mgrDirector } from '../../../../zbframework/manager/mgrDirector';
+import { SEEN_AFTER } from '../../../../zbframework/utils/seenAfter';
 import { DialogBase } from '../../../../zbframework/view/DialogBase';
 import type { ViewContext } from '../../../../zbframework/view/ViewBase';
 import { withNodes } from '../../../../zbframework/view/withNodes';
@@ -40,7 +41,7 @@ export class vLightEventDialog extends Screen {
     super.onResourceLoaded();
     this.onTap(this.buttonHotelContainer, () => this.select(live_pos.container));
     this.onTap(this.buttonHouse1, () => this.select(live_pos.house));
-    this.onTap(this.buttonOk, () => this.doSure());
+    this.onTap(this.buttonOk, () => this.doSure(), SEEN_AFTER.choice);
     this.nodeButtons = [this.buttonHotelContainer.node, this.buttonHouse1.node];
     this.nodeButtons.forEach((button, i) => {
       const place = cfg.get_live_pos_db(i + 1);

@@ -6,6 +6,7 @@ import { MsgHandler } from '../../../../zbframework/manager/MsgHandler';
 import { mgrDirector } from '../../../../zbframework/manager/mgrDirector';
 import { mgrSound, SOUND } from '../../../../zbframework/manager/mgrSound';
 import { mgrTip } from '../../../../zbframework/manager/mgrTip';
+import { SEEN_AFTER } from '../../../../zbframework/utils/seenAfter';
 import { Timer } from '../../../../zbframework/utils/Timer';
 import { Tools } from '../../../../zbframework/utils/Tools';
 import { withNodes } from '../../../../zbframework/view/withNodes';
@@ -75,9 +76,9 @@ export class vStoneBuyDialog extends Screen {
       this.onTap(button, () => this.select(slot));
       button.node.find('nodeSelect/light')?.run(repeatForever(rotateBy(5, 360)));
     }
-    this.onTap(this.buttonOpen, () => this.buy());
-    this.onTap(this.buttonRefresh, () => this.refresh());
-    this.onTap(this.buttonAdRefresh, () => mgrAd.triggerAdEvent(VIDEO, undefined, true));
+    this.onTap(this.buttonOpen, () => this.buy(), SEEN_AFTER.cost);
+    this.onTap(this.buttonRefresh, () => this.refresh(), SEEN_AFTER.cost);
+    this.onTap(this.buttonAdRefresh, () => mgrAd.triggerAdEvent(VIDEO, undefined, true), SEEN_AFTER.cost);
     // nobody may have looked after the day yet
     mgrCutStone.updateStoneInfo();
     this.fillData();

@@ -15,10 +15,6 @@ export class TalkDialog extends DialogBase {
     return Object.values(DialogBase.CUR_VIEWS).some((view) => view instanceof TalkDialog && view.isValid);
   }
 
-  override isForReading(): boolean {
-    return true;
-  }
-
   override onLoad(): void {
     let lasts = () => true;
     // a call follows its ringing at once, and both are one

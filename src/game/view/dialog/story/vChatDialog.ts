@@ -7,11 +7,13 @@ import { MsgHandler } from '../../../../zbframework/manager/MsgHandler';
 import { mgrSound, SOUND } from '../../../../zbframework/manager/mgrSound';
 import { mgrTip } from '../../../../zbframework/manager/mgrTip';
 import { attempt } from '../../../../zbframework/utils/attempt';
+import { SEEN_AFTER } from '../../../../zbframework/utils/seenAfter';
 import { Timer } from '../../../../zbframework/utils/Timer';
 import type { ViewContext } from '../../../../zbframework/view/ViewBase';
 import { withNodes } from '../../../../zbframework/view/withNodes';
 import { Const } from '../../../Const';
 import { GameProxy } from '../../../game/GameProxy';
+import { isCostly } from '../../../game/optionEffects';
 import { Condition } from '../../../manager/Condition';
 import { mgrAd } from '../../../manager/host/mgrAd';
 import { mgrSdk } from '../../../manager/host/mgrSdk';
@@ -20,7 +22,7 @@ import { E_GAME_FAILD_REASION, mgrGameTimer } from '../../../manager/mgrGameTime
 import { E_TASK_MESSEGE, mgrTask } from '../../../manager/mgrTask';
 import { mgrPlot } from '../../../manager/plot/mgrPlot';
 import { type ChatMessage, chatMessage } from '../../node/phone/chatMessages';
-import { showOption } from '../../showOption';
+import { answerSeenAfter, showOption } from '../../showOption';
 import { TalkDialog } from './TalkDialog';
 
 interface Answer {
@@ -33,6 +35,8 @@ interface Answer {
   adEventId: string;
   condition: string;
   lockTip: string;
+  /** a video, the life so far, or what its effect takes */
+  bCosts: boolean;
 }
 
 const EVENT_BASE = 56000;
@@ -101,7 +105,7 @@ export class vChatDialog extends Screen {
     this.buttons.forEach((button, i) => {
       this.onTap(button, () => this.tryAnswer(i + 1));
     });
-    this.onTap(this.buttonTransferOk, () => this.pay());
+    this.onTap(this.buttonTransferOk, () => this.pay(), SEEN_AFTER.cost);
     this.onTap(this.buttonTransferCancel, () => this.showTransfer(false));
     this.hideAnswers();
     this.labelTalkName.text = TYPING;
@@ -251,8 +255,9 @@ export class vChatDialog extends Screen {
     this.buttons.forEach(({ node }, i) => {
       node.active = !!shown[i];
       if (!node.active) return;
-      const { title, adEventId } = this.answers[i];
+      const { title, adEventId, bCosts } = this.answers[i];
       showOption(node, { content: title, bTask: false, bAd: !!adEventId });
+      node.seenAfter = answerSeenAfter(bCosts, count);
       if (adEventId) mgrSdk.statisVideoPointEvent(adEventId, 1);
       node.y = LOWEST_ANSWER + OPTION_GAP * --place;
     });
@@ -291,6 +296,10 @@ function answersOf(row: ChatRow): Answer[] {
       adEventId: row.optionAdvId[i] ?? '',
       condition: row.optionConditions[i] ?? '',
       lockTip: row.optionLockTip[i] ?? '',
+      bCosts:
+        !!row.optionAdvId[i] ||
+        row.optionEvents[i]?.[0] === 'noMoney' ||
+        isCostly(cfg.get_fix_NPC_option_db(row.optionEffects[i] ?? 0)),
     }))
     .filter(({ event }) => (event === 'repayment' ? bRich : event !== 'noMoney' || !bRich));
 }

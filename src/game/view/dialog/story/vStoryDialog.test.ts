@@ -32,6 +32,8 @@ const tables = {
   fix_NPC_option_db: {
     1: { id: 1, type: 97, param: [[20]], Condition: '' },
     2: { id: 2, type: 97, param: [[20]], Condition: '1==2' },
+    3: { id: 3, type: 18, param: [[1, -1]], Condition: '', needCoin: 60 },
+    4: { id: 4, type: 18, param: [[1, 1]], Condition: '' },
   },
   story_db: {
     10: node(10, answers(['唱歌', 0, 11], ['听故事', 1, 12], ['没门', 2, 0])),
@@ -39,6 +41,10 @@ const tables = {
     12: node(12, {}),
     13: node(13, { overDelay: 5 }),
     20: node(20, {}),
+    30: node(30, answers(['好', 0, 0])),
+    31: node(31, answers(['好', 0, 0], ['不好', 0, 0])),
+    32: node(32, answers(['买一卷', 3, 0], ['不买', 0, 0])),
+    33: node(33, answers(['给您', 4, 0])),
   },
 };
 
@@ -89,6 +95,30 @@ it('a story that an answer begins comes first, then the other one goes on and bo
   expect([texts().at(-1), ended.mock.calls.length]).toEqual(['梅老师：第12句', 0]);
   stage.run(2);
   expect([open(), ended.mock.calls.map(([option, , last]) => [option, last])]).toEqual([false, [[2, 12]]]);
+});
+
+it.each([
+  [30, '好', 0],
+  [31, '好', 1],
+  [32, '买一卷', 3],
+  [32, '不买', 1],
+  [33, '给您', 3],
+])('story %i: a finger that goes on tapping gives the answer "%s" after %i s', (storyId, answer, seconds) => {
+  GameProxy.playStory(storyId);
+  stage.run(1);
+  const { x, y } = stage.centreOf(stage.findText(answer)!);
+  DialogBase.destroyAll();
+  GameProxy.playStory(storyId);
+  stage.run(0.1);
+  // the words are shown at once for a tap
+  stage.tap(x, y);
+  let waited = 0;
+  for (stage.tap(x, y); stage.findText(answer); stage.tap(x, y)) {
+    stage.run(0.25);
+    waited += 0.25;
+  }
+  expect(waited).toBeGreaterThanOrEqual(seconds);
+  expect(waited).toBeLessThanOrEqual(seconds && seconds + 0.25);
 });
 
 it('shows the offers of the caller at the end, and stays open for the story that one of them tells', () => {

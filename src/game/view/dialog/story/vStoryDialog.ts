@@ -9,12 +9,13 @@ import { Timer } from '../../../../zbframework/utils/Timer';
 import type { BindingConfig, ViewContext } from '../../../../zbframework/view/ViewBase';
 import type { ExtraOption } from '../../../game/framework/interaction';
 import { GameProxy, type StoryDialog, type StoryEnd } from '../../../game/GameProxy';
+import { isCostly } from '../../../game/optionEffects';
 import { Condition } from '../../../manager/Condition';
 import { mgrSdk } from '../../../manager/host/mgrSdk';
 import { mgrNpc } from '../../../manager/mgrNpc';
 import { E_TASK_MESSEGE, mgrTask } from '../../../manager/mgrTask';
 import { StoryLines } from '../../../story/StoryLines';
-import { ANSWERS_SEEN, type OptionFace, showOption } from '../../showOption';
+import { answerSeenAfter, type OptionFace, showOption } from '../../showOption';
 import { TalkDialog } from './TalkDialog';
 
 interface StoryContext extends ViewContext {
@@ -49,6 +50,7 @@ interface Answer {
   effectId: number;
   jumpId: number;
   soundId: number;
+  bCosts: boolean;
 }
 
 const MOST_OPTIONS = 6;
@@ -189,7 +191,7 @@ export class vStoryDialog extends TalkDialog implements StoryDialog {
   /** what the player can do now that all has been said */
   private offer(): void {
     if (this.answers.length) {
-      this.showOptions(this.answers.map(({ title }) => ({ content: title, bTask: false, bAd: false })));
+      this.showOptions(this.answers.map(({ title, bCosts }) => ({ content: title, bTask: false, bAd: false, bCosts })));
     } else this.goOn(0, this.story.row?.overDelay || 1);
   }
 
@@ -304,12 +306,14 @@ export class vStoryDialog extends TalkDialog implements StoryDialog {
   private showOptions(options: readonly OptionFace[]): void {
     const count = Math.min(options.length, MOST_OPTIONS);
     this.nodeOptionPa.active = true;
-    if (count > 1) this.stage?.touches.changeTarget(ANSWERS_SEEN);
+    this.stage?.touches.changeTarget();
     const lowest = this.buttons[count - 1]?.y ?? 0;
     this.spriteSheet.node.height = SHEET_EDGE - this.nodeButtonOptions.y - lowest;
     this.buttons.forEach((button, i) => {
       button.active = i < count;
-      if (i < count) showOption(button, options[i]);
+      if (i >= count) return;
+      showOption(button, options[i]);
+      button.seenAfter = answerSeenAfter(options[i].bCosts, count);
     });
   }
 
@@ -328,6 +332,7 @@ function answersOf(row: StoryRow): Answer[] {
       effectId: row.optionEffects[i] || 0,
       jumpId: row.optionJumpId[i] || 0,
       soundId: row.optionSoundIds[i] || 0,
+      bCosts: isCostly(cfg.get_fix_NPC_option_db(row.optionEffects[i] || 0)),
     }))
     .filter(({ effectId }) => {
       const entry = effectId ? cfg.get_fix_NPC_option_db(effectId) : undefined;

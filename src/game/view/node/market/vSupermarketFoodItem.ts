@@ -1,6 +1,7 @@
 import { cfg } from '../../../../cfg';
 import { host, Label, SceneNode, Sprite } from '../../../../engine';
 import { ScleableButton } from '../../../../zbframework/component/ScleableButton';
+import { SEEN_AFTER } from '../../../../zbframework/utils/seenAfter';
 import '../../../../zbframework/component/SpriteEx';
 import { ViewBase, type ViewContext } from '../../../../zbframework/view/ViewBase';
 import { withNodes } from '../../../../zbframework/view/withNodes';
@@ -46,9 +47,10 @@ export class vSupermarketFoodItem extends Screen {
 
   override onResourceLoaded(): void {
     super.onResourceLoaded();
-    this.onTap(this.buttonFood, () => {
+    const choose = () => {
       if (this.item) this.context.fOnclick(this.item.shopId, this.price, this);
-    });
+    };
+    this.onTap(this.buttonFood, choose, SEEN_AFTER.choice);
   }
 
   fillData(item: ShopItem): void {

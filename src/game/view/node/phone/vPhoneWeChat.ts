@@ -10,10 +10,11 @@ import { mgrTip } from '../../../../zbframework/manager/mgrTip';
 import { fillWithViews } from '../../../../zbframework/view/fillWithViews';
 import { ViewBase } from '../../../../zbframework/view/ViewBase';
 import { withNodes } from '../../../../zbframework/view/withNodes';
+import { isCostly } from '../../../game/optionEffects';
 import type { ChatEntry } from '../../../manager/plot/chatRecords';
 import { mgrPlot } from '../../../manager/plot/mgrPlot';
 import { CHAT_TYPE, type ChatRef, plotChats } from '../../../manager/plot/plotChats';
-import { ANSWERS_SEEN, dressOption } from '../../showOption';
+import { answerSeenAfter, dressOption } from '../../showOption';
 import { chatMessage } from './chatMessages';
 import type { PhoneAppContext } from './phoneApp';
 import { vWeChatContact } from './vWeChatContact';
@@ -242,7 +243,7 @@ export class vPhoneWeChat extends Screen {
     const buttons = [this.buttonOption1, this.buttonOption2, this.buttonOption3];
     const count = Math.min(ids.length, buttons.length);
     this.nodeButtonOptions.active = count > 0;
-    if (count > 1) this.stage?.touches.changeTarget(ANSWERS_SEEN);
+    if (count) this.stage?.touches.changeTarget();
     this.leaveRoomForTray(count && TRAY_EDGE + OPTION_PITCH * count);
     buttons.forEach((button, i) => {
       const id = ids[i];
@@ -253,7 +254,9 @@ export class vPhoneWeChat extends Screen {
       const label = button.node.findDeep('labelOption')?.getComponent(Label);
       dressOption(button.node, label, bEnabled ? 'blue' : 'grey');
       if (label) label.text = (bEnabled ? message?.title : message?.tip) ?? '';
-      this.onTap(button, () => (bEnabled ? this.choose(id) : mgrTip.showMsgTip('需要完成委托!')));
+      const answer = () => (bEnabled ? this.choose(id) : mgrTip.showMsgTip('需要完成委托!'));
+      const bCosts = isCostly(cfg.get_fix_NPC_option_db(message?.effectOptionId ?? 0));
+      this.onTap(button, answer, answerSeenAfter(bCosts, count));
     });
   }
 
