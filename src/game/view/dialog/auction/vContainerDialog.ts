@@ -282,6 +282,7 @@ export class vContainerDialog extends Screen implements AuctionHall {
 
   private refresh(): void {
     if (!mgrContainerAuction.doRefresh()) return;
+    this.stage?.touches.changeTarget();
     mgrTip.showMsgTip('集装箱盲盒已刷新!');
     this.refreshContainer();
     pulse(this.spriteBox.node, 1.05);

@@ -139,9 +139,16 @@ test('the kiosk sells a ticket for its price, and refuses without taking anythin
   expect((kiosk as any)[`button${cheap}`].node.active).toBe(false);
 });
 
-test('a finger that goes on tapping lifts no ticket', () => {
+test('a finger that goes on tapping sees the tickets that it asked for, and lifts none', () => {
   const kiosk = mgrDirector.openDialog<vLotterySelectDialog>('vLotterySelectDialog');
   stage.run(1);
+  const left = mgrLottery.getRestRefreshCount();
+  const { x, y } = stage.centreOf(kiosk.buttonRefresh.node);
+  for (let taps = 0; taps < 5; taps++) {
+    stage.tap(x, y);
+    stage.run(0.4);
+  }
+  expect(mgrLottery.getRestRefreshCount()).toBe(left - 1);
   const at = stage.centreOf(kiosk.button5.node);
   kiosk.closeDialog(true);
   // the answer that opens the kiosk may lie where a ticket hangs

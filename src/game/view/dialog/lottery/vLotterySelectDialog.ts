@@ -216,6 +216,7 @@ export class vLotterySelectDialog extends Screen {
   /** the old tickets fall, new ones take their places */
   private refresh(): void {
     if (!mgrLottery.doRefresh()) return;
+    this.stage?.touches.changeTarget();
     mgrSound.play(LEAVES);
     this.fillRefresh();
     const hung = this.tickets.filter(({ node }) => node.active);

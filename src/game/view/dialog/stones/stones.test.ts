@@ -153,7 +153,7 @@ test('the stall refuses late and poor customers, and three times offers other st
   expect(stall.selectIndex).toBe(0);
 });
 
-test('a finger in a hurry makes one cut, and finds the way out of two screens', () => {
+test('a finger in a hurry makes one cut, sees the stones that it asked for, and finds the way out of two screens', () => {
   const hurry = ({ node }: vStoneCutDialog['buttonCut'], taps: number) => {
     const { x, y } = stage.centreOf(node);
     for (let i = 0; i < taps; i++) {
@@ -168,4 +168,7 @@ test('a finger in a hurry makes one cut, and finds the way out of two screens', 
   const saw = buyFirst();
   hurry(saw.buttonCut, 5);
   expect(saw.cutCount).toBe(1);
+  DialogBase.destroyAll();
+  hurry(openStall().buttonRefresh, 4);
+  expect(mgrCutStone.getRestRefreshCount()).toBe(2);
 });
