@@ -56,3 +56,16 @@ test.each(PAUSES)('every %s s: the day does not end through the words of the bed
   stage.tap(ends.x, ends.y);
   await game.until(() => mgrGameTimer.getHour() > 16, 'the evening');
 });
+
+test.each(PAUSES)('every %s s: the figure goes where the chosen advice leads, and nowhere else', async (pause) => {
+  const game = await open();
+  const { MsgHandler } = await import('../src/zbframework/manager/MsgHandler');
+  const { MESSAGE } = await import('../src/game/MESSAGE');
+  const orders: unknown[] = [];
+  MsgHandler.registerListeners(game.stage.root, { [MESSAGE.MSG_MOVE_TO_POS]: (order: unknown) => orders.push(order) });
+  await game.tap('CC_buttonShowTaget');
+  await game.run(1);
+  const first = game.stage.centreOf(game.shown('CC_buttonTargetAdvice1')!);
+  await hurry(game, first, pause, () => false, 0.9);
+  expect(orders).toHaveLength(1);
+});

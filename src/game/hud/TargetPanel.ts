@@ -97,7 +97,10 @@ export class TargetPanel {
 
   tryToAdvicePoint(index: number): void {
     const pathPoint = this.advices[index]?.[1];
-    if (pathPoint) leadTo(pathPoint);
+    if (!pathPoint) return;
+    leadTo(pathPoint);
+    // the list folds as the figure sets out, and the other rows pass under the finger
+    this.scene.stage?.touches.changeTarget();
   }
 
   /** what the hand points at has to be seen, and at once */

@@ -77,14 +77,15 @@ export const HUD_BUTTONS = table({
   },
 
   // the goal and its hints
-  CC_buttonTargetAdvice1: { tap: ({ target }) => target.tryToAdvicePoint(0) },
+  CC_buttonTargetAdvice1: { tap: ({ target }) => target.tryToAdvicePoint(0), seenAfter: SEEN_AFTER.choice },
   CC_buttonTargetAdvice2: {
     tap: ({ target }) => {
       mgrGuide.trySendMsg('vGameScene.buttonTargetAdvice2.click');
       target.tryToAdvicePoint(1);
     },
+    seenAfter: SEEN_AFTER.choice,
   },
-  CC_buttonTargetAdvice3: { tap: ({ target }) => target.tryToAdvicePoint(2) },
+  CC_buttonTargetAdvice3: { tap: ({ target }) => target.tryToAdvicePoint(2), seenAfter: SEEN_AFTER.choice },
   CC_buttonHideTaget: { tap: ({ target }) => target.hideTarget() },
   CC_buttonShowTaget: { tap: ({ target }) => target.showTarget() },
 
