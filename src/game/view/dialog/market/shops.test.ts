@@ -145,7 +145,7 @@ test('one thing or all of them, each at the price on the card; nothing chosen se
   tap('CC_buttonSell');
   expect([mgrBag.getItemAmount(GOLD), mgrBag.getItemAmount(3012)]).toEqual([1120, 6]);
   tap('CC_buttonSellAll');
-  expect(mgrBag.getItemAmount(3012)).toBe(6);
+  expect([mgrBag.getItemAmount(3012), text('CC_labelBubble')]).toEqual([6, '还卖它？再点它一下。']);
   tap('CC_buttonItem');
   tap('CC_buttonSellAll');
   expect([mgrBag.getItemAmount(GOLD), mgrBag.getItemAmount(3012)]).toEqual([1840, 0]);

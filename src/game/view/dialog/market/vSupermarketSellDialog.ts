@@ -21,6 +21,8 @@ import { Shopkeeper } from '../../shopkeeper';
 const LEAST_CELLS = 25;
 const COIN = '2d/ui/_common/money';
 const CHOOSE = '先挑一样放上来。';
+/** the frame stays on what has just been sold */
+const CHOOSE_AGAIN = '还卖它？再点它一下。';
 const CHOOSE_FOR_ALL = '先挑一样，有几个我收几个。';
 
 /** what things of a price do to a face, and the words for it; the dearest first */
@@ -132,7 +134,8 @@ export class vSupermarketSellDialog extends Screen {
   private sell(bAll: boolean): void {
     if (!this.nodeItemInfo.active) {
       mgrSound.play(SOUND.wrong);
-      this.owner.act('talk', bAll ? CHOOSE_FOR_ALL : CHOOSE);
+      const bLeft = mgrBag.getItemAmount(this.curItemId) > 0;
+      this.owner.act('talk', bLeft ? CHOOSE_AGAIN : bAll ? CHOOSE_FOR_ALL : CHOOSE);
       return;
     }
     const sold = mgrSuperMarket.sell(this.buyer, this.curItemId, bAll);
