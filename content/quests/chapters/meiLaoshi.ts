@@ -33,7 +33,7 @@ export const meiLaoshi: Chapter = {
         answer('您怎么不用？', '您自己怎么不用？', say('梅老师说我唱歌，小数点后面全对。')),
       ),
       // he may only have waited for this
-      say('本行到点关门。没人排队，我也走。'),
+      say('本行到点关门。没人排队，我就走。'),
     ),
     me: from(
       19,
