@@ -254,10 +254,14 @@ describe('touch', () => {
     stage.touches.changeTarget();
     stage.run(gap);
     // whoever taps another place has looked, and so has whoever pauses, however few pictures there were
-    expect([isMeant(), isMeant(340)]).toEqual([false, true]);
+    expect([isMeant(), isMeant(332)]).toEqual([false, true]);
     stage.touches.changeTarget();
+    // the device hung: there was one picture of it
+    stage.host.advance(1000);
+    stage.frame(0.25);
+    expect(isMeant(332)).toBe(false);
     stage.run(0.75, 0.25);
-    expect(isMeant(340)).toBe(true);
+    expect(isMeant(332)).toBe(true);
   });
 
   it('lets a node pass the touch on to the one below, and reaches nodes through a lens', () => {

@@ -8,6 +8,8 @@ const TYPES: TouchPhase[] = ['touchstart', 'touchmove', 'touchend', 'touchcancel
 const SMALL = 130;
 /** seconds within which a finger that comes down again at the same place is still tapping what was there */
 const HASTE = 0.7;
+/** pictures of it that somebody who pauses has to have seen: while the device hangs there are none */
+const FEW_PICTURES = 3;
 /** how far it strays meanwhile */
 const STRAY = 40;
 
@@ -48,7 +50,7 @@ export class TouchRouter {
   private followed = new Map<number, Followed>();
   private lastStart = { x: 0, y: 0, time: -Infinity };
   /** when something else came up under the fingers */
-  private changedAt = -Infinity;
+  private changed = { time: -Infinity, picture: -Infinity };
 
   constructor(private readonly root: SceneNode) {}
 
@@ -137,19 +139,22 @@ export class TouchRouter {
 
   /** Something else may lie under the finger now. What it costs says how long one that goes on tapping there waits. */
   changeTarget(): void {
-    this.changedAt = this.now;
+    this.changed = this.now;
   }
 
-  private get now(): number {
-    return this.root.stage?.time ?? 0;
+  private get now(): { time: number; picture: number } {
+    const { time = 0, frameCount: picture = 0 } = this.root.stage ?? {};
+    return { time, picture };
   }
 
-  /** whoever pauses, or taps another place, has looked */
+  /** seconds since the last change; whoever pauses, or taps another place, has looked */
   private seenFor({ startLocation: { x, y } }: SceneTouch, time: number): number {
     const { lastStart: last } = this;
     this.lastStart = { x, y, time };
-    if (time - last.time >= HASTE || Math.hypot(x - last.x, y - last.y) > STRAY) this.changedAt = -Infinity;
-    return this.now - this.changedAt;
+    const { now, changed } = this;
+    const bPaused = time - last.time >= HASTE && now.picture - changed.picture >= FEW_PICTURES;
+    if (bPaused || Math.hypot(x - last.x, y - last.y) > STRAY) changed.time = -Infinity;
+    return now.time - changed.time;
   }
 
   cancelAll(): void {
