@@ -17,10 +17,11 @@ import { GameProxy } from './GameProxy';
 const NEAR = { interactiveDisX: 100, interactiveDisY: 50, titleOffsetX: 0, titleOffsetY: 180 };
 const FIRST = 1;
 
-const option = (content: string): ExtraOption => ({
+const option = (content: string, bCosts = false): ExtraOption => ({
   bAd: false,
   bDelivery: false,
   bTask: false,
+  bCosts,
   content,
   callback: () => {},
 });
@@ -64,7 +65,7 @@ export class FishingPos extends BuildingBase {
   }
 
   private ask(content: string, begin: () => void): void {
-    const options = [option(content), option('离开')];
+    const options = [option(content, !mgrFishing.isPayedFishPosToday()), option('离开')];
     GameProxy.playStory(this.waters?.unlockStoryId ?? 0, '', options, (chosen) => {
       if (chosen === FIRST) begin();
     });

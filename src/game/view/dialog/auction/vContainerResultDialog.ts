@@ -15,6 +15,7 @@ import { ScleableButton } from '../../../../zbframework/component/ScleableButton
 import '../../../../zbframework/component/SpriteEx';
 import { mgrSound, SOUND } from '../../../../zbframework/manager/mgrSound';
 import { mgrTip } from '../../../../zbframework/manager/mgrTip';
+import { SEEN_AFTER } from '../../../../zbframework/utils/seenAfter';
 import { Tools } from '../../../../zbframework/utils/Tools';
 import type { ViewContext } from '../../../../zbframework/view/ViewBase';
 import { withNodes } from '../../../../zbframework/view/withNodes';
@@ -90,8 +91,8 @@ export class vContainerResultDialog extends Screen {
     const { resultItemIds, bMySelfBid, dealPrice, rivalId } = this.context;
     this.dealPrice = dealPrice;
     this.realPrice = worthOf(resultItemIds);
-    this.onTap(this.buttonSell, () => this.sell());
-    this.onTap(this.buttonSave, () => this.keep());
+    this.onTap(this.buttonSell, () => this.sell(), SEEN_AFTER.cost);
+    this.onTap(this.buttonSave, () => this.keep(), SEEN_AFTER.choice);
     this.onTap(this.buttonOk, () => this.closeDialog());
     this.nodeMine.active = bMySelfBid;
     this.nodeOthers.active = !bMySelfBid;
