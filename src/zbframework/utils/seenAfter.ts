@@ -3,7 +3,7 @@ export const SEEN_AFTER = {
   /** one chooses, or a countdown runs */
   choice: 1,
   /** something is paid or used up */
-  cost: 3,
+  cost: 5,
   /** the game asks first, since a day, an auction or a life ends with it */
   end: 10,
 };
