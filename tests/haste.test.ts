@@ -23,7 +23,7 @@ test.each(PAUSES)('every %s s: the last debt call goes on, and the map opens beh
   GameProxy.playChat(3001);
   const lowest = await game.until(() => game.shown('CC_buttonOption1'));
   const called = await hurry(game, game.stage.centreOf(lowest), pause, () => !game.shown('vChatDialog'), 20);
-  expect(called).toBeLessThan(12);
+  expect(called).toBeLessThan(9);
 
   await game.tap('CC_LRT_buttonTask');
   const close = await game.until(() => game.shown('vTaskDialog')?.findDeep('CC_buttonClose'));

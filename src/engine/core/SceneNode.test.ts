@@ -260,7 +260,7 @@ describe('touch', () => {
     stage.host.advance(1000);
     stage.frame(0.25);
     expect(isMeant(332)).toBe(false);
-    stage.run(0.75, 0.25);
+    stage.run(1, 0.25);
     expect(isMeant(332)).toBe(true);
   });
 

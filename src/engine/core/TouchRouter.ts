@@ -7,7 +7,7 @@ const TYPES: TouchPhase[] = ['touchstart', 'touchmove', 'touchend', 'touchcancel
 /** Whoever touches something as small as this means it, although a button beside it reaches so far. */
 const SMALL = 130;
 /** seconds within which a finger that comes down again at the same place is still tapping what was there */
-const HASTE = 0.7;
+const HASTE = 0.8;
 /** pictures of it that somebody who pauses has to have seen: while the device hangs there are none */
 const FEW_PICTURES = 3;
 /** how far it strays meanwhile */

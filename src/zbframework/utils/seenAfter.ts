@@ -2,8 +2,6 @@
 export const SEEN_AFTER = {
   /** one chooses, or a countdown runs */
   choice: 1,
-  /** something is paid or used up */
-  cost: 5,
-  /** the game asks first, since a day, an auction or a life ends with it */
-  end: 10,
+  /** something is paid, used up or ended: whoever means it pauses long before */
+  cost: 10,
 };

@@ -66,8 +66,8 @@ export class vPromptDialog extends Screen {
   private careFor(index: number): number {
     const { btnTexts = [], callbacks = [], bAd } = this.context;
     if (btnTexts.length < 2) return 0;
-    if (bAd) return SEEN_AFTER.cost;
-    return callbacks[index] && !callbacks[1 - index] ? SEEN_AFTER.end : SEEN_AFTER.choice;
+    const bEnds = callbacks[index] && !callbacks[1 - index];
+    return bAd || bEnds ? SEEN_AFTER.cost : SEEN_AFTER.choice;
   }
 
   /** runs a button's function, once, and closes */

@@ -35,7 +35,7 @@ interface Answer {
   adEventId: string;
   condition: string;
   lockTip: string;
-  /** a video, the life so far, or what its effect takes */
+  /** the life so far, or what its effect takes */
   bCosts: boolean;
 }
 
@@ -296,10 +296,7 @@ function answersOf(row: ChatRow): Answer[] {
       adEventId: row.optionAdvId[i] ?? '',
       condition: row.optionConditions[i] ?? '',
       lockTip: row.optionLockTip[i] ?? '',
-      bCosts:
-        !!row.optionAdvId[i] ||
-        row.optionEvents[i]?.[0] === 'noMoney' ||
-        isCostly(cfg.get_fix_NPC_option_db(row.optionEffects[i] ?? 0)),
+      bCosts: row.optionEvents[i]?.[0] === 'noMoney' || isCostly(cfg.get_fix_NPC_option_db(row.optionEffects[i] ?? 0)),
     }))
     .filter(({ event }) => (event === 'repayment' ? bRich : event !== 'noMoney' || !bRich));
 }

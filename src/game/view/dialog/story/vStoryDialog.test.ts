@@ -100,9 +100,9 @@ it('a story that an answer begins comes first, then the other one goes on and bo
 it.each([
   [30, '好', 0],
   [31, '好', 1],
-  [32, '买一卷', 5],
+  [32, '买一卷', 10],
   [32, '不买', 1],
-  [33, '给您', 5],
+  [33, '给您', 10],
 ])('story %i: a finger that goes on tapping gives the answer "%s" after %i s', (storyId, answer, seconds) => {
   GameProxy.playStory(storyId);
   stage.run(1);
