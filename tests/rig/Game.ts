@@ -296,6 +296,13 @@ function prepareWorld({
       return now();
     }
   } as DateConstructor;
+  // a finger that comes down after skipped time has paused
+  const stamp = Object.getOwnPropertyDescriptor(Event.prototype, 'timeStamp')?.get;
+  Object.defineProperty(Event.prototype, 'timeStamp', {
+    get(this: Event) {
+      return stamp?.call(this) + world.clockOffset;
+    },
+  });
   // those of the page go on by themselves; time that is skipped counts for them as well
   const intervals = new Map<number, { call: () => void; ms: number; skipped: number }>();
   const { setInterval: begin, clearInterval: end } = window;

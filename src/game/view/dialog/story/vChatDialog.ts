@@ -105,7 +105,7 @@ export class vChatDialog extends Screen {
     this.buttons.forEach((button, i) => {
       this.onTap(button, () => this.tryAnswer(i + 1));
     });
-    this.onTap(this.buttonTransferOk, () => this.pay(), SEEN_AFTER.cost);
+    this.onTap(this.buttonTransferOk, () => this.pay(), SEEN_AFTER.choice);
     this.onTap(this.buttonTransferCancel, () => this.showTransfer(false));
     this.hideAnswers();
     this.labelTalkName.text = TYPING;
