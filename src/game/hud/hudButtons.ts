@@ -20,6 +20,9 @@ import type { ChannelButtons } from './ChannelButtons';
 import type { HudPart } from './hudNodes';
 import type { TargetPanel } from './TargetPanel';
 
+/** seconds after a cast; a bite is too short to wait for more */
+const LINE_LIES = 3;
+
 /** What the buttons know of the game scene. */
 export interface Hud {
   gameController: GameController;
@@ -29,7 +32,7 @@ export interface Hud {
 
 export interface HudButtonRow {
   tap?(hud: Hud): void;
-  /** of its `SEEN_AFTER`, where a tap costs something or chooses */
+  /** of the button, where a tap costs something or chooses */
   seenAfter?: number;
   /** Asked a few times a second. Without it the button stays as the template, a mode or a panel has it. */
   shown?(hud: Hud): boolean;
@@ -100,7 +103,7 @@ export const HUD_BUTTONS = table({
   },
   CC_LRB_buttonRetractRod: {
     tap: ({ gameController }) => gameController.role?.retractRod(),
-    seenAfter: SEEN_AFTER.cost,
+    seenAfter: LINE_LIES,
   },
   CC_LRT_buttonEndtFish: {
     tap: ({ gameController }) => gameController.role?.endFishState(),
