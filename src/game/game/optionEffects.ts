@@ -101,10 +101,13 @@ const TAKES: Record<number, ((option: OptionEntry) => unknown) | undefined> = {
   325: ({ param }) => param[1],
 };
 
-/** whether an option takes something from the player */
-export const isCostly = (option: OptionEntry | undefined): boolean =>
-  !!option &&
-  (option.needCoin > 0 || option.needMins > 0 || option.adEventId !== '' || Boolean(TAKES[option.type]?.(option)));
+/** whether an option takes something from the player; 0 is none */
+export function isCostly(optionId = 0): boolean {
+  const option = cfg.get_fix_NPC_option_db(optionId);
+  if (!option) return false;
+  const { type, needCoin, needMins, adEventId } = option;
+  return needCoin > 0 || needMins > 0 || adEventId !== '' || Boolean(TAKES[type]?.(option));
+}
 
 /** What an option does, by its type. */
 export const OPTION_EFFECTS: Record<number, Effect | undefined> = {

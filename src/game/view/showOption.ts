@@ -24,8 +24,9 @@ export function dressOption(button: SceneNode, label: Label | null | undefined, 
   label.outline = outline;
 }
 
-/** Writes on a button that the template has made with `<Option marks>`. */
-export function showOption(button: SceneNode, { content, bTask, bAd }: OptionFace): void {
+/** Writes one of so many answers on a button that the template has made with `<Option marks>`. */
+export function showOption(button: SceneNode, { content, bTask, bAd, bCosts }: OptionFace, answers: number): void {
+  button.seenAfter = answerSeenAfter(bCosts, answers);
   const part = (name: string) => button.findDeep(`${button.name}${name}`);
   const label = part('Text')?.getComponent(Label);
   if (label) label.text = content;

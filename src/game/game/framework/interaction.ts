@@ -179,7 +179,7 @@ function addFixedOption(entry: OptionEntry, npcTag: string, list: ExtraOption[])
     if (list.some((other) => other.content === content)) return;
     const said = type === TELLS && SPOKEN.test(name) ? asSentence(name) : undefined;
     const bTask = entry.bTask === true;
-    list.push({ type, bAd, bDelivery: false, bTask, bCosts: isCostly(entry), bTopic, content, said, callback });
+    list.push({ type, bAd, bDelivery: false, bTask, bCosts: isCostly(entry.id), bTopic, content, said, callback });
   };
   GameProxy.prepareOption(entry);
   if (needCoin > 0) {

@@ -22,7 +22,7 @@ import { E_GAME_FAILD_REASION, mgrGameTimer } from '../../../manager/mgrGameTime
 import { E_TASK_MESSEGE, mgrTask } from '../../../manager/mgrTask';
 import { mgrPlot } from '../../../manager/plot/mgrPlot';
 import { type ChatMessage, chatMessage } from '../../node/phone/chatMessages';
-import { answerSeenAfter, showOption } from '../../showOption';
+import { showOption } from '../../showOption';
 import { TalkDialog } from './TalkDialog';
 
 interface Answer {
@@ -256,8 +256,7 @@ export class vChatDialog extends Screen {
       node.active = !!shown[i];
       if (!node.active) return;
       const { title, adEventId, bCosts } = this.answers[i];
-      showOption(node, { content: title, bTask: false, bAd: !!adEventId });
-      node.seenAfter = answerSeenAfter(bCosts, count);
+      showOption(node, { content: title, bTask: false, bAd: !!adEventId, bCosts }, count);
       if (adEventId) mgrSdk.statisVideoPointEvent(adEventId, 1);
       node.y = LOWEST_ANSWER + OPTION_GAP * --place;
     });
@@ -296,7 +295,7 @@ function answersOf(row: ChatRow): Answer[] {
       adEventId: row.optionAdvId[i] ?? '',
       condition: row.optionConditions[i] ?? '',
       lockTip: row.optionLockTip[i] ?? '',
-      bCosts: row.optionEvents[i]?.[0] === 'noMoney' || isCostly(cfg.get_fix_NPC_option_db(row.optionEffects[i] ?? 0)),
+      bCosts: row.optionEvents[i]?.[0] === 'noMoney' || isCostly(row.optionEffects[i]),
     }))
     .filter(({ event }) => (event === 'repayment' ? bRich : event !== 'noMoney' || !bRich));
 }

@@ -15,7 +15,7 @@ import { mgrSdk } from '../../../manager/host/mgrSdk';
 import { mgrNpc } from '../../../manager/mgrNpc';
 import { E_TASK_MESSEGE, mgrTask } from '../../../manager/mgrTask';
 import { StoryLines } from '../../../story/StoryLines';
-import { answerSeenAfter, type OptionFace, showOption } from '../../showOption';
+import { type OptionFace, showOption } from '../../showOption';
 import { TalkDialog } from './TalkDialog';
 
 interface StoryContext extends ViewContext {
@@ -311,9 +311,7 @@ export class vStoryDialog extends TalkDialog implements StoryDialog {
     this.spriteSheet.node.height = SHEET_EDGE - this.nodeButtonOptions.y - lowest;
     this.buttons.forEach((button, i) => {
       button.active = i < count;
-      if (i >= count) return;
-      showOption(button, options[i]);
-      button.seenAfter = answerSeenAfter(options[i].bCosts, count);
+      if (i < count) showOption(button, options[i], count);
     });
   }
 
@@ -332,7 +330,7 @@ function answersOf(row: StoryRow): Answer[] {
       effectId: row.optionEffects[i] || 0,
       jumpId: row.optionJumpId[i] || 0,
       soundId: row.optionSoundIds[i] || 0,
-      bCosts: isCostly(cfg.get_fix_NPC_option_db(row.optionEffects[i] || 0)),
+      bCosts: isCostly(row.optionEffects[i]),
     }))
     .filter(({ effectId }) => {
       const entry = effectId ? cfg.get_fix_NPC_option_db(effectId) : undefined;

@@ -255,8 +255,7 @@ export class vPhoneWeChat extends Screen {
       dressOption(button.node, label, bEnabled ? 'blue' : 'grey');
       if (label) label.text = (bEnabled ? message?.title : message?.tip) ?? '';
       const answer = () => (bEnabled ? this.choose(id) : mgrTip.showMsgTip('需要完成委托!'));
-      const bCosts = isCostly(cfg.get_fix_NPC_option_db(message?.effectOptionId ?? 0));
-      this.onTap(button, answer, answerSeenAfter(bCosts, count));
+      this.onTap(button, answer, answerSeenAfter(isCostly(message?.effectOptionId), count));
     });
   }
 
