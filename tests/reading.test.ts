@@ -89,6 +89,7 @@ class Reader {
     const open = keys.findIndex((key) => !this.answered.has(key));
     const chosen = Math.max(0, open);
     this.answered.add(keys[chosen]);
+    this.stage.run(OPENING, FRAME);
     this.stage.tapNode(buttons[chosen]);
     return keys.some((key) => !this.answered.has(key));
   }

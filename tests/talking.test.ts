@@ -117,8 +117,10 @@ test.each([
   const game = await city({ record: quietDay(10, { day: 12, ...purse(5000) }) });
   await visit(game, person);
   const { x, y } = game.stage.centreOf(await game.until(() => game.stage.findText(answer)));
-  for (let taps = 0; taps < 7; taps++) {
-    game.stage.tap(x, y);
+  // a thumb never comes down twice at the same point
+  const strays = [0, 21, -21, 9, -22, 24, 0, -19, 23, -8, 20, -24];
+  for (const [taps, stray] of strays.entries()) {
+    game.stage.tap(x + stray, y + (taps % 3) * 12);
     await game.run(0.4);
   }
   expect([game.mgrBag.getItemAmount(2), Boolean(game.shown(view))]).toEqual([5000, true]);

@@ -227,7 +227,7 @@ function isSeen({ path, seen }: { path: string; seen: boolean }): boolean {
 
 /** runs in the page, at each look: where a finger reaches the node, or false */
 function findPlace({ path, text }: Wanted): { x: number; y: number } | false {
-  const world = globalThis as unknown as World & { stage?: Stage; lastPlace?: { x: number; y: number; looks: number } };
+  const world = globalThis as unknown as World & { stage?: Stage; lastPlace?: { x: number; y: number; since: number } };
   const { stage, lastPlace } = world;
   const [first, ...rest] = path?.split('/') ?? [];
   let node = path ? stage?.root.findDeep(first) : null;
@@ -244,8 +244,9 @@ function findPlace({ path, text }: Wanted): { x: number; y: number } | false {
   for (let part: SceneNode | null = node; part; part = part.parent) if (!part.drawn) return false;
   const p = node.localToScreen((0.5 - node.anchorX) * node.width, (0.5 - node.anchorY) * node.height);
   const still = lastPlace?.x === p.x && lastPlace.y === p.y;
-  world.lastPlace = { ...p, looks: still ? lastPlace.looks + 1 : 0 };
-  if (world.lastPlace.looks < 3) return false;
+  world.lastPlace = { ...p, since: still ? lastPlace.since : stage.time };
+  // a look takes its time
+  if (stage.time - world.lastPlace.since < 0.4) return false;
   if (path) {
     const listens = (candidate: SceneNode) => candidate.hasListener('touchstart') || candidate.hasListener('touchend');
     const top = stage.touches.nodeAt(p.x, p.y, listens);

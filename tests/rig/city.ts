@@ -26,6 +26,8 @@ const LEAVES = 20;
 /** half the height of a plate */
 const PLATE_HALF = 27;
 const FRAME = 1 / 60;
+/** real seconds that a look takes, beside those in which something stands still */
+const GLANCE = 0.15;
 /** real seconds between looks for files that have arrived */
 const PORTION = 0.25;
 /** the game reports each slow search for a way; a busy machine makes some */
@@ -144,7 +146,7 @@ async function openPage(options: CityOptions, store: Iterable<[string, string]>)
     return isOnScreen(middle) && !GameController.ins?.scene?.panels?.some(isUnder);
   };
 
-  /** waits as a player would: until the thing is there and stands still */
+  /** waits as a player would: until the thing is there, stands still and has been looked at */
   const tapFound = async (find: () => SceneNode | null, what: string): Promise<void> => {
     let last = '';
     const node = await until(() => {
@@ -154,6 +156,7 @@ async function openPage(options: CityOptions, store: Iterable<[string, string]>)
       last = place;
       return still ? found : null;
     }, `a tap on ${what}`);
+    await run(GLANCE);
     stage.tapNode(node);
     await run(FRAME);
   };

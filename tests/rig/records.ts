@@ -50,11 +50,11 @@ export const chain = (curTaskId: number) => ({ curTaskId, taskStartTime: 0, sort
 
 /** the day on which the ferry can sail, whatever else is still open */
 export function greatDay(hour: number, chains: object = {}) {
-  const record = quietDay(hour);
+  const record = quietDay(hour, { day: 50 });
   const { curRecord } = record.mgrGameTimer;
   Object.assign(curRecord.mgrTask, { taskProgress: 51, rewardedBaseTaskIds: [4422, 5722, 5731] });
   const taskInfos = { 1421: chain(1422), 2721: chain(2722), ...chains };
-  Object.assign(curRecord, { day: 50, mgrPlot: { taskInfos } });
+  Object.assign(curRecord, { mgrPlot: { taskInfos } });
   // with a flat of one's own nobody offers one
   Object.assign(curRecord.mgrBag.itemData_general, { [DOOR_CARD]: [{ amount: 1 }] });
   return record;

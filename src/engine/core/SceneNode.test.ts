@@ -251,17 +251,88 @@ describe('touch', () => {
       expect(waited).toBeGreaterThan(seenAfter - 0.01);
       expect(waited).toBeLessThan(seenAfter + gap + 0.01);
     }
-    stage.touches.changeTarget();
-    stage.run(gap);
-    // whoever taps another place has looked, and so has whoever pauses, however few pictures there were
-    expect([isMeant(), isMeant(332)]).toEqual([false, true]);
-    stage.touches.changeTarget();
+  });
+
+  /** two buttons, one below the other, and how a finger taps that has just tapped the upper one away */
+  const openPair = (seenAfter: number) => {
+    const stage = new TestStage();
+    for (const y of [0, -66]) {
+      const button = box('button', 300, 60);
+      button.y = y;
+      button.seenAfter = seenAfter;
+      button.on('touchstart', () => {});
+      stage.canvas.addChild(button);
+    }
+    const isMeant = (x = 0, y = 0) => {
+      const touch = stage.touches.start(1, 288 + x, 512 + y);
+      stage.touches.end(1, 288 + x, 512 + y);
+      return !touch.spent;
+    };
+    return { stage, isMeant };
+  };
+
+  it.each([0.15, 0.25, 0.4, 0.6])(
+    'knows a finger that strays, tapping every %s s, from one that means another thing',
+    (gap) => {
+      const { stage, isMeant } = openPair(10);
+      const tapAfter = (seconds: number, x = 0, y = 0) => {
+        stage.run(seconds);
+        return isMeant(x, y);
+      };
+      isMeant();
+      tapAfter(gap);
+      stage.touches.changeTarget();
+      // within the button, across its edge, and far away for once
+      const strayed = [
+        [44, 0],
+        [0, 0],
+        [0, -45],
+        [10, 0],
+      ].map(([x, y]) => tapAfter(gap, x, y));
+      expect(strayed).toEqual([false, false, false, false]);
+      tapAfter(gap, 120, 0);
+      expect(tapAfter(gap)).toBe(false);
+      // whoever pauses has looked
+      expect(tapAfter(0.8)).toBe(true);
+
+      // one tap for each thing
+      stage.touches.changeTarget();
+      expect(tapAfter(0.4, 0, -66)).toBe(true);
+    },
+  );
+
+  it('lets nobody answer what has only just come up, and everybody tap what was there before', () => {
+    const { stage, isMeant } = openPair(1);
+    const look = (seconds: number, y = 0) => {
+      stage.run(2);
+      isMeant(0, 300);
+      stage.run(1);
+      stage.touches.changeTarget();
+      stage.run(seconds);
+      return isMeant(0, y);
+    };
+    expect([look(0.05), look(0.35), look(0.35, -66), look(0.45), look(0.45, -66)]).toEqual([
+      false,
+      false,
+      false,
+      true,
+      true,
+    ]);
     // the device hung: there was one picture of it
-    stage.host.advance(1000);
-    stage.frame(0.25);
-    expect(isMeant(332)).toBe(false);
-    stage.run(1, 0.25);
-    expect(isMeant(332)).toBe(true);
+    for (const change of ['changeTarget', 'uncover'] as const) {
+      isMeant();
+      stage.touches[change]();
+      stage.host.advance(1000);
+      stage.frame(0.25);
+      expect(isMeant()).toBe(false);
+      stage.run(1);
+    }
+
+    stage.run(2);
+    isMeant();
+    stage.touches.uncover();
+    stage.run(0.1);
+    expect([isMeant(0, -66), isMeant(0, 300), isMeant()]).toEqual([true, true, false]);
   });
 
   it('lets a node pass the touch on to the one below, and reaches nodes through a lens', () => {

@@ -8,10 +8,20 @@ const TYPES: TouchPhase[] = ['touchstart', 'touchmove', 'touchend', 'touchcancel
 const SMALL = 130;
 /** seconds within which a finger that comes down again at the same place is still tapping what was there */
 const HASTE = 0.8;
-/** pictures of it that somebody who pauses has to have seen: while the device hangs there are none */
+/** pictures that somebody who pauses has to have seen: while the device hangs there are none */
 const FEW_PICTURES = 3;
-/** how far it strays meanwhile */
+/** seconds of pictures before which nobody has seen what has come up */
+const GLANCE = 0.38;
+/** how far a finger strays that taps one thing … */
 const STRAY = 40;
+/** … and how far, at the most, one that taps on: more than a button is high */
+const PLACE = 80;
+
+interface Tap extends Vec2 {
+  time: number;
+  /** seconds for which a finger that comes down there again is still tapping what was there; 0 while nothing has changed */
+  lasts: number;
+}
 
 interface Beside {
   node: SceneNode | null;
@@ -48,9 +58,11 @@ function listens(node: SceneNode, button = 0): boolean {
 export class TouchRouter {
   private hovered: SceneNode | null = null;
   private followed = new Map<number, Followed>();
-  private lastStart = { x: 0, y: 0, time: -Infinity };
-  /** when something else came up under the fingers */
+  /** the latest, without a pause between them */
+  private taps: Tap[] = [];
+  /** when something else lay under the fingers, and when that was something new */
   private changed = { time: -Infinity, picture: -Infinity };
+  private cameUp = -Infinity;
 
   constructor(private readonly root: SceneNode) {}
 
@@ -63,7 +75,10 @@ export class TouchRouter {
     this.cancel(id);
     const touch = new SceneTouch(id, x, y);
     touch.button = button;
-    const seenFor = this.seenFor(touch, time);
+    const tap = { x, y, time, lasts: 0 };
+    const before = this.tapsBefore(tap);
+    if (before.some((last) => distance(last, tap) <= STRAY)) tap.lasts = HASTE;
+    this.taps.push(tap);
     const entry: Followed = { touch, targets: [], receivers: [] };
     this.followed.set(id, entry);
     const skip = new Set<SceneNode>();
@@ -71,10 +86,10 @@ export class TouchRouter {
       touch.passed = false;
       const target = this.targetAt(touch, skip);
       if (!target) break;
+      if (this.isTooSoon(target, tap, before)) touch.spent = true;
       skip.add(target);
       entry.targets.push(target);
       touch.target ??= target;
-      if (seenFor < target.seenAfter) touch.spent = true;
       this.deliverStart(entry, target);
     } while (touch.passed && this.followed.get(id) === entry);
     return touch;
@@ -137,9 +152,16 @@ export class TouchRouter {
     for (const { touch } of this.followed.values()) touch.spent = true;
   }
 
-  /** Something else may lie under the finger now. What it costs says how long one that goes on tapping there waits. */
+  /** Something new has come up. What it costs says how long a finger waits that goes on tapping there. */
   changeTarget(): void {
+    this.uncover();
+    this.cameUp = this.now.time;
+  }
+
+  /** Something has gone, and what lay below can be tapped again: only a finger that still taps what has gone waits. */
+  uncover(): void {
     this.changed = this.now;
+    for (const tap of this.taps) tap.lasts ||= HASTE;
   }
 
   private get now(): { time: number; picture: number } {
@@ -147,14 +169,31 @@ export class TouchRouter {
     return { time, picture };
   }
 
-  /** seconds since the last change; whoever pauses, or taps another place, has looked */
-  private seenFor({ startLocation: { x, y } }: SceneTouch, time: number): number {
-    const { lastStart: last } = this;
-    this.lastStart = { x, y, time };
-    const { now, changed } = this;
-    const bPaused = time - last.time >= HASTE && now.picture - changed.picture >= FEW_PICTURES;
-    if (bPaused || Math.hypot(x - last.x, y - last.y) > STRAY) changed.time = -Infinity;
-    return now.time - changed.time;
+  /** the latest taps that were meant for something else; whoever pauses has looked */
+  private tapsBefore({ time }: Tap): Tap[] {
+    const bSeen = this.now.picture - this.changed.picture >= FEW_PICTURES;
+    const since = (tap?: Tap) => (bSeen && tap ? time - tap.time : 0);
+    if (since(this.taps.at(-1)) >= HASTE) this.taps = [];
+    this.taps = this.taps.filter((tap) => since(tap) < 2 * HASTE);
+    return this.taps.filter((tap) => since(tap) < tap.lasts);
+  }
+
+  private isTooSoon(target: SceneNode, tap: Tap, before: readonly Tap[]): boolean {
+    const { time } = this.now;
+    if (time - this.changed.time < target.seenAfter && before.some((last) => this.isSamePlace(last, tap, target))) {
+      // one tap elsewhere doesn't mean that the finger has done with this place
+      tap.lasts = 2 * HASTE;
+      return true;
+    }
+    return target.seenAfter > 0 && time - this.cameUp < GLANCE;
+  }
+
+  /** What lies next to it is another place, unless the finger has been hammering: then it may have strayed. */
+  private isSamePlace(last: Tap, tap: Tap, target: SceneNode): boolean {
+    const gap = distance(last, tap);
+    if (gap <= STRAY || gap > PLACE) return gap <= STRAY;
+    const bHammering = last.lasts > HASTE || this.taps.some((one) => one !== last && distance(one, last) <= STRAY);
+    return bHammering || this.targetAt({ location: last, button: 0 }, new Set()) === target;
   }
 
   cancelAll(): void {
@@ -176,7 +215,10 @@ export class TouchRouter {
     return this.search(this.root, { x, y }, test);
   }
 
-  private targetAt({ location, button }: SceneTouch, skip: Set<SceneNode>): SceneNode | null {
+  private targetAt(
+    { location, button }: Pick<SceneTouch, 'location' | 'button'>,
+    skip: Set<SceneNode>,
+  ): SceneNode | null {
     const beside: Beside = { node: null, gap: Infinity };
     const hit = this.search(this.root, location, (node) => !skip.has(node) && listens(node, button), beside);
     const small = hit && Math.min(hit.width, hit.height) <= SMALL;
@@ -261,6 +303,8 @@ export class TouchRouter {
     }
   }
 }
+
+const distance = (a: Vec2, b: Vec2) => Math.hypot(a.x - b.x, a.y - b.y);
 
 function moveTouch(touch: SceneTouch, x: number, y: number): void {
   touch.previousLocation = touch.location;

@@ -227,7 +227,7 @@ export class DialogBase extends ViewBase {
   closeDialog(bImmediately = false): void {
     if (this.bClosing && !bImmediately) return;
     this.bClosing = true;
-    screen.stage?.touches.changeTarget();
+    screen.stage?.touches.uncover();
     this.nodeResource?.stopActions(DialogBase.ACTION_TAG_OPEN);
     if (bImmediately) {
       this.finishClosing();

@@ -286,7 +286,7 @@ describe('dialogs and prompts', () => {
     const dialog = prompt();
     const dim = dialog.layerShadow?.nodeSprite;
     expect(dim?.opacity).toBe(0);
-    stage.run(0.3);
+    stage.run(0.4);
     expect([dialog.bOpenCompleted, dim?.opacity]).toEqual([true, 220]);
     expect(dialog.spriteAd.active).toBe(true);
     stage.tapNode(dialog.button2.node);

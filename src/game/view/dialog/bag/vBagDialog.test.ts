@@ -56,7 +56,7 @@ afterEach(() => mgrDirector.removeCurScene());
 
 function open(context = {}): vBagDialog {
   const dialog = mgrDirector.openDialog<vBagDialog>('vBagDialog', context);
-  stage.run(0.1);
+  stage.run(0.4);
   return dialog;
 }
 

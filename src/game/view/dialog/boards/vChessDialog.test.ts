@@ -188,7 +188,7 @@ test('a game that was left goes on where it was, and what it brought is told onc
   const sitDown = (context = {}) => {
     for (const dialog of DialogBase.openDialogs) dialog.destroy();
     const dialog = mgrDirector.openDialog<vChessDialog>('vChessDialog', { left, fOnPlay, ...context });
-    stage.run(0.3);
+    stage.run(0.4);
     return dialog;
   };
   const play = ({ chess }: vChessDialog) => {

@@ -109,9 +109,12 @@ test.each([0.25, 0.4, 0.5])(
     stage.run(0.8);
     tap('CC_buttonOk');
     const rest = mgrBag.getItemAmount(GOLD);
-    // and at another place nobody has to wait
+    // and at another place nobody waits longer than it takes to see the price
     stage.tapText('种子');
     stage.run(0.3);
+    tap('CC_buttonOk');
+    expect(mgrBag.getItemAmount(GOLD)).toBe(rest);
+    stage.run(0.1);
     tap('CC_buttonOk');
     expect(mgrBag.getItemAmount(GOLD)).toBe(rest - 10);
   },

@@ -76,6 +76,7 @@ it('types what is said, shows it at once for a tap, and leads on by the chosen a
   // an answer whose condition fails is not offered
   expect(stage.texts().slice(0, 2)).toEqual(['唱歌', '听故事']);
   expect(stage.findText('没门')).toBeNull();
+  stage.run(0.4);
   stage.tapText('唱歌');
   stage.run(2);
   expect(stage.texts()).toEqual(expect.arrayContaining(['梅老师：第10句', '我：唱歌吧', '梅老师：第11句']));
@@ -119,6 +120,17 @@ it.each([
   }
   expect(waited).toBeGreaterThanOrEqual(seconds);
   expect(waited).toBeLessThanOrEqual(seconds && seconds + 0.25);
+});
+
+it.each([0.05, 0.2, 0.35])('a tap that was meant for the words gives no answer that came up %s s before', (seconds) => {
+  GameProxy.playStory(31);
+  while (!stage.findText('好')) stage.run(1 / 60);
+  stage.run(seconds);
+  stage.tapText('好');
+  expect(stage.findText('好')).not.toBeNull();
+  stage.run(0.9);
+  stage.tapText('好');
+  expect(stage.findText('好')).toBeNull();
 });
 
 it('shows the offers of the caller at the end, and stays open for the story that one of them tells', () => {
