@@ -29,7 +29,9 @@ test.each(PAUSES)('every %s s: the last debt call goes on, and the map opens beh
   const close = await game.until(() => game.shown('vTaskDialog')?.findDeep('CC_buttonClose'));
   await game.run(1);
   const opened = await hurry(game, game.stage.centreOf(close), pause, () => game.shown('vSmallMapDialog'), 5);
-  expect(opened).toBeLessThan(1.3);
+  // the second of two quick taps on the cross means nothing more
+  expect(opened).toBeGreaterThan(0.99);
+  expect(opened).toBeLessThan(2);
 });
 
 test.each(PAUSES)('every %s s: the day does not end through the words of the bed', async (pause) => {

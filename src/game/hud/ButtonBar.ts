@@ -1,6 +1,7 @@
 import { Component, host, type SceneNode } from '../../engine';
 import type { ScleableButton } from '../../zbframework/component/ScleableButton';
 import { mgrTip } from '../../zbframework/manager/mgrTip';
+import { SEEN_AFTER } from '../../zbframework/utils/seenAfter';
 import type { vGameScene } from '../view/scene/vGameScene';
 import { HUD_BUTTONS, type HudButtonRow } from './hudButtons';
 import type { HudButton, HudPart } from './hudNodes';
@@ -20,7 +21,7 @@ export class ButtonBar {
         host.error(`hudButtons.ts has a row "${name}", but vGameScene.tsx no HudButton of that name`);
         return [];
       }
-      button.node.seenAfter = row.seenAfter ?? 0;
+      button.node.seenAfter = row.seenAfter ?? SEEN_AFTER.choice;
       if (row.tap) {
         button.registerOnTouchCallback((touch) => {
           if (touch.isClick() && scene.isValid) row.tap?.(scene);

@@ -1,5 +1,6 @@
 import { cfg } from '../../cfg';
 import { mgrSound, SOUND } from '../../zbframework/manager/mgrSound';
+import { SEEN_AFTER } from '../../zbframework/utils/seenAfter';
 import { Tools } from '../../zbframework/utils/Tools';
 import { mgrPerform } from '../manager/plot/mgrPerform';
 import { mgrPlot } from '../manager/plot/mgrPlot';
@@ -33,6 +34,7 @@ export class SeriesTip {
     if (bShown === tip.active) return;
     tip.active = bShown;
     if (!bShown) return;
+    tip.seenAfter = SEEN_AFTER.choice;
     Tools.registerTouchHandler(tip, (touch) => {
       const trigger = cfg.get_task_trigger_condition_db(this.curShowingSeriesTaskId);
       if (!touch.isClick() || !trigger) return;

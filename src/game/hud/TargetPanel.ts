@@ -100,7 +100,7 @@ export class TargetPanel {
     if (!pathPoint) return;
     leadTo(pathPoint);
     // the list folds as the figure sets out, and the other rows pass under the finger
-    this.scene.stage?.touches.changeTarget();
+    this.scene.stage?.touches.uncover();
   }
 
   /** what the hand points at has to be seen, and at once */

@@ -2,6 +2,7 @@ import { cfg } from '../../cfg';
 import { type Action, animate, call, ease, type SceneNode, sequence } from '../../engine';
 import { MsgHandler } from '../../zbframework/manager/MsgHandler';
 import { mgrSound, SOUND } from '../../zbframework/manager/mgrSound';
+import { SEEN_AFTER } from '../../zbframework/utils/seenAfter';
 import { Tools } from '../../zbframework/utils/Tools';
 import { DialogBase } from '../../zbframework/view/DialogBase';
 import { describeTask } from '../manager/describeTask';
@@ -78,6 +79,7 @@ export class TaskBar {
 
   registerTouch(): void {
     this.items.forEach((item, i) => {
+      item.seenAfter = SEEN_AFTER.choice;
       Tools.registerTouchHandler(item, (touch) => {
         const task = this.curTaskInfos[i];
         if (touch.isClick() && task) this.explore(task.curTaskId);

@@ -32,7 +32,7 @@ export interface Hud {
 
 export interface HudButtonRow {
   tap?(hud: Hud): void;
-  /** of the button, where a tap costs something or chooses */
+  /** of the button, where a tap costs something: all others wait for a finger that still taps what has closed over them */
   seenAfter?: number;
   /** Asked a few times a second. Without it the button stays as the template, a mode or a panel has it. */
   shown?(hud: Hud): boolean;
@@ -80,15 +80,14 @@ export const HUD_BUTTONS = table({
   },
 
   // the goal and its hints
-  CC_buttonTargetAdvice1: { tap: ({ target }) => target.tryToAdvicePoint(0), seenAfter: SEEN_AFTER.choice },
+  CC_buttonTargetAdvice1: { tap: ({ target }) => target.tryToAdvicePoint(0) },
   CC_buttonTargetAdvice2: {
     tap: ({ target }) => {
       mgrGuide.trySendMsg('vGameScene.buttonTargetAdvice2.click');
       target.tryToAdvicePoint(1);
     },
-    seenAfter: SEEN_AFTER.choice,
   },
-  CC_buttonTargetAdvice3: { tap: ({ target }) => target.tryToAdvicePoint(2), seenAfter: SEEN_AFTER.choice },
+  CC_buttonTargetAdvice3: { tap: ({ target }) => target.tryToAdvicePoint(2) },
   CC_buttonHideTaget: { tap: ({ target }) => target.hideTarget() },
   CC_buttonShowTaget: { tap: ({ target }) => target.showTarget() },
 
@@ -97,7 +96,7 @@ export const HUD_BUTTONS = table({
     tap: ({ gameController }) => {
       gameController.role?.tossPod();
       // the button that pulls the line in takes its place
-      gameController.node.stage?.touches.changeTarget();
+      gameController.node.stage?.touches.uncover();
     },
     seenAfter: SEEN_AFTER.cost,
   },
