@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import type { vBagItem } from '../src/game/view/node/bag/vBagItem';
 import { type City, city } from './rig/city';
 import { ask } from './rig/people';
 import { quietDay } from './rig/records';
@@ -62,6 +63,34 @@ test('five numbers may still be chosen after a call, and the drum owes what it h
   expect(gold(back)).toBe(50_000 - stake);
   const [owed] = back.mgrGameTimer.getData('mgrWinnings');
   expect(gold(await comeBack(back))).toBe(50_000 - stake + owed.gold);
+});
+
+test('a stone that has been sold is gone, and one that is paid for is there', async () => {
+  // what was left of a bag out of which more had been cut than it held
+  const itemData_general = { [GOLD]: [{ amount: 50_000 }], [STONE]: [{ amount: -3 }] };
+  const game = await city({ record: quietDay(12, { mgrBag: { itemData_general } }) });
+  const { mgrCutStone } = await managers();
+  const held = () => game.mgrBag.getItemAmount(STONE);
+  expect(held()).toBe(0);
+  game.mgrBag.addItemAmount(STONE, 1, '');
+  await game.tap('CC_LRB_buttonBag');
+  await game.run(0.5);
+  game.stage.root.walk(
+    (node) => 'item' in node && (node as vBagItem).item.itemId === STONE && game.stage.tapNode(node),
+  );
+  await game.tapText('切石头');
+  // the saw's button lies at the same place
+  await game.run(0.5);
+  await game.tap('CC_buttonCut');
+  await game.tap('CC_buttonSell');
+  await game.until(() => !game.shown('vStoneCutDialog'));
+  expect([held(), game.shown('CC_nodeOptions'), game.shown('CC_nodeInfo')]).toEqual([0, null, null]);
+  const sold = gold(game);
+  // a second saw that was still open
+  game.mgrDirector.openDialog('vStoneCutDialog', { itemId: STONE });
+  await game.tap('CC_buttonCut');
+  await game.until(() => !game.shown('vStoneCutDialog'));
+  expect([held(), gold(game), mgrCutStone.getSawnStone()]).toEqual([0, sold, null]);
 });
 
 test('a stone lies under the saw as it was left, and nobody cuts it twice', async () => {

@@ -61,6 +61,7 @@ export class mgrCutStone extends DailyOffer {
     }
     this.loadRecord();
     this.loadDefault();
+    this.forgiveMissingStones();
     publish('mgrCutStone', mgrCutStone);
   }
 
@@ -80,6 +81,14 @@ export class mgrCutStone extends DailyOffer {
     const hidden = isHidden(resultInfo) ? resultInfo : undefined;
     const read = (cut: Cut, i: number) => (isCut(cuts[i]) ? cuts[i] : (hidden?.[cut] ?? this.drawCut(itemId, cut)));
     return { itemId, price: toNumber(price), resultInfo: hidden, cuts: CUTS.slice(0, cuts.length).map(read) };
+  }
+
+  /** Once stones could be cut that nobody held: those who did that still get the next one that they pay for. */
+  private static forgiveMissingStones(): void {
+    cfg.forDb_stone_db((id) => {
+      const held = mgrBag.getItemAmount(id);
+      if (held < 0) mgrBag.addItemAmount(id, -held, '', true);
+    });
   }
 
   static override saveRecord(): void {
@@ -169,9 +178,10 @@ export class mgrCutStone extends DailyOffer {
     return this.sawnStone;
   }
 
-  /** Cuts once more. A stone that lies under the saw has to be sold before another one comes out of the bag. */
+  /** Cuts once more, if there is a stone. One under the saw has to be sold before another one comes out of the bag. */
   static cutStone(itemId: number, price: number, offer?: StoneOffer): CutResult | undefined {
     if (!this.sawnStone) {
+      if (mgrBag.getItemAmount(itemId) <= 0) return undefined;
       mgrBag.addItemAmount(itemId, -1, '');
       this.sawnStone = { itemId, price, resultInfo: offer?.resultInfo, cuts: [] };
     }

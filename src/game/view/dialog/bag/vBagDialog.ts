@@ -178,7 +178,11 @@ export class vBagDialog extends Screen {
 
   private cutStone(itemId: number): void {
     const price = cfg.get_supermarket_sell_db(itemId)?.sellPrice;
-    openFeature('vStoneCutDialog', { itemId, price, fOnDialogClose: () => this.fillData() });
+    const fOnDialogClose = () => {
+      this.fillData();
+      this.nodeInfo.active = this.nodeOptions.active = mgrBag.getItemAmount(itemId) > 0;
+    };
+    openFeature('vStoneCutDialog', { itemId, price, fOnDialogClose });
   }
 
   private throwAll(itemId: number, name: string): void {

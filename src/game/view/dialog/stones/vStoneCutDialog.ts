@@ -152,6 +152,7 @@ export class vStoneCutDialog extends Screen {
     const show = () => {
       const result = made ?? make();
       if (result) this.open(result);
+      else this.closeDialog();
     };
     Timer.callLater(CUTTING, show, this);
   }
