@@ -343,12 +343,12 @@ export default table('item_template_db', [
     [7002, '丢失的快递', 'package', '阿飞的单子，收件人：河景公寓 302。', { maxAmount: 3 }],
     [7003, '寻猫启事', 'lost-cat', '“它叫煤球，会应声，但不一定想应。”', { maxAmount: 5 }],
     [7004, '旧照片', 'old-photo', '照片里的河，比现在宽一点。', { maxAmount: 1 }],
-    [7005, '棋子“车”', 'chess-chariot', '陈棋王找了三天的那一颗。', { maxAmount: 1 }],
     [7006, '账单', 'receipt', '钱老板的字，一笔一画都在要钱。', { maxAmount: 1 }],
     [7007, '收据', 'clipboard', '盖了红章：两清（暂时）。'],
   ]),
-  // can't be thrown away: it is brought to whoever has none
+  // can't be thrown away: somebody waits for the one, and the other is brought to whoever has none
   ...items(GOODS, { quality: 1, maxAmount: 1 }, [
+    [7005, '棋子“车”', 'chess-chariot', '陈棋王找了三天的那一颗。'],
     [7008, '今天的报纸', 'newspaper', '头版四个字：今日有船。空白的地方，全城都签了名。'],
   ]),
 ]);

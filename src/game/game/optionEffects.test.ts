@@ -84,6 +84,10 @@ test.each<Case>([
   [1, [], { needMins: 5, needCoin: 10 }, ['done'], [0, 3, 5]],
   [18, [[APPLE, 2]], { needCoin: 1 }, ['done'], [9, 1, 0]],
   [18, [[APPLE, -2]], {}, [`got ${APPLE} ×2`, 'done'], [10, 5, 0]],
+  // nothing is given for what nobody has
+  [18, [[APPLE, 4]], { needCoin: 1 }, ['“数量不足!”'], [10, 3, 0]],
+  [110, [[1], [APPLE, 4]], {}, ['“数量不足!”'], [10, 3, 0]],
+  [182, [[APPLE, 4]], {}, ['“数量不足!”'], [10, 3, 0]],
   [35, [[5]], { needCoin: 4 }, ['vStoryDialog {"storyId":5,"npcId":""}', 'done'], [6, 3, 0]],
   [35, [[5]], { needCoin: 40 }, ['“没有钱了”'], [10, 3, 0]],
   [39, [], { needMins: 3 }, ['MSG_OPEN_GARBAGE_COUNT 1', 'done'], [10, 3, 3]],

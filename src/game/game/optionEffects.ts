@@ -69,7 +69,10 @@ const leadsTo = (view: string, effect: Effect): Effect => Object.assign(effect, 
 const open = (view: string, parameter?: string): Effect =>
   leadsTo(view, (option) => void openFeature(view, parameter ? { [parameter]: first(option) } : undefined));
 
+const isHeld = ([itemId, amount]: number[]) => amount <= 0 || mgrBag.getItemAmount(itemId) >= amount;
+
 function take(option: OptionEntry): boolean {
+  if (!rows(option).every(isHeld)) return refuse('数量不足!');
   if (!pay(option)) return false;
   // what is less than nothing is given instead
   for (const [itemId, amount] of rows(option)) mgrBag.addItemAmount(itemId, -amount, '18');
@@ -173,13 +176,14 @@ export const OPTION_EFFECTS: Record<number, Effect | undefined> = {
   110: (option) => {
     const [[npcId] = [], [itemId, amount] = []] = rows(option);
     if (!npcId || !itemId || !amount) return refuse(`未知错误,107, ${JSON.stringify(option)}`);
+    if (!isHeld([itemId, amount])) return refuse('数量不足!');
     mgrBag.addItemAmount(itemId, -amount, '19');
     mgrTrees.giftNpc(npcId, itemId, amount);
   },
   112: (option) => {
     const [[itemId, amount] = [], [gold] = []] = rows(option);
     if (!itemId || !amount || !gold) return refuse(`未知错误,112, ${JSON.stringify(option)}`);
-    if (mgrBag.getItemAmount(itemId) < amount) return refuse('数量不足!');
+    if (!isHeld([itemId, amount])) return refuse('数量不足!');
     mgrBag.addItemAmount(itemId, -amount, '20');
     mgrBag.addItemAmount(Const.ITEM_ID_GOLD, gold, '21');
   },

@@ -161,7 +161,7 @@ export class mgrLove {
   /** takes the gift from the bag; returns what it leads to */
   static sendNpcGift(npcId: number, itemId: number): GiftEntry | undefined {
     const gift = this.giftOf(npcId, itemId);
-    if (!gift) return undefined;
+    if (!gift || mgrBag.getItemAmount(itemId) <= 0) return undefined;
     mgrBag.addItemAmount(itemId, -1, '');
     mgrTask.commitData(E_TASK_MESSEGE.MSG_SEND_GIFT_SOMEBODY, itemId, String(npcId));
     this.saveRecord();

@@ -213,6 +213,8 @@ test('a gift is taken from the bag; it rests her heart but keeps nobody else wai
   mgrLove.startLoveEvent(HER, love_event_type.gift);
   expect([mgrBag.getItemAmount(ROSE), reports]).toEqual([1, [`MSG_SEND_GIFT_SOMEBODY ${ROSE} ${HER}`]]);
   expect([HER, OTHER].map((id) => mgrLove.isCanTriggerLoveEvent(id))).toEqual([false, true]);
+  mgrLove.sendNpcGift(HER, ROSE);
+  expect([mgrLove.sendNpcGift(HER, ROSE), mgrBag.getItemAmount(ROSE)]).toEqual([undefined, 0]);
 });
 
 test('a chance meeting gives its present, waits for a talk, and comes once a day', () => {
