@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { RESIDENTS } from '../content/cast';
 import { type City, city } from './rig/city';
-import { choose, visit } from './rig/people';
+import { answer, choose, visit } from './rig/people';
 import { chain, purse, quietDay } from './rig/records';
 
 test('a tap anywhere shows the last line, and only the next one ends the talk', async () => {
@@ -124,4 +124,25 @@ test.each([
     await game.run(0.4);
   }
   expect([game.mgrBag.getItemAmount(2), Boolean(game.shown(view))]).toEqual([5000, true]);
+});
+
+test('包阿姨 gives away one bag of tangerines a day', async () => {
+  const TANGERINE = 1022;
+  const PRAISE = '包阿姨，今天气色真好';
+  let game = await city({ record: quietDay(10, { day: 12, ...purse(5000) }) });
+  const greeted = async () => {
+    await visit(game, ['NPCGuiFuRen', '包阿姨']);
+    await game.until(() => game.stage.findText('下次再聊'), 'what she offers');
+    return Boolean(game.stage.findText(PRAISE));
+  };
+  expect(await greeted()).toBe(true);
+  await answer(game, PRAISE, '谢谢阿姨');
+  expect(game.mgrBag.getItemAmount(TANGERINE)).toBe(1);
+  game = await game.reload();
+  expect(await greeted()).toBe(false);
+  await answer(game, '下次再聊');
+  game.mgrGameTimer.tryOpenNewDay();
+  await game.run(1);
+  await visit(game, ['NPCGuiFuRen', '包阿姨']);
+  await choose(game, PRAISE);
 });

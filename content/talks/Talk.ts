@@ -78,6 +78,8 @@ export interface Action {
   when?: Condition;
   /** offered until it has been chosen, as a joke must not come back tomorrow: its own number, see heard.ts */
   once?: number;
+  /** not again before tomorrow */
+  daily?: true;
   /** a task goes on with it */
   task?: true;
   /** something to talk about, which leaves room for business */

@@ -274,10 +274,16 @@ function optionOf(
   };
 }
 
-function conditionOf(name: string, { when = '', once, coin = 0, text }: Action, tag: string, rows: TalkRows): string {
+function conditionOf(
+  name: string,
+  { when = '', once, daily, coin = 0, text }: Action,
+  tag: string,
+  rows: TalkRows,
+): string {
   return all(
     named(when, tag, rows),
     once !== undefined && `BASESTATE(${rows.heardIds[`${tag}.${name}`]})${HEARD[0]}`,
+    daily && `TODAYEVENT(ADVICE_${rows.actionIds[`${tag}.${name}`]})==0`,
     // an answer that buys something is thanked for at once, and mustn't be given without the money
     !text && coin > 0 && `mo>=${coin}`,
   );

@@ -190,7 +190,7 @@ const baoAyi: PersonTalk = {
     look: tale('房子什么样？', 'flat', { when: 'GETITEMAMOUNT(2008)==0' }),
     scarf: sale(2012, 90, { text: '买条绒毛围巾', when: 'GETITEMAMOUNT(2012)==0' }),
     group: { text: '加入邻居群', does: joins(1), when: 'GETITEMAMOUNT(2008)>0', once: 21 },
-    chat: tale('包阿姨，今天气色真好', 'praise', { topic: true }),
+    chat: tale('包阿姨，今天气色真好', 'praise', { topic: true, daily: true }),
     tangerine: { does: gets(1022) },
   },
   meetings: [

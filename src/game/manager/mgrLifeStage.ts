@@ -117,11 +117,13 @@ export class mgrLifeStage {
     return advice && asKnown(advice);
   }
 
-  /** The conditions of advice ask whether it has been followed today. */
+  /** The conditions of advice, and of what is offered once a day, ask whether it has been chosen today. */
   private static noteFollowed(optionId: number): void {
+    const chosen = `ADVICE_${optionId}`;
     const isMeant = ([, , advised]: Advice) => advised === optionId;
-    if (Object.values(cfg.get_life_target_db_map()).some(({ advices }) => advices.some(isMeant)))
-      mgrTask.commitData(`ADVICE_${optionId}`, 1);
+    const bDaily = cfg.get_fix_NPC_option_db(optionId)?.Condition?.includes(chosen);
+    if (bDaily || Object.values(cfg.get_life_target_db_map()).some(({ advices }) => advices.some(isMeant)))
+      mgrTask.commitData(chosen, 1);
   }
 
   static getCurTarget(): Tables['life_target_db'] | undefined {
