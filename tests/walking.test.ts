@@ -92,7 +92,8 @@ test('whoever comes out of a door is not taken in again before they have gone aw
     const light = mgrGame.buildingDatas.DoorLight[exit - 1];
     await comeOut(exit);
     // along the house, and back
-    for (const side of [1, -1]) {
+    const away = Math.sign(start.x - light.x) || 1;
+    for (const side of [away, -away]) {
       await game.steer(side, 0.8, 0.4);
       await game.run(1.5);
       expect(isOutside(), name).toBe(true);
@@ -113,11 +114,17 @@ test('whoever comes out and turns to the house, or stops in the light, is taken 
   const { mgrGame, world } = game;
   const isOutside = () => mgrGame.getCurInArea(world.role!)?.name === 'AreaCity';
   for (const exit of [2, 4, 6, 10]) {
+    const light = mgrGame.buildingDatas.DoorLight[exit - 1];
+    /** one comes out below the light, or beside it */
+    const isBeside = () => Math.abs(light.x - world.role!.x) > 50;
     const comesBack = {
-      turns: () => game.steer(0, 1, 0.5),
+      turns: async () => {
+        if (isBeside()) await game.steer(light.x - world.role!.x, 0, 0.3);
+        await game.steer(0, 1, 0.5);
+      },
       stops: async () => {
         // along the house again, until the middle of the light
-        await game.steer(1, 0.8, 0.2);
+        await game.steer(1, isBeside() ? 0 : 0.8, isBeside() ? 0.3 : 0.2);
         expect([isOutside(), game.shown('vCurrencyLoadingDialog')], `door ${exit - 1}`).toEqual([true, null]);
       },
     };

@@ -101,7 +101,8 @@ export const PATH_POINTS = {
   BuildingBank: at(1225, 566),
   BuildingAuction: at(1260, 3094),
   BuildingRiverApartment: at(2130, 566),
-  BuildingContainer: at(2105, 3066),
+  // beside the light before the door: a newcomer who stands on it sees none
+  BuildingContainer: at(2018, 3050),
   BuildingWarehouse: at(166, 3088),
 
   hidePos1: at(100, 300),

@@ -430,7 +430,7 @@ export const places: Talk[] = [
     stands: { at: [[2105, 3004]], size: [110, 120] },
     title: '集装箱小屋',
     face: { name: '信箱', icon: 'closed-mailbox-with-raised-flag', card: '#ffd9a8' },
-    reach: [80, 70],
+    reach: [110, 70],
     height: 140,
     actions: {
       mail: tale('看看信箱', 'mail', { when: 'day<=7' }),
