@@ -53,7 +53,8 @@ export class FishingPos extends BuildingBase {
     if (mgrGameTimer.getHour() > LAST_FISHING_HOUR) mgrTip.showMsgTip('现在太晚了!');
     else if (!mgrFishing.getFishRodId()) {
       mgrTip.showMsgTip('还没有鱼竿！');
-      live.world?.role?.playBubble('去河边问问江小渔，她有鱼竿借。');
+      // a bubble would lie under the first one
+      mgrTip.showMsgTip('去河边问问江小渔，她有鱼竿借。');
     } else if (mgrFishing.isPayedFishPosToday()) this.ask('开始钓鱼', () => this.start(50));
     else {
       this.ask(`开始钓鱼[${FISHING_FEE}块]`, () => {
