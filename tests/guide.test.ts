@@ -88,7 +88,7 @@ test('from the first steps to the job at the subway: each lesson comes when its 
   // the glass eye is found on the second morning; then a hint leads to the first goal
   game.mgrGameTimer.setDayAndTime(2, 28900);
   await readStory(game, '好啊');
-  await lesson('眼睛等不及了');
+  await lesson('不知道去哪儿？');
   // which is what the eye has just asked for
   expect(game.stage.texts(game.shown('CC_buttonTargetAdvice2')!)).toEqual(['推荐：看看彩票站老板的彩票']);
   const { x, y } = game.world.role!;

@@ -200,8 +200,8 @@ const targets: [when: Condition, title: string, ...Advice[]][] = [
     advice('看看公寓的门牌', 'BuildingRiverApartment', '看看门牌', once),
   ],
   [`mainTaskProgress<21&&${DUE_TONIGHT}`, '和钱老板两清', ...saving],
-  // nobody finds him before he calls
-  ['mainTaskProgress<21', '等钱老板来电话', ...saving],
+  // he doesn't call every night
+  ['mainTaskProgress<21', '攒钱还下一笔', ...saving],
   [
     // until he calls again
     'mainTaskProgress<27&&BASESTATE(7226)<3',

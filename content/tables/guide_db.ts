@@ -78,7 +78,7 @@ export default table('guide_db', [
     102,
     'vGameScene.buttonTargetAdvice2',
     'vGameScene.buttonTargetAdvice2.click',
-    '眼睛等不及了。点一下推荐，脚会自己走过去。',
+    '不知道去哪儿？点一下推荐，脚会自己走过去。',
     {
       tipDir: 'rightBottom',
       tipSureStr: '我知道了',
