@@ -1,3 +1,4 @@
+import { SCREEN } from '../../screen';
 import { Button, Cell, colours, GiftCard, LoveBook, Note, Panel, Photo, pinkLip, Ribbon, Text, Title } from '../kit';
 
 const STAGES = [-204, -68, 68, 204];
@@ -11,14 +12,7 @@ const Heading = ({ text, x, y }: { text: string; x: number; y: number }) => (
 /** a page that lies over the book until it is closed */
 const Page = ({ name, title, titleName, content, close, text }: Record<string, string>) => (
   <node name={name} active={false}>
-    <sprite
-      frame="2d/ui/_common/singleColor"
-      color={colours.dim}
-      opacity={150}
-      width={768}
-      height={1152}
-      use={{ BlockTouch: {} }}
-    />
+    <sprite frame="2d/ui/_common/singleColor" color={colours.dim} opacity={150} {...SCREEN} use={{ BlockTouch: {} }} />
     <Panel width={460} height={420}>
       <Ribbon text={title} textName={titleName} width={260} y={210} />
       <Text name={content} align="left" fontSize={23} lineHeight={36} x={-190} y={30} width={380} height={260} />
