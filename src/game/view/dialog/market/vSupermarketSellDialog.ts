@@ -142,7 +142,7 @@ export class vSupermarketSellDialog extends Screen {
     if (!sold) return;
     const from = this.nodeThing.toWorld(0, 60);
     mgrTip.showItemBoomTo(COIN, 38, 30, from, this.labelGold.node.toWorld(0, 0), bAll ? 8 : 5);
-    this.owner.act('happy', bAll && sold > 1 ? '全要了，爽快！' : '成交！');
+    this.owner.act('happy', bAll && sold > 1 ? `${this.labelName.text}全要了，爽快！` : '成交！');
     this.showInfo(false);
     this.fillList();
   }

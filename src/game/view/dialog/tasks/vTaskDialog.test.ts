@@ -112,6 +112,17 @@ test('a task shows the face of whoever has to be visited, and nobody who is only
   expect(faces).toEqual([false, true]);
 });
 
+test('only a step that brings something says so when it is finished', () => {
+  const prize = step(1, '大鱼', 1, { rewardItems: [[2, 10]], baseTaskId: 2 });
+  startTestGame({ ...tables, plot_main_task_db: byId(prize, step(2, '约会', 2)) });
+  for (const id of [1, 2]) mgrPlot.unlockNewTaskId(id);
+  mgrPlot.newTaskIds = [];
+  mgrTask.commitData('MSG_FISHING', 1);
+  mgrDirector.openDialog('vTaskDialog');
+  stage.run(0.5);
+  expect(stage.findTexts('可领奖')).toHaveLength(1);
+});
+
 test('says so when there is nothing to do', () => {
   mgrDirector.openDialog('vTaskDialog');
   stage.run(0.5);

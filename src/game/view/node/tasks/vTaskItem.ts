@@ -69,7 +69,7 @@ export class vTaskItem extends Screen {
     this.labelShortDesc.text = bOver ? '系列任务已完成' : describeTask(step);
     this.labelTitle.node.color = this.labelDesc.node.color = bOver ? INK_OVER : INK;
     this.showNew(step.title);
-    this.nodeReady.active = state === E_TASK_STATE.Finished && !this.nodeNew.active;
+    this.nodeReady.active = state === E_TASK_STATE.Finished && step.rewardItems.length > 0 && !this.nodeNew.active;
     this.nodeReady.x = LETTER * (step.title.length + 2);
     this.nodeContinue.active = mgrPlot.isTaskFinished(step.id) && !step.baseTaskId;
     this.nodeFinish.active = bOver;
