@@ -19,7 +19,7 @@ export const shiSanye: Chapter = {
     ],
     freshness: from(
       12,
-      tell('石头的切口里，弯着一只小虾。透明的，还保持着要走的姿势。'),
+      tell('碎石的断口上，弯着一只小虾。透明的，还保持着要走的姿势。'),
       say('虾？！拿来我闻闻！……石头味！'),
       ask(
         '死了多久了？',
@@ -101,7 +101,7 @@ export const shiSanye: Chapter = {
         {
           title: '里面有位客人',
           shortDesc: '问海哥认不认得',
-          desc: '石头里有个东西，弯弯的，长着胡子。这不归玉石行管，归河鲜市场管。',
+          desc: '锯台下掉了块碎石，弯弯的，长着胡子。这不归玉石行管，归河鲜市场管。',
           ...talkTo('NPCHeiMao', '这虾新鲜吗？', 'freshness'),
         },
         {
