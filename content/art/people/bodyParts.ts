@@ -11,7 +11,7 @@ export interface Part {
 }
 
 export const SKIN = '#ffd7c2';
-export const TAN = '#e9b18d';
+export const TAN = '#dfa07a';
 
 const skinOf = (look: Look) => (look.tan ? TAN : SKIN);
 
