@@ -295,9 +295,10 @@ describe('touch', () => {
       // whoever pauses has looked
       expect(tapAfter(0.8)).toBe(true);
 
-      // one tap for each thing
+      // the thing beside is another one, also after a tap too many
+      tapAfter(gap);
       stage.touches.changeTarget();
-      expect(tapAfter(0.4, 0, -66)).toBe(true);
+      expect([tapAfter(gap), tapAfter(0.5, 0, -66)]).toEqual([false, true]);
     },
   );
 

@@ -12,14 +12,20 @@ const HASTE = 0.8;
 const FEW_PICTURES = 3;
 /** seconds of pictures before which nobody has seen what has come up */
 const GLANCE = 0.38;
-/** how far a finger strays that taps one thing … */
-const STRAY = 40;
-/** … and how far, at the most, one that taps on: more than a button is high */
-const PLACE = 80;
+/** how far a finger strays that goes on tapping one place: not as far as the next of several answers */
+const STRAY = 55;
+/** seconds for which a place is remembered where a tap didn't count, if the finger goes on elsewhere */
+const REFUSED = 2 * HASTE;
 
-interface Tap extends Vec2 {
+/** taps of which a place is the average: a finger may wander slowly */
+const MEMORY = 8;
+
+/** Where a finger taps, on the average. */
+interface Place extends Vec2 {
+  taps: number;
+  /** of the latest tap there */
   time: number;
-  /** seconds for which a finger that comes down there again is still tapping what was there; 0 while nothing has changed */
+  /** seconds after it in which another one there is still meant for what was there before; 0 while nothing has changed */
   lasts: number;
 }
 
@@ -58,8 +64,8 @@ function listens(node: SceneNode, button = 0): boolean {
 export class TouchRouter {
   private hovered: SceneNode | null = null;
   private followed = new Map<number, Followed>();
-  /** the latest, without a pause between them */
-  private taps: Tap[] = [];
+  /** those tapped without a pause between them, the latest one last */
+  private places: Place[] = [];
   /** when something else lay under the fingers, and when that was something new */
   private changed = { time: -Infinity, picture: -Infinity };
   private cameUp = -Infinity;
@@ -75,10 +81,7 @@ export class TouchRouter {
     this.cancel(id);
     const touch = new SceneTouch(id, x, y);
     touch.button = button;
-    const tap = { x, y, time, lasts: 0 };
-    const before = this.tapsBefore(tap);
-    if (before.some((last) => distance(last, tap) <= STRAY)) tap.lasts = HASTE;
-    this.taps.push(tap);
+    const place = this.placeOf(x, y, time);
     const entry: Followed = { touch, targets: [], receivers: [] };
     this.followed.set(id, entry);
     const skip = new Set<SceneNode>();
@@ -86,7 +89,7 @@ export class TouchRouter {
       touch.passed = false;
       const target = this.targetAt(touch, skip);
       if (!target) break;
-      if (this.isTooSoon(target, tap, before)) touch.spent = true;
+      if (this.isTooSoon(target, place)) touch.spent = true;
       skip.add(target);
       entry.targets.push(target);
       touch.target ??= target;
@@ -161,7 +164,7 @@ export class TouchRouter {
   /** Something has gone, and what lay below can be tapped again: only a finger that still taps what has gone waits. */
   uncover(): void {
     this.changed = this.now;
-    for (const tap of this.taps) tap.lasts ||= HASTE;
+    for (const place of this.places) place.lasts ||= HASTE;
   }
 
   private get now(): { time: number; picture: number } {
@@ -169,31 +172,29 @@ export class TouchRouter {
     return { time, picture };
   }
 
-  /** the latest taps that were meant for something else; whoever pauses has looked */
-  private tapsBefore({ time }: Tap): Tap[] {
+  /** Whoever pauses has looked, and begins anew; whoever comes back to a place after a while, too. */
+  private placeOf(x: number, y: number, time: number): Place {
     const bSeen = this.now.picture - this.changed.picture >= FEW_PICTURES;
-    const since = (tap?: Tap) => (bSeen && tap ? time - tap.time : 0);
-    if (since(this.taps.at(-1)) >= HASTE) this.taps = [];
-    this.taps = this.taps.filter((tap) => since(tap) < 2 * HASTE);
-    return this.taps.filter((tap) => since(tap) < tap.lasts);
+    const since = (place?: Place) => (bSeen && place ? time - place.time : 0);
+    if (since(this.places.at(-1)) >= HASTE) this.places = [];
+    const gap = (place: Place) => Math.hypot(x - place.x, y - place.y);
+    const known = this.places.filter((place) => gap(place) <= STRAY).sort((a, b) => gap(a) - gap(b))[0];
+    const place = known && since(known) < (known.lasts || HASTE) ? known : { x, y, taps: 0, time, lasts: 0 };
+    place.taps = Math.min(place.taps + 1, MEMORY);
+    place.x += (x - place.x) / place.taps;
+    place.y += (y - place.y) / place.taps;
+    place.time = time;
+    this.places = [...this.places.filter((other) => other !== known), place];
+    return place;
   }
 
-  private isTooSoon(target: SceneNode, tap: Tap, before: readonly Tap[]): boolean {
+  private isTooSoon({ seenAfter }: SceneNode, place: Place): boolean {
     const { time } = this.now;
-    if (time - this.changed.time < target.seenAfter && before.some((last) => this.isSamePlace(last, tap, target))) {
-      // one tap elsewhere doesn't mean that the finger has done with this place
-      tap.lasts = 2 * HASTE;
+    if (place.lasts && time - this.changed.time < seenAfter) {
+      place.lasts = REFUSED;
       return true;
     }
-    return target.seenAfter > 0 && time - this.cameUp < GLANCE;
-  }
-
-  /** What lies next to it is another place, unless the finger has been hammering: then it may have strayed. */
-  private isSamePlace(last: Tap, tap: Tap, target: SceneNode): boolean {
-    const gap = distance(last, tap);
-    if (gap <= STRAY || gap > PLACE) return gap <= STRAY;
-    const bHammering = last.lasts > HASTE || this.taps.some((one) => one !== last && distance(one, last) <= STRAY);
-    return bHammering || this.targetAt({ location: last, button: 0 }, new Set()) === target;
+    return seenAfter > 0 && time - this.cameUp < GLANCE;
   }
 
   cancelAll(): void {
@@ -215,10 +216,7 @@ export class TouchRouter {
     return this.search(this.root, { x, y }, test);
   }
 
-  private targetAt(
-    { location, button }: Pick<SceneTouch, 'location' | 'button'>,
-    skip: Set<SceneNode>,
-  ): SceneNode | null {
+  private targetAt({ location, button }: SceneTouch, skip: Set<SceneNode>): SceneNode | null {
     const beside: Beside = { node: null, gap: Infinity };
     const hit = this.search(this.root, location, (node) => !skip.has(node) && listens(node, button), beside);
     const small = hit && Math.min(hit.width, hit.height) <= SMALL;
@@ -303,8 +301,6 @@ export class TouchRouter {
     }
   }
 }
-
-const distance = (a: Vec2, b: Vec2) => Math.hypot(a.x - b.x, a.y - b.y);
 
 function moveTouch(touch: SceneTouch, x: number, y: number): void {
   touch.previousLocation = touch.location;
