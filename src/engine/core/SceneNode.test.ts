@@ -302,6 +302,24 @@ describe('touch', () => {
     },
   );
 
+  it.each([0.15, 0.25, 0.4, 0.6])('counts each tap at another place, going to and fro every %s s', (gap) => {
+    const { stage, isMeant } = openPair(10);
+    // a window comes up by a tap below, and goes by one above
+    for (let round = 0; round < 5; round++) {
+      isMeant(0, -300);
+      stage.touches.changeTarget();
+      stage.run(Math.max(gap, 0.4));
+      expect(isMeant()).toBe(true);
+      stage.touches.uncover();
+      stage.run(gap);
+    }
+    // also where it came up under the finger, if that has been elsewhere in it
+    isMeant();
+    stage.touches.changeTarget();
+    stage.run(0.4);
+    expect([isMeant(), isMeant(0, 200), isMeant()]).toEqual([false, true, true]);
+  });
+
   it('lets nobody answer what has only just come up, and everybody tap what was there before', () => {
     const { stage, isMeant } = openPair(1);
     const look = (seconds: number, y = 0) => {

@@ -14,9 +14,8 @@ const FEW_PICTURES = 3;
 const GLANCE = 0.38;
 /** how far a finger strays that goes on tapping one place: not as far as the next of several answers */
 const STRAY = 55;
-/** seconds for which a place is remembered where a tap didn't count, if the finger goes on elsewhere */
-const REFUSED = 2 * HASTE;
-
+/** how far it slips at most; from here on it has gone on to something else */
+const SLIP = 130;
 /** taps of which a place is the average: a finger may wander slowly */
 const MEMORY = 8;
 
@@ -25,8 +24,6 @@ interface Place extends Vec2 {
   taps: number;
   /** of the latest tap there */
   time: number;
-  /** seconds after it in which another one there is still meant for what was there before; 0 while nothing has changed */
-  lasts: number;
 }
 
 interface Beside {
@@ -64,8 +61,10 @@ function listens(node: SceneNode, button = 0): boolean {
 export class TouchRouter {
   private hovered: SceneNode | null = null;
   private followed = new Map<number, Followed>();
-  /** those tapped without a pause between them, the latest one last */
-  private places: Place[] = [];
+  /** where the latest tap was */
+  private place: Place | null = null;
+  /** where it was when something changed: whoever goes on tapping there may still mean what has gone */
+  private stale: Place | null = null;
   /** when something else lay under the fingers, and when that was something new */
   private changed = { time: -Infinity, picture: -Infinity };
   private cameUp = -Infinity;
@@ -81,7 +80,7 @@ export class TouchRouter {
     this.cancel(id);
     const touch = new SceneTouch(id, x, y);
     touch.button = button;
-    const place = this.placeOf(x, y, time);
+    this.follow(x, y, time);
     const entry: Followed = { touch, targets: [], receivers: [] };
     this.followed.set(id, entry);
     const skip = new Set<SceneNode>();
@@ -89,7 +88,7 @@ export class TouchRouter {
       touch.passed = false;
       const target = this.targetAt(touch, skip);
       if (!target) break;
-      if (this.isTooSoon(target, place)) touch.spent = true;
+      if (this.isTooSoon(target)) touch.spent = true;
       skip.add(target);
       entry.targets.push(target);
       touch.target ??= target;
@@ -164,7 +163,7 @@ export class TouchRouter {
   /** Something has gone, and what lay below can be tapped again: only a finger that still taps what has gone waits. */
   uncover(): void {
     this.changed = this.now;
-    for (const place of this.places) place.lasts ||= HASTE;
+    this.stale = this.place;
   }
 
   private get now(): { time: number; picture: number } {
@@ -172,29 +171,27 @@ export class TouchRouter {
     return { time, picture };
   }
 
-  /** Whoever pauses has looked, and begins anew; whoever comes back to a place after a while, too. */
-  private placeOf(x: number, y: number, time: number): Place {
-    const bSeen = this.now.picture - this.changed.picture >= FEW_PICTURES;
-    const since = (place?: Place) => (bSeen && place ? time - place.time : 0);
-    if (since(this.places.at(-1)) >= HASTE) this.places = [];
-    const gap = (place: Place) => Math.hypot(x - place.x, y - place.y);
-    const known = this.places.filter((place) => gap(place) <= STRAY).sort((a, b) => gap(a) - gap(b))[0];
-    const place = known && since(known) < (known.lasts || HASTE) ? known : { x, y, taps: 0, time, lasts: 0 };
+  /** Whoever pauses, or goes on to something else after a glance, means what is there now. */
+  private follow(x: number, y: number, time: number): void {
+    const { now, changed, place: last } = this;
+    const isWithin = (reach: number) => (place: Place | null) =>
+      !!place && Math.hypot(x - place.x, y - place.y) <= reach;
+    const bPaused = now.picture - changed.picture >= FEW_PICTURES && !!last && time - last.time >= HASTE;
+    const bElsewhere = now.time - changed.time >= GLANCE && !isWithin(SLIP)(this.stale);
+    if (bPaused || bElsewhere) this.stale = null;
+    const known = bPaused ? undefined : [this.stale, last].find(isWithin(STRAY));
+    const place = known ?? { x, y, taps: 0, time };
     place.taps = Math.min(place.taps + 1, MEMORY);
     place.x += (x - place.x) / place.taps;
     place.y += (y - place.y) / place.taps;
     place.time = time;
-    this.places = [...this.places.filter((other) => other !== known), place];
-    return place;
+    this.place = place;
   }
 
-  private isTooSoon({ seenAfter }: SceneNode, place: Place): boolean {
+  private isTooSoon({ seenAfter }: SceneNode): boolean {
     const { time } = this.now;
-    if (place.lasts && time - this.changed.time < seenAfter) {
-      place.lasts = REFUSED;
-      return true;
-    }
-    return seenAfter > 0 && time - this.cameUp < GLANCE;
+    const bStale = this.stale !== null && this.place === this.stale;
+    return (bStale && time - this.changed.time < seenAfter) || (seenAfter > 0 && time - this.cameUp < GLANCE);
   }
 
   cancelAll(): void {

@@ -120,6 +120,28 @@ test.each([0.25, 0.4, 0.5])(
   },
 );
 
+test.each([0.4, 0.5, 0.6])(
+  'whoever taps every %s s gets one good after the other, also after two taps on 确定',
+  (pause) => {
+    mgrBag.addItemAmount(GOLD, 1e6, '');
+    open('vSuperMarketDialog');
+    const tapEvery = (x: number, y: number, taps = 1) => {
+      for (let i = 0; i < taps; i++) stage.tap(x, y);
+      stage.run(pause);
+    };
+    const names = ['种子', '消毒液', '除菌棉布', '简易净水器'];
+    const paid = Array.from({ length: 12 }, (_, i) => {
+      const before = mgrBag.getItemAmount(GOLD);
+      const good = stage.centreOf(stage.findText(names[i % names.length])!);
+      tapEvery(good.x, good.y);
+      const button = stage.centreOf(node('CC_buttonOk'));
+      tapEvery(button.x, button.y, 1 + (i % 2));
+      return before - mgrBag.getItemAmount(GOLD);
+    });
+    expect(paid).toEqual([10, 500, 800, 3000, 10, 500, 800, 3000, 10, 500, 800, 3000]);
+  },
+);
+
 test('the arrows turn the shelves', () => {
   open('vSuperMarketDialog');
   const seen = () => [node('CC_buttonNext').active, node('CC_buttonPrev').active, Boolean(stage.findText('黑胶唱片'))];
