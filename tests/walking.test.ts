@@ -63,6 +63,9 @@ test.each([
 test.each([
   [0, -46],
   [0, -4],
+  // the feet are below it, and the figure covers it
+  [0, -64],
+  [48, -60],
   [-48, -25],
   [48, -25],
 ])('whoever stands in the light before a door goes in, also at its edge (%i, %i)', async (dx, dy) => {
@@ -124,7 +127,7 @@ test('whoever comes out and turns to the house, or stops in the light, is taken 
       },
       stops: async () => {
         // along the house again, until the middle of the light
-        await game.steer(1, isBeside() ? 0 : 0.8, isBeside() ? 0.3 : 0.2);
+        await game.steer(Math.sign(light.x - world.role!.x) || 1, isBeside() ? 0 : 0.8, isBeside() ? 0.3 : 0.2);
         expect([isOutside(), game.shown('vCurrencyLoadingDialog')], `door ${exit - 1}`).toEqual([true, null]);
       },
     };

@@ -94,14 +94,14 @@ export const PATH_POINTS = {
   posContainerDoor: inRoom('AreaContainer', 456, 820),
   posPubDoor: inRoom('AreaPub', 384, 970),
 
-  BuildingClinic: at(2130, 2252),
+  // beside the light before the door: a newcomer who stands on it sees none. Before the pub there is no room beside it
+  BuildingClinic: at(2043, 2240),
   BuildingLottery: at(590, 1404),
   BuildingSupermarket: at(225, 1404),
-  BuildingPub: at(1215, 1412),
+  BuildingPub: at(1215, 1432),
   BuildingBank: at(1225, 566),
-  BuildingAuction: at(1260, 3094),
+  BuildingAuction: at(1347, 3080),
   BuildingRiverApartment: at(2130, 566),
-  // beside the light before the door: a newcomer who stands on it sees none
   BuildingContainer: at(2018, 3050),
   BuildingWarehouse: at(166, 3088),
 
