@@ -96,6 +96,15 @@ test('no note of the last try glows when the tune is heard again', () => {
   expect(dialog.noteItems.filter(({ nodeHighLight }) => nodeHighLight.opacity > 0)).toEqual([]);
 });
 
+test('a place that was sung wrong is crossed out', () => {
+  const { dialog, sing } = open(1);
+  stage.run(7);
+  stage.tapText('开始挑战');
+  stage.run(0.1);
+  sing([TUNE[0], 7]);
+  expect(dialog.nodeBeads.children.map((bead) => bead.childCount)).toEqual([0, 1, 0, 0]);
+});
+
 test('every song is paid; after the third of a day nobody asks for another, until the next morning', () => {
   const offer = { id: 1, type: 312, Condition: 'TODAYEVENT(MSG_SONGS_SUNG)==0' };
   startTestGame({ fix_NPC_option_db: { 1: offer }, chorus_config_db: { 1: { id: 1, type1Score: 8, type2Score: 12 } } });

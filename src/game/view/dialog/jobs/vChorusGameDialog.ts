@@ -51,6 +51,8 @@ const TOP_NOTES = 3;
 const COLOURS = [0xf4524a, 0xff9430, 0xffc62e, 0x7ecb4f, 0x36c2a0, 0x2fabf0, 0x7b6ae6];
 const BEAD = 30;
 const DARK = 0x7a4524;
+/** lies on the beads of notes that were sung wrong */
+const CROSS = '2d/ui/kit/close';
 
 type Stage = NonNullable<ReturnType<typeof cfg.get_chorus_stage_db>>;
 
@@ -383,7 +385,7 @@ export class vChorusGameDialog extends Screen {
 
   // ---- what the hall sees
 
-  /** one bead for each note of the tune: in its colour once it was sung right */
+  /** one bead for each note of the tune: in its colour once it was sung right, crossed out once it was sung wrong */
   private showRights(): void {
     this.labelCountRight.text = String(this.rights);
     for (const bead of [...this.nodeBeads.children]) bead.destroy();
@@ -395,6 +397,11 @@ export class vChorusGameDialog extends Screen {
       bead.color = this.isRight(i) ? COLOURS[id - 1] : DARK;
       bead.addComponent(Sprite, { frame: '2d/ui/chorus/bead' });
       this.nodeBeads.addChild(bead);
+      if (i >= this.noteClickOrders.length || this.isRight(i)) return;
+      const cross = new SceneNode('cross');
+      cross.setSize(18, 18);
+      cross.addComponent(Sprite, { frame: CROSS });
+      bead.addChild(cross);
     });
   }
 
