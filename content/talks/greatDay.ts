@@ -3,7 +3,7 @@ import type { ResidentName } from '../cast';
 /** What everybody mumbles on the day of the voyage: before the ferry sails, and when it is back. */
 export const greatDay: Record<ResidentName, [before: string, after: string]> = {
   苏晚晴: ['今晚我是汽笛，先含着。', '“呜——”还剩半口，舍不得吐。'],
-  许知夏: ['头版留好了，就四个字。', '胶卷用完了。最后一张，是所有人的后脑勺。'],
+  许知夏: ['头版留好了，就四个字。', '这卷拍完了。最后一张，是所有人的后脑勺。'],
   顾青禾: ['“明天”也去。它怕晕，坐第一排。', '“明天”没晕。我晕了一点点。'],
   江小渔: ['脱鞋！船说鱼不用脱！', '它自己认得回来的路！'],
   方敬明: ['本行今日全员外出，办理：坐船。', '船票一张，无法入账。我自己收着。'],

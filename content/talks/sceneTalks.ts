@@ -93,7 +93,7 @@ export const sceneTalks: Partial<Record<ResidentName, Beginning>> = {
         41,
         'NPCSTAGE(2)>=4',
         '胶卷还有吗？',
-        ask('最后一张。三天没舍得按。……你别动。', act('我不动', '我不动。', 'lastPicture')),
+        ask('有。有一卷只差最后一张，一直没舍得按。……你别动。', act('我不动', '我不动。', 'lastPicture')),
       ),
     ],
   },
