@@ -146,7 +146,7 @@ export const zhouDahai: Chapter = {
         {
           title: '海哥下水',
           shortDesc: '陪他钓鱼 %c/%m',
-          desc: '水到脚踝。他说不是下水，是在试救生圈。你在旁边钓三条，让河看起来很忙。',
+          desc: '水到脚踝。他说不是下水，是在试救生圈。你在旁边钓三竿，让河看起来很忙。',
           ...fishing(3),
           ...tellAbout('NPCHeiMao', '你钓到没有？', 'finger'),
         },
