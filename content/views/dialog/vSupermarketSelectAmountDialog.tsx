@@ -1,5 +1,7 @@
 import { Bar, Box, Button, colours, Dialog, Note, Plate, Text, Title } from '../kit';
 
+/** its button lies between two shelves: over a good it would wait for whoever has just tapped that */
+const HEIGHT = 66;
 const TRACK = 276;
 /** where the pieces lie in the basket, from the bottom up */
 const PIECES = [
@@ -31,7 +33,7 @@ const Step = ({ name, frame, x }: { name: string; frame: string; x: number }) =>
 
 export default (
   <node>
-    <Dialog title="超市选购" width={500} height={560} y={-12}>
+    <Dialog title="超市选购" width={500} height={560} y={HEIGHT}>
       <sprite frame="2d/ui/kit/slot0" width={110} height={110} x={-165} y={171} />
       <sprite name="CC_spriteShopIcon" width={80} height={80} x={-165} y={176} />
       <Title name="CC_labelName" fontSize={28} align="left" x={-92} y={200} width={150} height={40} />

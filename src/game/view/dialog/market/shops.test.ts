@@ -129,7 +129,15 @@ test.each([0.4, 0.5, 0.6])(
       for (let i = 0; i < taps; i++) stage.tap(x, y);
       stage.run(pause);
     };
-    const names = ['种子', '消毒液', '除菌棉布', '简易净水器'];
+    const prices = {
+      种子: 10,
+      消毒液: 500,
+      除菌棉布: 800,
+      简易净水器: 3000,
+      '书籍（礼仪）': 2000,
+      '书籍（音乐）': 2000,
+    };
+    const names = Object.keys(prices);
     const paid = Array.from({ length: 12 }, (_, i) => {
       const before = mgrBag.getItemAmount(GOLD);
       const good = stage.centreOf(stage.findText(names[i % names.length])!);
@@ -138,7 +146,7 @@ test.each([0.4, 0.5, 0.6])(
       tapEvery(button.x, button.y, 1 + (i % 2));
       return before - mgrBag.getItemAmount(GOLD);
     });
-    expect(paid).toEqual([10, 500, 800, 3000, 10, 500, 800, 3000, 10, 500, 800, 3000]);
+    expect(paid).toEqual([...Object.values(prices), ...Object.values(prices)]);
   },
 );
 
