@@ -302,22 +302,51 @@ describe('touch', () => {
     },
   );
 
-  it.each([0.15, 0.25, 0.4, 0.6])('counts each tap at another place, going to and fro every %s s', (gap) => {
+  it.each([0.35, 0.4, 0.6])('counts each tap at another thing, going to and fro every %s s', (gap) => {
     const { stage, isMeant } = openPair(10);
-    // a window comes up by a tap below, and goes by one above
+    const other = box('other', 300, 60);
+    other.y = 200;
+    other.on('touchstart', () => {});
+    stage.canvas.addChild(other);
+    // a window comes up by a tap on the one, and goes by a tap on the other
     for (let round = 0; round < 5; round++) {
-      isMeant(0, -300);
+      isMeant(0, 200);
       stage.touches.changeTarget();
       stage.run(Math.max(gap, 0.4));
       expect(isMeant()).toBe(true);
       stage.touches.uncover();
       stage.run(gap);
     }
-    // also where it came up under the finger, if that has been elsewhere in it
+    // also where it came up under the finger, if that has been at another thing in it
     isMeant();
     stage.touches.changeTarget();
     stage.run(0.4);
     expect([isMeant(), isMeant(0, 200), isMeant()]).toEqual([false, true, true]);
+  });
+
+  it.each([0.25, 0.4, 0.6])('takes a thumb on the ground for no look of the one that taps every %s s', (gap) => {
+    const { stage, isMeant } = openPair(10);
+    const ground = box('ground', 576, 1024);
+    ground.on('touchstart', () => {});
+    stage.canvas.addChild(ground);
+    ground.siblingIndex = 0;
+    const taps = Array.from({ length: 12 }, (_, i) => {
+      if (i === 2) stage.touches.changeTarget();
+      const meant = isMeant();
+      stage.run(gap / 2);
+      isMeant(-200, -300);
+      stage.run(gap / 2);
+      return meant;
+    });
+    expect(taps.lastIndexOf(true)).toBe(1);
+    // but whoever taps the ground between two looks has been away
+    stage.run(0.8);
+    isMeant();
+    stage.run(0.35);
+    isMeant(-200, -300);
+    stage.touches.changeTarget();
+    stage.run(0.4);
+    expect(isMeant()).toBe(true);
   });
 
   it('lets nobody answer what has only just come up, and everybody tap what was there before', () => {

@@ -8,6 +8,8 @@ const TYPES: TouchPhase[] = ['touchstart', 'touchmove', 'touchend', 'touchcancel
 const SMALL = 130;
 /** seconds within which a finger that comes down again at the same place is still tapping what was there */
 const HASTE = 0.8;
+/** the same where there was a tap elsewhere meanwhile: one thumb is not there and back sooner, so they were two */
+const BACK = 0.65;
 /** pictures that somebody who pauses has to have seen: while the device hangs there are none */
 const FEW_PICTURES = 3;
 /** seconds of pictures before which nobody has seen what has come up */
@@ -57,14 +59,20 @@ function listens(node: SceneNode, button = 0): boolean {
   return false;
 }
 
+/** and no joystick, paper or ground, where a thumb lies that goes on tapping elsewhere */
+const isThing = (node: SceneNode | null) =>
+  !!node && (node.seenAfter > 0 || Math.min(node.width, node.height) <= SMALL);
+
 /** Finds who gets a touch and keeps each finger with the nodes that took its start. */
 export class TouchRouter {
   private hovered: SceneNode | null = null;
   private followed = new Map<number, Followed>();
-  /** where the latest tap was */
-  private place: Place | null = null;
-  /** where it was when something changed: whoever goes on tapping there may still mean what has gone */
-  private stale: Place | null = null;
+  /** where the latest thing was tapped, and paper or ground since */
+  private places: Place[] = [];
+  /** those at which something changed: whoever goes on tapping there may still mean what has gone */
+  private stale: Place[] = [];
+  /** time of the latest tap */
+  private tapped = -Infinity;
   /** when something else lay under the fingers, and when that was something new */
   private changed = { time: -Infinity, picture: -Infinity };
   private cameUp = -Infinity;
@@ -80,20 +88,21 @@ export class TouchRouter {
     this.cancel(id);
     const touch = new SceneTouch(id, x, y);
     touch.button = button;
-    this.follow(x, y, time);
     const entry: Followed = { touch, targets: [], receivers: [] };
     this.followed.set(id, entry);
     const skip = new Set<SceneNode>();
+    let target = this.targetAt(touch, skip);
+    const place = this.placeOf(x, y, time, target);
     do {
-      touch.passed = false;
-      const target = this.targetAt(touch, skip);
       if (!target) break;
-      if (this.isTooSoon(target)) touch.spent = true;
+      touch.passed = false;
+      if (this.isTooSoon(target, place)) touch.spent = true;
       skip.add(target);
       entry.targets.push(target);
       touch.target ??= target;
       this.deliverStart(entry, target);
-    } while (touch.passed && this.followed.get(id) === entry);
+      target = touch.passed ? this.targetAt(touch, skip) : null;
+    } while (this.followed.get(id) === entry);
     return touch;
   }
 
@@ -163,7 +172,7 @@ export class TouchRouter {
   /** Something has gone, and what lay below can be tapped again: only a finger that still taps what has gone waits. */
   uncover(): void {
     this.changed = this.now;
-    this.stale = this.place;
+    this.stale = this.places;
   }
 
   private get now(): { time: number; picture: number } {
@@ -171,26 +180,30 @@ export class TouchRouter {
     return { time, picture };
   }
 
-  /** Whoever pauses, or goes on to something else after a glance, means what is there now. */
-  private follow(x: number, y: number, time: number): void {
-    const { now, changed, place: last } = this;
-    const isWithin = (reach: number) => (place: Place | null) =>
-      !!place && Math.hypot(x - place.x, y - place.y) <= reach;
-    const bPaused = now.picture - changed.picture >= FEW_PICTURES && !!last && time - last.time >= HASTE;
-    const bElsewhere = now.time - changed.time >= GLANCE && !isWithin(SLIP)(this.stale);
-    if (bPaused || bElsewhere) this.stale = null;
-    const known = bPaused ? undefined : [this.stale, last].find(isWithin(STRAY));
+  /** Whoever pauses, or goes on to another thing, means what is there now. Paper or ground may be the other thumb's. */
+  private placeOf(x: number, y: number, time: number, target: SceneNode | null): Place {
+    const gap = (place: Place) => Math.hypot(x - place.x, y - place.y);
+    const goesOn = (place: Place) => time - place.time < (place.time === this.tapped ? HASTE : BACK);
+    if (this.now.picture - this.changed.picture >= FEW_PICTURES) {
+      this.places = this.places.filter(goesOn);
+      this.stale = this.stale.filter(goesOn);
+    }
+    if (isThing(target)) this.stale = this.stale.filter((place) => gap(place) <= SLIP);
+    const known = [...this.stale, ...this.places].find((place) => gap(place) <= STRAY);
     const place = known ?? { x, y, taps: 0, time };
     place.taps = Math.min(place.taps + 1, MEMORY);
     place.x += (x - place.x) / place.taps;
     place.y += (y - place.y) / place.taps;
     place.time = time;
-    this.place = place;
+    for (const one of this.stale) if (gap(one) <= SLIP) one.time = time;
+    this.places = isThing(target) ? [place] : [...this.places.filter((one) => one !== place), place];
+    this.tapped = time;
+    return place;
   }
 
-  private isTooSoon({ seenAfter }: SceneNode): boolean {
+  private isTooSoon({ seenAfter }: SceneNode, place: Place): boolean {
     const { time } = this.now;
-    const bStale = this.stale !== null && this.place === this.stale;
+    const bStale = this.stale.includes(place);
     return (bStale && time - this.changed.time < seenAfter) || (seenAfter > 0 && time - this.cameUp < GLANCE);
   }
 
