@@ -77,6 +77,28 @@ test.each([
   await game.until(() => game.mgrGame.getCurInArea(game.world.role!)?.name === 'AreaPub', 'the pub', 10);
 });
 
+test.each([
+  ['before the pub', 1, 58, 1],
+  ['before the clinic', 3, 58, -1],
+  ['before the auction house', 9, 60, 1],
+])(
+  'whoever walks along the house %s passes below the light, and a game that was left there goes on there',
+  async (_, door, below, side) => {
+    let game = await city({ record: quietDay(10) });
+    const isOutside = () => game.mgrGame.getCurInArea(game.world.role!)?.name === 'AreaCity';
+    const { x, y } = game.mgrGame.buildingDatas.DoorLight[door];
+    game.world.transmitToPos(x - side * 120, y - below);
+    await game.run(0.1);
+    await game.steer(side, 0, 1.2);
+    await game.run(1);
+    expect([isOutside(), Math.sign(game.world.role!.x - x)]).toEqual([true, side]);
+    game.world.transmitToPos(x, y - below);
+    game = await game.reload();
+    await game.run(3);
+    expect(isOutside()).toBe(true);
+  },
+);
+
 test('whoever comes out of a door is not taken in again before they have gone away from it', async () => {
   const game = await city({ record: quietDay(10) });
   const { cfg } = await import('../src/cfg');

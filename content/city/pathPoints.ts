@@ -95,12 +95,12 @@ export const PATH_POINTS = {
   posPubDoor: inRoom('AreaPub', 384, 970),
 
   // beside the light before the door: a newcomer who stands on it sees none. Before the pub there is no room beside it
-  BuildingClinic: at(2043, 2240),
+  BuildingClinic: at(2043, 2252),
   BuildingLottery: at(590, 1404),
   BuildingSupermarket: at(225, 1404),
-  BuildingPub: at(1215, 1432),
+  BuildingPub: at(1215, 1436),
   BuildingBank: at(1225, 566),
-  BuildingAuction: at(1347, 3080),
+  BuildingAuction: at(1347, 3094),
   BuildingRiverApartment: at(2130, 566),
   BuildingContainer: at(2018, 3050),
   BuildingWarehouse: at(166, 3088),

@@ -145,8 +145,8 @@ function glitter(): Thing['nodes'] {
 }
 
 const USED: Record<string, Thing> = {
-  // as wide as the light is drawn when it is widest, and down to where a figure's feet stand that covers it
-  DoorLight: { size: { width: 102, height: 66 }, anchor: { x: 0.5, y: 1 }, parts: { spriteLight: prop.doorLight() } },
+  // as large as the light is drawn when it is widest
+  DoorLight: { size: { width: 102, height: 48 }, anchor: { x: 0.5, y: 1 }, parts: { spriteLight: prop.doorLight() } },
   FishingPosUpper: fishingSpot,
   FishingPosMiddle: fishingSpot,
   FishingPosDown: fishingSpot,

@@ -15,6 +15,8 @@ const PLATE = 70;
 const OVER_JOYSTICK = 46;
 /** from the edge of the light: whoever comes out and walks along the house stays within it for a while */
 const AROUND = 80;
+/** below the light: a figure whose feet are there still covers it, and seems to stand on it */
+const COVERED = 24;
 /** seconds: a thumb that only takes hold of the joystick anew is quicker */
 const REST = 0.5;
 
@@ -25,8 +27,8 @@ export class DoorLight extends BuildingBase {
   bFirstInLight = false;
   /** the figure has just come out here, and has not gone away yet */
   private bLetOut = false;
-  /** seconds for which it has been standing in the light */
-  private rested = 0;
+  /** seconds for which it has been standing on the light; whoever begins the game there has not stopped there */
+  private rested = Number.NEGATIVE_INFINITY;
   /** size of the lit place; the picture may be larger */
   private readonly lit = { width: 0, height: 0 };
 
@@ -49,9 +51,10 @@ export class DoorLight extends BuildingBase {
     super.update(dt);
     if (!this.resNode?.isLoaded()) return;
     if (this.active && mgrGame.isIndoor(this)) this.showWayOut();
-    const bInLight = this.isFigureInLight();
+    const bWantsIn = this.isComingIn(dt);
+    const bInLight = this.isFigureInLight() || bWantsIn;
     const bOnTheWay = live.world?.role?.bOnTheWay;
-    if (bOnTheWay || !this.isFigureInLight(AROUND) || this.isComingBack(bInLight, dt)) this.bLetOut = false;
+    if (bOnTheWay || !this.isFigureInLight(AROUND) || bWantsIn) this.bLetOut = false;
     // a figure that finds its way by itself only passes by, unless its way ends here
     if (bInLight && (bOnTheWay || this.bLetOut)) return;
     if (bInLight && !this.bFirstInLight) {
@@ -78,20 +81,22 @@ export class DoorLight extends BuildingBase {
     world.showNpcTitle(this, 'talk', '出门', 0, height, leave);
   }
 
-  /** or no further from it than that */
-  private isFigureInLight(around = 0): boolean {
+  /** or no further from it than that, on each side and below */
+  private isFigureInLight(around = 0, below = around): boolean {
     const role = live.world?.role;
     const { width, height } = this.lit;
     if (!role) return false;
-    const [dx, dy] = [Math.abs(role.x - this.x), Math.abs(role.y - (this.y - height / 2))];
-    return dx < width / 2 + around && dy < height / 2 + around;
+    const [dx, up] = [Math.abs(role.x - this.x), role.y - (this.y - height / 2)];
+    return dx < width / 2 + around && up < height / 2 + around && -up < height / 2 + below;
   }
 
-  /** whoever turns to the house or stops in the light wants to go in; whoever walks on along the house passes through */
-  private isComingBack(bInLight: boolean, dt: number): boolean {
+  /** whoever turns to the house or stops on the light wants to go in; whoever walks on along the house passes by */
+  private isComingIn(dt: number): boolean {
     const { pushed, bTaking } = live.world?.role ?? {};
-    const bFree = bInLight && !bTaking && !DialogBase.hasDialogExists() && !mgrPerform.isPerforming();
-    this.rested = bFree && !pushed ? this.rested + dt : 0;
+    const bOnLight = this.isFigureInLight(0, COVERED);
+    const bFree = bOnLight && !bTaking && !DialogBase.hasDialogExists() && !mgrPerform.isPerforming();
+    if (!bOnLight || pushed) this.rested = 0;
+    else this.rested = bFree ? this.rested + dt : Math.min(this.rested, 0);
     return bFree && (pushed ? pushed.y > Math.abs(pushed.x) : this.rested > REST);
   }
 
