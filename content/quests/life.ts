@@ -15,14 +15,14 @@ const STAGE_TASKS = { day3: 2001, fish: 2002, money: 2003, friends: 2004, rich: 
 
 export const lifeTasks: BaseTaskRow[] = [
   watch(STAGE_TASKS.day3, 'MSG_ALIVE_TO_DAYINDEX', 'GREATOREQUAL', 3, { ...always, desc: '在河畔市住到第 3 天' }),
-  watch(STAGE_TASKS.fish, 'MSG_FISHING', 'ACCUMULATE', 3, { ...always, desc: '钓上 3 样东西' }),
+  watch(STAGE_TASKS.fish, 'MSG_FISHING', 'ACCUMULATE', 3, { ...always, desc: '钓上 3 竿，什么都算' }),
   watch(STAGE_TASKS.money, 'MSG_MONEY_NUM', 'GREATOR', 1999, { ...always, desc: '口袋里有 2000 块' }),
   watch(STAGE_TASKS.friends, 'MSG_WECHAT_CONTACTS_NUM', 'GREATOREQUAL', 4, { ...always, desc: '手机里有 4 位朋友' }),
   watch(STAGE_TASKS.rich, 'MSG_MONEY_NUM', 'GREATOREQUAL', 10000, { ...always, desc: '口袋里有 10000 块' }),
   watch(STAGE_TASKS.loved, 'MSG_FAVORITE_GREATER_60_NUM', 'GREATOREQUAL', 1, { ...always, desc: '有人很喜欢你' }),
 
   // gates of talks on the phone, and small habits
-  watch(2101, 'MSG_FISHING', 'ACCUMULATE', 3, { desc: '钓上三样东西' }),
+  watch(2101, 'MSG_FISHING', 'ACCUMULATE', 3, { desc: '钓上三竿，什么都算' }),
   watch(2102, 'MSG_FISHING', 'DAY_CONTINUE', 3, { ...always, desc: '连续三天钓上东西' }),
   watch(2103, 'MSG_FINISH_HIDE_AND_SEEK_GAME', 'CONTINUE_ACCUMULATE', 3, {
     ...always,
