@@ -347,6 +347,23 @@ describe('touch', () => {
     stage.touches.changeTarget();
     stage.run(0.4);
     expect(isMeant()).toBe(true);
+
+    // nor does it mean what has come up under it, by a tap of the other one
+    stage.run(1);
+    const drum = () => {
+      stage.run(gap);
+      return isMeant(-200, -300);
+    };
+    drum();
+    drum();
+    isMeant();
+    const goods = box('goods', 300, 60);
+    goods.setPosition(-200, -300);
+    goods.seenAfter = 10;
+    goods.on('touchstart', () => {});
+    stage.canvas.addChild(goods);
+    stage.touches.changeTarget();
+    expect([drum(), drum(), drum()]).toEqual([false, false, false]);
   });
 
   it('lets nobody answer what has only just come up, and everybody tap what was there before', () => {

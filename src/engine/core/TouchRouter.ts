@@ -24,8 +24,10 @@ const MEMORY = 8;
 /** Where a finger taps, on the average. */
 interface Place extends Vec2 {
   taps: number;
-  /** of the latest tap there */
+  /** of the latest tap there or nearby */
   time: number;
+  /** a thing lay there, and not paper or ground */
+  bThing: boolean;
 }
 
 interface Beside {
@@ -67,7 +69,7 @@ const isThing = (node: SceneNode | null) =>
 export class TouchRouter {
   private hovered: SceneNode | null = null;
   private followed = new Map<number, Followed>();
-  /** where the latest thing was tapped, and paper or ground since */
+  /** where the fingers go on tapping: one thing, and paper or ground */
   private places: Place[] = [];
   /** those at which something changed: whoever goes on tapping there may still mean what has gone */
   private stale: Place[] = [];
@@ -188,15 +190,18 @@ export class TouchRouter {
       this.places = this.places.filter(goesOn);
       this.stale = this.stale.filter(goesOn);
     }
-    if (isThing(target)) this.stale = this.stale.filter((place) => gap(place) <= SLIP);
     const known = [...this.stale, ...this.places].find((place) => gap(place) <= STRAY);
-    const place = known ?? { x, y, taps: 0, time };
+    const bThing = isThing(target);
+    // one that goes on at its own place says nothing about the other thumb
+    const leaves = (one: Place) => bThing && !known && one.bThing;
+    this.stale = this.stale.filter((one) => !leaves(one) || gap(one) <= SLIP);
+    const place = known ?? { x, y, taps: 0, time, bThing };
     place.taps = Math.min(place.taps + 1, MEMORY);
     place.x += (x - place.x) / place.taps;
     place.y += (y - place.y) / place.taps;
     place.time = time;
     for (const one of this.stale) if (gap(one) <= SLIP) one.time = time;
-    this.places = isThing(target) ? [place] : [...this.places.filter((one) => one !== place), place];
+    this.places = [...this.places.filter((one) => one !== place && !leaves(one)), place];
     this.tapped = time;
     return place;
   }

@@ -27,7 +27,7 @@ export class DoorLight extends BuildingBase {
   bFirstInLight = false;
   /** the figure has just come out here, and has not gone away yet */
   private bLetOut = false;
-  /** seconds for which it has been standing on the light; whoever begins the game there has not stopped there */
+  /** seconds for which it has been standing on the light; a saved game or a dialog that made it stand there doesn't count */
   private rested = Number.NEGATIVE_INFINITY;
   /** size of the lit place; the picture may be larger */
   private readonly lit = { width: 0, height: 0 };
@@ -96,7 +96,7 @@ export class DoorLight extends BuildingBase {
     const bOnLight = this.isFigureInLight(0, COVERED);
     const bFree = bOnLight && !bTaking && !DialogBase.hasDialogExists() && !mgrPerform.isPerforming();
     if (!bOnLight || pushed) this.rested = 0;
-    else this.rested = bFree ? this.rested + dt : Math.min(this.rested, 0);
+    else this.rested = bFree ? this.rested + dt : Number.NEGATIVE_INFINITY;
     return bFree && (pushed ? pushed.y > Math.abs(pushed.x) : this.rested > REST);
   }
 
