@@ -4,6 +4,7 @@ import { find } from '../talks/compile';
 import { finished } from './finished';
 import { LOVED } from './love';
 import { DARK, LAMPS_LIT } from './nightfall';
+import { GETS_WET } from './rain';
 import { BEFORE_THE_VOYAGE } from './secrets';
 import { paidBy, sumOf } from './sums';
 import { HIS_GLASSES, LET_IT_REST } from './thoughts';
@@ -458,13 +459,12 @@ const happenings: Happening[] = [
     159,
     'day==46&&isRain==1',
     '长椅上忘了把伞，撑着。下面的椅子是干的。',
-    ['借走', '走出十步你回头：椅子湿了。你跑回去，拿袖子擦了擦它。', 'addItem:1101'],
+    ['借走', '走出十步你回头：椅子湿了。你跑回去，把伞还给了它。'],
     ['挤一挤', '伞往你这边歪了一点。'],
   ),
-  at(['NPCJiangJiang'], 160, 'day==5&&isRain==1', '罗大姐追出来塞给你一把伞：“借的！不是送的！”', [
-    '我明天就还',
-    '“别急！送的你就不来了！借的才来！”',
-    'addItem:1101',
+  at(['NPCJiangJiang'], 160, all('day==5', GETS_WET), '罗大姐追出来，往你头顶看了看：“伞呢？来柜台借一把！”', [
+    '不用送',
+    '“谁说送了？借的！送的你就不来了！”',
   ]),
   at(['NPCJiaYiFang'], 161, 'day==13&&isRain==1', '陈棋王说雨天宜长考。其实是新瓦响得好听，他舍不得走。', [
     '坐下一起听',

@@ -17,6 +17,7 @@ import { jiangXiaoyu } from './lovers/jiangXiaoyu';
 import type { Gift, Lines } from './lovers/Lover';
 import { suWanqing } from './lovers/suWanqing';
 import { xuZhixia } from './lovers/xuZhixia';
+import { UMBRELLA_BUFF } from './rain';
 
 /** How fast one falls in love in this city, and the rows of what the four companions say, take and remember. */
 
@@ -124,8 +125,6 @@ const sentences = (firstId: number, tag: string, lines: Lines): SentenceRow[] =>
 const GREETING = 1;
 const PRESENT = 2;
 const UMBRELLA = 3;
-/** keeps dry */
-const UMBRELLA_BUFF = 4;
 
 type Effect = Pick<AccidentSentenceRow, 'effName' | 'effContent'>;
 const none: Effect = { effName: '', effContent: [] };

@@ -173,7 +173,7 @@ export default table('item_template_db', [
   ]),
 
   ...items(GOODS, { useTypes: [THROW_AWAY] }, [
-    [1101, '雨伞', 'red-umbrella', '晴天带着它，就一定不会下雨。', { quality: 1 }],
+    [1101, '雨伞', 'red-umbrella', '晴天带着它，就一定不会下雨。雨天它撑不开。', { quality: 1 }],
     [1102, '创可贴', 'adhesive-bandage', '贴在手上，也贴在心上。'],
     [1103, '感冒药', 'pill', '温医生叮嘱：多喝热水。'],
     [1104, '手电筒', 'flashlight', '照箱子可以，照人，先敲门。', { quality: 1 }],

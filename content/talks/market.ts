@@ -1,7 +1,8 @@
 import { BACK_ASHORE, BEFORE_IT_SAILS, NOT_BACK_ASHORE } from '../quests/lastFerry';
+import { GETS_WET, STAYS_DRY, UMBRELLA_BUFF } from '../quests/rain';
 import { BEFORE_THE_VOYAGE } from '../quests/secrets';
 import stalls from '../tables/sea_food_market';
-import { consumes, gets, opens, sellsFish, tells } from './effects';
+import { consumes, feels, gets, opens, sellsFish, tells } from './effects';
 import { act, answer, ask, type PersonTalk, sale, say, tale, tell } from './Talk';
 
 /** The people behind the counters of the middle of the city. */
@@ -31,6 +32,7 @@ const luoDajie: PersonTalk = {
     cake: sale(1029, 15),
     film: sale(2006, 60),
     notebook: sale(1130, 12),
+    umbrella: tale('我来借伞', 'umbrella'),
   },
   meetings: [
     {
@@ -44,7 +46,13 @@ const luoDajie: PersonTalk = {
       offers: ['shop', 'sell', 'snacks', 'about'],
     },
     {
-      when: `hr>=17&&${NOT_BACK_ASHORE}`,
+      when: `${GETS_WET}&&${NOT_BACK_ASHORE}`,
+      beats: [say('哎哟！鞋都会游泳了！伞呢？')],
+      // first: it must be there, however many errands lead to her
+      offers: ['umbrella', 'shop', 'sell', 'snacks', 'about'],
+    },
+    {
+      when: `hr>=17&&${NOT_BACK_ASHORE}&&${STAYS_DRY}`,
       beats: [say('下班啦？瞧你瘦的，进来进来。')],
       offers: ['shop', 'sell', 'snacks', 'about'],
     },
@@ -79,6 +87,13 @@ const luoDajie: PersonTalk = {
         '我问他图啥，他说：“我在找最圆的。”你说气不气人？',
         answer('找到了吗？', '那他找到最圆的了吗？', say('找到了！然后他说太圆了，怕它滚走！')),
         answer('送他一个方的', '下次送他一个方的。', say('哈哈哈哈！你这孩子，有前途！')),
+      ),
+    ],
+    umbrella: [
+      ask(
+        '大的小的，自己挑！要还的！',
+        act('我明天就还', '我明天就还。', feels(UMBRELLA_BUFF), say('别急！明早它自己认路回来！')),
+        answer('淋着凉快', '不用了，淋着凉快。', say('行！打喷嚏离我的苹果远点！')),
       ),
     ],
   },

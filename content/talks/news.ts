@@ -682,7 +682,7 @@ export const townNews: Partial<Record<ResidentName, News[]>> = {
       ask(
         '让它明天再来一遍。',
         answer('明天还下？', '明天还下啊？', say('补考嘛。')),
-        answer('我几分？', '那我几分？', say('没带伞，还听完了全场。一百。')),
+        answer('我几分？', '那我几分？', say('下着雨，还听完了全场。一百。')),
       ),
     ),
     news(

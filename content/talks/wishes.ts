@@ -277,7 +277,7 @@ export const wishes: Partial<Record<ResidentName, Wish[]>> = {
       gives: 1101,
       mumbles: '果汁！吸管要直的！说了八百零七遍！',
       title: '果汁，插歪了',
-      beats: [say('歪了！……歪了怎么也好喝？'), '它就这样', say('行！这话别传到仓库里去！伞给你，这个得打直！')],
+      beats: [say('歪了！……歪了怎么也好喝？'), '它就这样', say('行！这话别传到仓库里去！伞给你，撑不开，可是直！')],
     },
     {
       number: 19,
