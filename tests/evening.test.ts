@@ -1,7 +1,10 @@
 import { expect, test, vi } from 'vitest';
 import { DARK } from '../content/quests/nightfall';
 import { type City, city } from './rig/city';
-import { chain, greatDay } from './rig/records';
+import { answer, chooseThing, visit } from './rig/people';
+import { chain, greatDay, purse, quietDay } from './rig/records';
+
+const GOLD = 2;
 
 /** the last evening of the story, and what else waits for the dark */
 
@@ -85,3 +88,19 @@ test('nothing comes between the voyage and what is said about it', async () => {
   expect(came).toHaveBeenCalledWith(NEWSPAPER);
   expect(remarks).toBeGreaterThan(1);
 }, 60_000);
+
+test('the lamp that 罗大姐 sells lights the way after dark, and 沈曼 gives the same one', async () => {
+  const game = await city({ record: quietDay(DARK, purse(60)) });
+  const { cfg } = await import('../src/cfg');
+  const { ZBSpotLight } = await import('../src/game/light/ZBSpotLight');
+  await visit(game, ['NPCJiangJiang', '罗大姐']);
+  await answer(game, '柜台边的小东西', '最底下那一层', '头灯，30 块');
+  const isLit = () => Boolean(ZBSpotLight.ins?.node.activeInTree);
+  expect([game.mgrBag.getItemAmount(GOLD), isLit()]).toEqual([30, false]);
+  await game.tap('CC_LRB_buttonBag');
+  await game.until(() => game.shown('vBagDialog'), 'the bag');
+  await chooseThing(game, '穿戴');
+  await game.tapText('穿戴');
+  await game.until(isLit, 'the light');
+  expect(cfg.get_plot_main_task_db(501)?.rewardItems).toEqual([[game.mgrGame.getCurHeadwearId(), 1]]);
+});

@@ -69,7 +69,10 @@ export async function answer(game: City, ...answers: string[]): Promise<void> {
 }
 
 /** tries one thing after the other: only what she likes can be given */
-export async function choosePresent(game: City): Promise<void> {
+export const choosePresent = (game: City): Promise<void> => chooseThing(game, '赠送给她');
+
+/** tries one thing in the bag after the other until one can be used like that */
+export async function chooseThing(game: City, use: string): Promise<void> {
   const things: SceneNode[] = [];
   game.stage.root.walk((node) => {
     if (node.name === 'CC_buttonItem' && node.activeInTree) things.push(node);
@@ -77,6 +80,6 @@ export async function choosePresent(game: City): Promise<void> {
   for (const thing of things) {
     game.stage.tapNode(thing);
     await game.run(0.1);
-    if (game.stage.findText('赠送给她')) return;
+    if (game.stage.findText(use)) return;
   }
 }

@@ -102,7 +102,11 @@ export const firstDays: Chapter = {
       say('新来的，我观察你一会儿了。你看箱子的眼神，和别人不一样。'),
       say('来参加一场。不用买，就来听听自己的心跳。'),
     ),
-    auctionDone: from(10, say('怎么样，手心出汗了吧？'), say('这只手电送你。照箱子可以，照人，先敲门。')),
+    auctionDone: from(
+      10,
+      say('怎么样，手心出汗了吧？'),
+      say('这盏头灯送你。天黑戴上，照路一次，照路两次……照人，先敲门。'),
+    ),
     fishOrder: from(
       12,
       say('兄弟，帮海哥一个忙！酒馆要三条鱼，我的船漏了！'),
@@ -315,7 +319,7 @@ export const firstDays: Chapter = {
           finishTitle: '我听见心跳了',
           finishTaskPathPoint: 'NPCManagerWang',
           done: 'auctionDone',
-          rewardItems: [[1104, 1]],
+          rewardItems: [[107, 1]],
         },
       ],
     },

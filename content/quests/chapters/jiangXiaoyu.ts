@@ -60,7 +60,7 @@ export const jiangXiaoyu: Chapter = {
           openCondition: AT_HER_PIER,
           tip: '她有事，过几天',
           rewardItems: [
-            [107, 1],
+            [6011, 5],
             [8002, 1],
           ],
         },

@@ -11,6 +11,8 @@ const EATEN = 5;
 
 /** Counted by features, and in nobody's bag: bought money, experience, followed channels, stamps. */
 const COUNTERS = new Set([1, 3, 11, 999]);
+/** Nobody hands them out any more, but bags of earlier games hold them: the torch that headlamps have replaced. */
+const GIVEN_UP = new Set([1104]);
 
 /** Nothing is in the tables in vain: everything finds its way to the player, and whatever is eaten to somebody hungry. */
 export const ITEM_CHECKS: ConfigCheck[] = [
@@ -21,7 +23,8 @@ export const ITEM_CHECKS: ConfigCheck[] = [
 function checkSources(run: CheckRun): void {
   const found = obtainableItems(run);
   run.each('item_template_db', ({ id, name }, report) => {
-    if (!found.has(id) && !COUNTERS.has(id)) report(`谁也得不到“${name}”：没有人卖，没有人送，哪儿也捡不到`);
+    if (!found.has(id) && !COUNTERS.has(id) && !GIVEN_UP.has(id))
+      report(`谁也得不到“${name}”：没有人卖，没有人送，哪儿也捡不到`);
   });
 }
 
