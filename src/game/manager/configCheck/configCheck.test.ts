@@ -133,6 +133,13 @@ test.each<[string, Rows, string[]]>([
   expect(findingsIn(TABLE_CHECKS, tables)).toEqual(expected);
 });
 
+const goods = (basePrice: number, more = {}) => ({
+  basePrice,
+  priceFluctuationRange: [0, 0],
+  discountRatio: [],
+  itemIds: [[7, 1]],
+  ...more,
+});
 const paying = {
   id: 2,
   optionTitles: ['pay', 'broke'],
@@ -260,11 +267,40 @@ test.each<[string, string, Rows, string[]]>([
     '价格',
     'what costs or brings nothing',
     {
-      supermarket_shop_db: { 1: { basePrice: 0 }, 2: { basePrice: 3 } },
+      supermarket_shop_db: { 1: { basePrice: 0 }, 2: goods(3) },
       supermarket_sell_db: { 1: { sellPrice: 0.5 } },
       beggar_sell_db: { 1: { sellPrice: 0 } },
     },
     ['没有价格', '没有价格，卖不掉'],
+  ],
+  [
+    '价格',
+    'what brings more at a counter than it costs, be it for a day or by a discount; at the same price it is sound',
+    {
+      supermarket_shop_db: {
+        1: goods(10),
+        2: goods(9.9),
+        3: goods(10, { priceFluctuationRange: [-1, 2] }),
+        4: goods(10, { discountRatio: [8, 9] }),
+        5: goods(3.3, { itemIds: [[8, 3]] }),
+        6: goods(12, {
+          itemIds: [
+            [7, 1],
+            [8, 2],
+          ],
+        }),
+      },
+      stone_db: { 7: { id: 7, originPrice: [9, 12] }, 8: { id: 8, originPrice: [2, 3] } },
+      supermarket_sell_db: { 7: { sellPrice: 10 } },
+      beggar_sell_db: { 7: { sellPrice: 2 }, 8: { sellPrice: 1.1 } },
+    },
+    [
+      '9.9块就能买到，却能卖10块，转手就赚',
+      '9块就能买到，却能卖10块，转手就赚',
+      '8块就能买到，却能卖10块，转手就赚',
+      '12块就能买到，却能卖12.2块，转手就赚',
+      '9块就能买到，却能卖10块，转手就赚',
+    ],
   ],
   [
     '演出',

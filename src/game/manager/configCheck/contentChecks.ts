@@ -1,5 +1,5 @@
-import type { ChatRow, TableName } from '../../../../content/schema';
-import type { AssetKind, CheckRun, ConfigCheck } from './ConfigCheck';
+import type { ChatRow, ItemList, TableName } from '../../../../content/schema';
+import type { AssetKind, CheckRun, ConfigCheck, Report } from './ConfigCheck';
 import { faultsOf } from './conditionRules';
 import { offeredOptions } from './lookups';
 import { namedBy, OPTION_TYPES } from './optionTypes';
@@ -66,15 +66,33 @@ function checkReferences(run: CheckRun): void {
   }
 }
 
+const BUYERS = ['supermarket_sell_db', 'beggar_sell_db'] as const;
+
 /** whoever buys or sells in a shop; what is free elsewhere is meant so */
 function checkPrices(run: CheckRun): void {
-  run.each('supermarket_shop_db', ({ basePrice }, report) => {
+  run.each('supermarket_shop_db', ({ basePrice, priceFluctuationRange, discountRatio, itemIds }, report) => {
     if (!(basePrice > 0)) report('没有价格', 'basePrice');
+    else {
+      const least = basePrice + Math.min(...priceFluctuationRange);
+      checkResale(run, (least * Math.min(10, ...discountRatio)) / 10, itemIds, report, 'basePrice');
+    }
   });
-  for (const buyer of ['supermarket_sell_db', 'beggar_sell_db'] as const)
+  run.each('stone_db', ({ id, originPrice }, report) =>
+    checkResale(run, Math.min(...originPrice), [[id, 1]], report, 'originPrice'),
+  );
+  for (const buyer of BUYERS)
     run.each(buyer, ({ sellPrice }, report) => {
       if (!(sellPrice > 0)) report('没有价格，卖不掉', 'sellPrice');
     });
+}
+
+/** What brings more at a counter than it has cost makes rich without work, day after day. */
+function checkResale(run: CheckRun, price: number, things: ItemList, report: Report, column: string): void {
+  const worthOf = (id: number) => Math.max(...BUYERS.map((buyer) => run.get(buyer, id)?.sellPrice ?? 0));
+  const worth = things.reduce((sum, [itemId, units]) => sum + units * worthOf(itemId), 0);
+  // the purse counts hundredths
+  const [cost, brings] = [price, worth].map((gold) => Math.round(gold * 100) / 100);
+  if (brings > cost) report(`${cost}块就能买到，却能卖${brings}块，转手就赚`, column);
 }
 
 function checkOptions(run: CheckRun): void {
