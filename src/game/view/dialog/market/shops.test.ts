@@ -18,6 +18,9 @@ import { vSupermarketSellDialog } from './vSupermarketSellDialog';
 const GOLD = 2;
 const SEEDS = 2073;
 const SEEDS_ON_SHELF = 4;
+const BOWL = 3012;
+const { basePrice: SEEDS_COST } = supermarket_shop_db[SEEDS_ON_SHELF];
+const { sellPrice: BOWL_BRINGS } = supermarket_sell_db[BOWL];
 const beggar_sell_db = { 102: { id: 102, sellPrice: 0.5 } };
 
 let stage: TestStage;
@@ -63,12 +66,13 @@ test('a bag of seeds: choose, slide, pay, and the shelf has that many fewer', ()
   expect([text('CC_labelAmount'), text('CC_labelMin'), text('CC_labelMax')]).toEqual(['1', '1', '10']);
   const { x, y } = stage.centreOf(node('CC_nodeSlider'));
   stage.drag(x, y, x + 400, y);
-  expect([text('CC_labelAmount'), Boolean(stage.findText('总价:100.00'))]).toEqual(['10', true]);
+  const total = `总价:${(10 * SEEDS_COST).toFixed(2)}`;
+  expect([text('CC_labelAmount'), Boolean(stage.findText(total))]).toEqual(['10', true]);
   tap('CC_buttonLeft');
   tap('CC_buttonOk');
   const { getShopItemRestNum } = mgrSuperMarket;
   const rest = getShopItemRestNum.call(mgrSuperMarket, SEEDS_ON_SHELF);
-  expect([mgrBag.getItemAmount(SEEDS), mgrBag.getItemAmount(GOLD), rest]).toEqual([9, 910, 1]);
+  expect([mgrBag.getItemAmount(SEEDS), mgrBag.getItemAmount(GOLD), rest]).toEqual([9, 1000 - 9 * SEEDS_COST, 1]);
   expect(stage.findText('仅剩1')).toBeTruthy();
   // one is left: there is nothing to choose
   stage.tapText('种子');
@@ -84,6 +88,7 @@ test.each([0.25, 0.4, 0.5])(
   'a finger that goes on tapping every %s s buys what it has chosen, and nothing behind it',
   (pause) => {
     mgrBag.addItemAmount(GOLD, 9000, '');
+    const bought = mgrBag.getItemAmount(GOLD) - SEEDS_COST;
     open('vSuperMarketDialog');
     stage.tapText('种子');
     stage.run(0.5);
@@ -96,12 +101,12 @@ test.each([0.25, 0.4, 0.5])(
     };
     hurry(2.5);
     // the next good has been asked for by now, and not paid
-    expect([mgrBag.getItemAmount(GOLD), Boolean(stage.findText('购买数量:'))]).toEqual([9990, true]);
+    expect([mgrBag.getItemAmount(GOLD), Boolean(stage.findText('购买数量:'))]).toEqual([bought, true]);
     // whoever looks up first means what lies there
     stage.run(0.8);
     tap('CC_buttonOk');
     const left = mgrBag.getItemAmount(GOLD);
-    expect(left).toBeLessThan(9990);
+    expect(left).toBeLessThan(bought);
     stage.run(0.8);
     // the second of two quick taps on a good doesn't pay either
     hurry(2 * pause);
@@ -116,7 +121,7 @@ test.each([0.25, 0.4, 0.5])(
     expect(mgrBag.getItemAmount(GOLD)).toBe(rest);
     stage.run(0.1);
     tap('CC_buttonOk');
-    expect(mgrBag.getItemAmount(GOLD)).toBe(rest - 10);
+    expect(mgrBag.getItemAmount(GOLD)).toBe(rest - SEEDS_COST);
   },
 );
 
@@ -129,15 +134,9 @@ test.each([0.4, 0.5, 0.6])(
       for (let i = 0; i < taps; i++) stage.tap(x, y);
       stage.run(pause);
     };
-    const prices = {
-      种子: 10,
-      消毒液: 500,
-      除菌棉布: 800,
-      简易净水器: 3000,
-      '书籍（礼仪）': 2000,
-      '书籍（音乐）': 2000,
-    };
-    const names = Object.keys(prices);
+    const names = ['种子', '消毒液', '除菌棉布', '简易净水器', '书籍（礼仪）', '书籍（音乐）'];
+    const goods = Object.values(supermarket_shop_db);
+    const prices = names.map((name) => goods.find((good) => good.name === name)?.basePrice);
     const paid = Array.from({ length: 12 }, (_, i) => {
       const before = mgrBag.getItemAmount(GOLD);
       const good = stage.centreOf(stage.findText(names[i % names.length])!);
@@ -146,7 +145,7 @@ test.each([0.4, 0.5, 0.6])(
       tapEvery(button.x, button.y, 1 + (i % 2));
       return before - mgrBag.getItemAmount(GOLD);
     });
-    expect(paid).toEqual([...Object.values(prices), ...Object.values(prices)]);
+    expect(paid).toEqual([...prices, ...prices]);
   },
 );
 
@@ -169,23 +168,23 @@ test('the arrows turn the shelves', () => {
 });
 
 test('one thing or all of them, each at the price on the card; nothing chosen sells nothing', () => {
-  mgrBag.addItemAmount(3012, 7, '');
+  mgrBag.addItemAmount(BOWL, 7, '');
   open('vSupermarketSellDialog');
   tap('CC_buttonSellAll');
   expect([mgrBag.getItemAmount(GOLD), text('CC_labelBubble')]).toEqual([1000, '先挑一样，有几个我收几个。']);
   tap('CC_buttonItem');
-  expect([text('CC_labelName'), text('CC_labelSellPrice')]).toEqual(['破碗', '120']);
+  expect([text('CC_labelName'), text('CC_labelSellPrice')]).toEqual(['破碗', String(BOWL_BRINGS)]);
   tap('CC_buttonSell');
-  expect([mgrBag.getItemAmount(GOLD), mgrBag.getItemAmount(3012)]).toEqual([1120, 6]);
+  expect([mgrBag.getItemAmount(GOLD), mgrBag.getItemAmount(BOWL)]).toEqual([1000 + BOWL_BRINGS, 6]);
   tap('CC_buttonSellAll');
-  expect([mgrBag.getItemAmount(3012), text('CC_labelBubble')]).toEqual([6, '还卖它？再点它一下。']);
+  expect([mgrBag.getItemAmount(BOWL), text('CC_labelBubble')]).toEqual([6, '还卖它？再点它一下。']);
   tap('CC_buttonItem');
   tap('CC_buttonSellAll');
-  expect([mgrBag.getItemAmount(GOLD), mgrBag.getItemAmount(3012)]).toEqual([1840, 0]);
+  expect([mgrBag.getItemAmount(GOLD), mgrBag.getItemAmount(BOWL)]).toEqual([1000 + 7 * BOWL_BRINGS, 0]);
 });
 
 test('the man by the road buys litter alone', () => {
-  mgrBag.addItemAmount(3012, 7, '');
+  mgrBag.addItemAmount(BOWL, 7, '');
   mgrBag.addItemAmount(102, 1, '');
   open('vBeggarSellDialog');
   expect(stage.findText('x7')).toBeNull();
