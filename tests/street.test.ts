@@ -57,6 +57,19 @@ test('whoever taps two finds at once gets both, one after the other', async () =
   await game.until(() => game.mgrBag.getItemAmount(BIRD) && game.mgrBag.getItemAmount(METAL), 'both', 5);
 });
 
+test('who has saved more parcels than fit today keeps them all when one more is found', async () => {
+  const PARCEL = 7002;
+  const held = { itemData_general: { [GOLD]: [{ amount: 60 }], [PARCEL]: [{ amount: 5 }] } };
+  const game = await city({ record: quietDay(7, { mgrBag: held }) });
+  const { mgrGarbage } = await import('../src/game/manager/mgrGarbage');
+  const { x, y } = game.world.role!.position;
+  const uuid = mgrGarbage.addGarbage(x + 40, y, PARCEL, 1)!;
+  await game.tapText('丢失的快递');
+  await game.until(() => !mgrGarbage.getGarbageInfo(uuid), 'the parcel in the bag');
+  const back = await game.reload();
+  expect(back.mgrBag.getItemAmount(PARCEL)).toBe(5);
+});
+
 test('a find that goes while the figure bends down pays nothing', async () => {
   const game = await city({ record: quietDay(7) });
   const { mgrGarbage } = await import('../src/game/manager/mgrGarbage');

@@ -58,6 +58,18 @@ test('a full item takes no more, and says what it took', () => {
   expect(report.mock.calls).toEqual([['MSG_GOT_ITEM', 1, '7']]);
 });
 
+test('whoever holds more than fits, since the limit was once higher, keeps it', () => {
+  start({ 7: [{ amount: 2 }, { amount: 6, price: 9 }] });
+  mgrBag.addItemAmount(7, 1, '');
+  expect([amounts(7), changes]).toEqual([[2, 6], [{ itemId: 7, amount: 0 }]]);
+  mgrBag.addItemAmount(7, -4, '');
+  mgrBag.addItemAmount(7, 3, '');
+  expect(mgrBag.getItemAmount(7)).toBe(5);
+  // and so does who has kept it in an old record
+  startTestGame(tables, { mgrGameTimer: { curRecord: { mgrBag: { itemData: { 7: 8 } } } } });
+  expect(mgrBag.getItemAmount(7)).toBe(8);
+});
+
 test.each([
   [[100, 30, 20], 10, [100, 30, 10]],
   [[100, 30, 20], 60, [90]],

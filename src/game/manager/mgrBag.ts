@@ -114,7 +114,9 @@ export class mgrBag {
 
   static transferArchive(): void {
     for (const id in this.itemData) {
-      if (cfg.get_item_template_db(id) && this.itemData[id] > 0) this.addItemAmount(id, this.itemData[id], '', true);
+      // what has been held all along may be more than the limit of today
+      if (cfg.get_item_template_db(id) && this.itemData[id] > 0)
+        this.__addItem(id, this.itemData[id], 0, -1, -1, this.getItemDurability(id), null);
     }
     this.itemData = {};
   }
@@ -183,7 +185,8 @@ export class mgrBag {
     let change = amount;
     if (amount > 0) {
       const maxAmount = cfg.get_item_template_db(itemId)?.maxAmount;
-      if (maxAmount) change = Math.min(amount, maxAmount - this.getItemAmount(itemId));
+      // whoever holds more, since the limit was once higher, keeps it
+      if (maxAmount) change = Math.min(amount, Math.max(0, maxAmount - this.getItemAmount(itemId)));
       const wear = durability || this.getItemDurability(itemId);
       if (change) this.__addItem(itemId, change, price, dateOfManufacture, quatilyGuaranteeDuration, wear, weight);
     } else {
