@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
-import { city } from './rig/city';
+import type { TestStage } from '../src/engine/test/TestStage';
+import { type City, city } from './rig/city';
 import { purse, quietDay } from './rig/records';
 
 /** the day record of a game that has been played for a while */
@@ -52,6 +53,26 @@ test('numbers that are none cost only themselves', async () => {
   expect(game.record().mgrGameTimer.curRecord.time).toBeGreaterThan(0);
 });
 
+/** reads what the game says of the record, and goes on */
+const confirms = (text: string) => (stage: TestStage) =>
+  void stage.root.on('beforedraw', () => {
+    const answer = stage.findText(text) && stage.findText('确定');
+    if (answer) stage.tapNode(answer);
+  });
+/** texts that lie beside the record */
+const kept = (game: City) =>
+  [...game.host.storage.entries].flatMap(([key, text]) => (/_damaged/.test(key) ? text : []));
+
+test('a record that breaks off is still there when the new life has been played and the page opened again', async () => {
+  const record = JSON.stringify({ mgrGameTimer: { curRecord: dayRecord } }).slice(0, -20);
+  const game = await city({ record, before: confirms('本地存档已损坏，无法读取，\n只能重新开始游戏') });
+  game.mgrBag.addItemAmount(2, 50, '');
+  await game.run(1);
+  const gold = game.mgrBag.getItemAmount(2);
+  const back = await game.reload({ before: () => {} });
+  expect([back.mgrBag.getItemAmount(2), kept(back)]).toEqual([gold, [record]]);
+});
+
 test.each<[string, unknown]>([
   ['a day that tells nothing any more', 'x'],
   ['a day without its bag', { day: 8, time: 40000 }],
@@ -59,17 +80,15 @@ test.each<[string, unknown]>([
   ['a day whose tasks are lost', { ...dayRecord, mgrBag: { itemData_general: { 2: [{}] } }, mgrTask: null }],
 ])('%s goes back to its morning, and the player hears of it', async (_name, curRecord) => {
   const dayStartRecord = { ...dayRecord, time: 24000, mgrTask: {} };
+  const record = { mgrGameTimer: { curRecord, dayStartRecord } };
   const game = await city({
-    record: { mgrGameTimer: { curRecord, dayStartRecord } },
+    record,
     allowed: [/could not be loaded/],
     // the title waits until the player has read it
-    before: (stage) =>
-      stage.root.on('beforedraw', () => {
-        const answer = stage.findText('今天的存档已损坏，已回到今天早晨') && stage.findText('确定');
-        if (answer) stage.tapNode(answer);
-      }),
+    before: confirms('今天的存档已损坏，已回到今天早晨'),
   });
   expect([game.mgrGameTimer.getCurDayIndex(), game.mgrBag.getItemAmount(2)]).toEqual([9, 900]);
+  expect(kept(game)).toEqual([JSON.stringify(record)]);
 });
 
 test('a stone whose cut can no longer be read lies under the saw with another, and is sold', async () => {

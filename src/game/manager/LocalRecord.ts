@@ -14,6 +14,8 @@ const RETRY_PAUSE = 5;
 const REMINDER_PAUSE = 300;
 /** seconds between two looks for changes */
 const PERIOD = 0.01;
+/** texts that are kept although they can't be read: whatever damages the record day after day must not fill the store */
+const MOST_DAMAGED = 5;
 /** the part of the record in which a day of play lies */
 const DAY = 'mgrGameTimer';
 
@@ -27,6 +29,8 @@ export class LocalRecord {
   static recordSyncCalls: (() => void)[] = [];
   /** the stored text could not be read, or has lost its day: what is played instead */
   private static replacement: StoredRecord | null = null;
+  /** the store holds what could not be read, and nobody has kept it yet */
+  private static bKeepDue = false;
   private static retryAt = 0;
   private static remindAt = 0;
   /** says that the store has no room, until the player has read it */
@@ -49,6 +53,11 @@ export class LocalRecord {
 
   private static pageKey(): string {
     return `${this.storageKey()}_page`;
+  }
+
+  /** of the texts that could not be read, counted from 1 */
+  private static damagedKey(number: number): string {
+    return `${this.storageKey()}_damaged${number}`;
   }
 
   static getData(key: string): any {
@@ -138,6 +147,7 @@ export class LocalRecord {
     try {
       if (this.isStoreClosed()) return '';
       text = JSON.stringify({ ...this.record, [DAY]: this.getWholeDay() });
+      if (this.bKeepDue) this.keepDamaged();
       host.storage.setItem(this.storageKey(), text);
       this.storedAge = this.record.__age__;
       this.retryAt = 0;
@@ -149,6 +159,27 @@ export class LocalRecord {
       this.tellFull();
     }
     return text;
+  }
+
+  /** What the store holds can't be read, or not whole. Somebody may still rescue it: it is kept before the next write. */
+  static noteDamage(): void {
+    this.bKeepDue = true;
+  }
+
+  /** Fails where there is no room for it: then the record isn't written over either. */
+  private static keepDamaged(): void {
+    const text = host.storage.getItem(this.storageKey());
+    let number = 1;
+    const isTaken = (kept: string | null) => kept !== null && kept !== text;
+    while (number < MOST_DAMAGED && isTaken(host.storage.getItem(this.damagedKey(number)))) number++;
+    if (text) host.storage.setItem(this.damagedKey(number), text);
+    this.bKeepDue = false;
+  }
+
+  /** for whoever wants nothing of an old life to stay */
+  protected static forgetDamaged(): void {
+    this.bKeepDue = false;
+    for (let number = 1; number <= MOST_DAMAGED; number++) host.storage.removeItem(this.damagedKey(number));
   }
 
   private static onStored(): void {
@@ -176,6 +207,7 @@ export class LocalRecord {
 
   protected static readRecord(): void {
     this.bUnread = false;
+    this.bKeepDue = false;
     this.bFullKnown = false;
     this.remindAt = 0;
     this.claimStore();
@@ -190,9 +222,11 @@ export class LocalRecord {
       this.storedAge = this.record.__age__;
       if (!hasLostDay(this.record)) return;
       this.replacement = this.record;
+      this.noteDamage();
       this._requestFlush();
     } catch {
       host.warn('警告] mgrRecord._readRecord 存档数据损坏！重置存档！');
+      this.noteDamage();
       this.resetRecord();
       this.replacement = this.record;
     }

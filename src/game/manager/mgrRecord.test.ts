@@ -1,4 +1,6 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
+import type { MemoryStore } from '../../engine/host';
+import type { FakeHost } from '../../engine/test/FakeHost';
 import { mgrDirector } from '../../zbframework/manager/mgrDirector';
 import { mgrTip } from '../../zbframework/manager/mgrTip';
 import { startTestGame, storedRecord } from '../test/startTestGame';
@@ -83,6 +85,63 @@ describe('the store', () => {
     expect(mgrBag.getItemAmount(2)).toBe(100);
     expect(mgrRecord.getData('day')).toBeUndefined();
     expect(({} as any).day).toBeUndefined();
+  });
+
+  describe('what could not be read', () => {
+    const BROKEN = '{"mgrGameTimer":{"curRecord":{"day":40,"ti';
+    const damaged = (host: FakeHost) => {
+      const kept = [...host.storage.entries].filter(([key]) => key.includes('_damaged'));
+      return kept.map(([, text]) => text);
+    };
+    /** the page is left and opened again, after somebody has spoilt the record */
+    const reopen = ({ storage }: FakeHost, text?: string) => {
+      const host = startTestGame(gold, text ?? storage.getItem(mgrRecord.storageKey()) ?? undefined);
+      for (const [key, kept] of storage.entries) if (key.includes('_damaged')) host.storage.setItem(key, kept);
+      mgrRecord.beginRecordWriteTimer();
+      host.advance(20);
+      return host;
+    };
+
+    test('is kept before another record takes its place, each text once', () => {
+      let host = reopen(startTestGame(gold), BROKEN);
+      expect([damaged(host), storedRecord(host).__age__ > 0]).toEqual([[BROKEN], true]);
+      host = reopen(host);
+      expect(damaged(host)).toEqual([BROKEN]);
+      host = reopen(reopen(host, 'null'), BROKEN);
+      expect(damaged(host)).toEqual([BROKEN, 'null']);
+      // whatever damages it day after day doesn't fill the store
+      for (let day = 1; day < 9; day++) host = reopen(host, `day ${day}`);
+      expect(damaged(host)).toEqual([BROKEN, 'null', 'day 1', 'day 2', 'day 8']);
+      vi.spyOn(mgrDirector, 'enterScene').mockReturnValue();
+      mgrRecord.cleanUpArchive();
+      expect(damaged(host)).toEqual([]);
+    });
+
+    test('is not written over while there is no room to keep it', () => {
+      const host = startTestGame(gold, BROKEN);
+      const { setItem } = host.storage;
+      const write = vi.spyOn(host.storage, 'setItem').mockImplementation(function (this: MemoryStore, key, text) {
+        if (key.includes('_damaged')) throw new Error('QuotaExceededError');
+        setItem.call(this, key, text);
+      });
+      mgrRecord.beginRecordWriteTimer();
+      mgrBag.addItemAmount(2, 50, '');
+      host.advance(10_000);
+      expect(host.storage.getItem(mgrRecord.storageKey())).toBe(BROKEN);
+      expect(vi.mocked(mgrTip.alertPrompt).mock.lastCall?.[1]).toContain('存储空间不足');
+      write.mockRestore();
+      host.advance(6_000);
+      expect(damaged(host)).toEqual([BROKEN]);
+      expect(storedRecord(host).mgrGameTimer.curRecord.mgrBag.itemData_general[2]).toEqual([{ amount: 150 }]);
+    });
+
+    test('is kept when the cloud copy steps in, too', () => {
+      const host = startTestGame(gold, BROKEN);
+      mgrRecord.receiveCloudRecord(JSON.stringify(recordAt(6, 40000)), () => {});
+      mgrRecord.beginRecordWriteTimer();
+      host.advance(20);
+      expect([damaged(host), storedRecord(host).mgrGameTimer.curRecord.day]).toEqual([[BROKEN], 6]);
+    });
   });
 
   test('a full store is told until it is known, then now and then; it is tried again and loses nothing', () => {

@@ -219,6 +219,7 @@ export class mgrRecord extends LocalRecord {
   /** A tester begins from nothing; the copy elsewhere would bring the old life back. */
   static cleanUpArchive(): void {
     this.cover({ __age__: 0 });
+    this.forgetDamaged();
     this.forceRecord();
     if (mgrSdk.isSupportCloudStorage()) this.sendCloudRecord(JSON.stringify(this.record), true, { bManual: false });
     mgrDirector.enterScene('vHubScene');
