@@ -28,7 +28,7 @@ function print({ name, value, unit, limit, least, note }: Figure): boolean {
   const goal =
     limit === undefined
       ? ''
-      : `  (${least ? 'at least' : 'at most'} ${limit} ${unit}: ${reached ? 'reached' : 'MISSED'})`;
+      : `  (${least ? 'at least' : 'at most'} ${Number(limit.toFixed(2))} ${unit}: ${reached ? 'reached' : 'MISSED'})`;
   console.log(`${name.padEnd(58)} ${value.toFixed(2).padStart(9)} ${unit}${goal}${note ? `  ${note}` : ''}`);
   return reached;
 }
