@@ -19,6 +19,8 @@ type Handler = () => void | Promise<void>;
 const PATIENCE = 120;
 /** seconds from one look to the next */
 const LOOK = 0.5;
+/** seconds in which answers are read; a tap that comes sooner may still be meant for the words before, and doesn't count */
+const READING = 1;
 /** looks at a phone on which nothing happens */
 const QUIET = 16;
 const MOST_TEXTS = 6;
@@ -184,12 +186,14 @@ export class Fingers {
 
   // ---- talks
 
-  private talk(): void {
+  private async talk(): Promise<void> {
     const dialog = this.mgr.DialogBase.CUR_VIEWS.vStoryDialog as vStoryDialog;
     const { wish } = this;
     this.bMet ||= !!wish && !wish.fits && dialog.context.npcId === wish.who;
-    if (this.game.shown('CC_nodeOptionPa')) this.choose(dialog);
-    else if (!this.press('CC_buttonContinue') && !this.press('CC_nodeContinue')) this.press('CC_nodePaper');
+    if (this.game.shown('CC_nodeOptionPa')) {
+      await this.pass(READING);
+      if (this.top === dialog) this.choose(dialog);
+    } else if (!this.press('CC_buttonContinue') && !this.press('CC_nodeContinue')) this.press('CC_nodePaper');
   }
 
   private choose(dialog: vStoryDialog): void {
