@@ -19,6 +19,8 @@ export interface PanelText extends PanelBox {
   valign?: 'top' | 'middle' | 'bottom';
   overflow?: Overflow;
   lineHeight?: number;
+  /** whether a mark may stand beyond the end of a wrapped line */
+  hanging?: boolean;
   /** colour of a thin outline */
   outline?: number;
 }
@@ -115,12 +117,13 @@ export class PanelDrawing {
 
   protected text(parent: SceneNode, text: string, options: PanelText): SceneNode {
     const { size = 20, color = 0xffffff, align = 'center', valign = 'middle', overflow = 'none' } = options;
-    const { lineHeight = 0, outline = -1, ...box } = options;
+    const { lineHeight = 0, hanging = true, outline = -1, ...box } = options;
     const node = this.box(parent, box);
     node.color = color;
     const outlineWidth = outline < 0 ? 0 : 2;
     // the overflow first: without one a text takes over the node's size
-    node.addComponent(Label, { overflow, fontSize: size, lineHeight, align, valign, outline, outlineWidth, text });
+    const look = { fontSize: size, lineHeight, align, valign, outline, outlineWidth };
+    node.addComponent(Label, { overflow, hanging, ...look, text });
     return node;
   }
 

@@ -9,7 +9,8 @@ import { PanelPrompts } from './PanelPrompts';
 const POLICY_TIMEOUT = 5000;
 const INDENT = ' '.repeat(8);
 const OPENING = '感谢您对本公司游戏的支持，在体验我们的游戏前，请仔细阅读开发商的';
-const TEXT = { size: 18, lineHeight: 26 };
+/** as wide as its frame, which would cut off whatever hangs over */
+const TEXT = { size: 18, lineHeight: 26, hanging: false };
 
 const closing = () =>
   [

@@ -232,6 +232,17 @@ describe('the privacy dialog', () => {
     stage.run(1);
     expect(texts()).toEqual([]);
   });
+
+  it('shows its lines to the last mark: the frame around them cuts off what hangs over', async () => {
+    const { panels, stage } = await startPanels();
+    const { Label } = await import('../../engine');
+    panels.alertPrivacy('t', [], ['返回'], []);
+    const tooLong: string[] = [];
+    stage.canvas.walk((node) => {
+      for (const { text, width } of node.getComponent(Label)?.lines ?? []) if (width > node.width) tooLong.push(text);
+    });
+    expect(tooLong).toEqual([]);
+  });
 });
 
 describe('named rectangles', () => {
