@@ -120,3 +120,76 @@ test('a visit to another game pays the diamonds that its picture promises, once'
     (globalThis as any).vGotItemDialog?.closeDialog(true);
   }
 });
+
+/** the offer to go on for a video, with the channel's own answers; `wait` keeps the next one back */
+async function revival() {
+  const game = await play();
+  const { ZBEventDispatcher } = await import('../src/zbsdk/events/ZBEventDispatcher');
+  const { ZBSdkManager } = await import('../src/zbsdk/core/ZBSdkManager');
+  const outcomes: string[] = [];
+  const offer = () =>
+    game.mgrDirector.openDialog('vRebornDialog', {
+      sureCallback: () => outcomes.push('on'),
+      cancleCallback: () => outcomes.push('end'),
+    });
+  const wait = () => {
+    let request: object | undefined;
+    ZBEventDispatcher.getInstance().once('/c/openAdv', 3, (event) => {
+      event.stopImmediatePropagation();
+      request = event.data;
+    });
+    return (answer: object) => ZBSdkManager.getInstance().response('/c/openAdvResult', { ...request, ...answer });
+  };
+  return { ...game, outcomes, offer, wait, left: () => game.stage.texts(game.shown('CC_labelTime')!).join() };
+}
+
+test('the offer to go on ends by itself, and waits while the video plays', async () => {
+  const { outcomes, offer, wait, left, run, stage, shown } = await revival();
+  offer();
+  await run(4.9);
+  expect(outcomes).toEqual([]);
+  await run(1);
+  expect(outcomes).toEqual(['end']);
+  const answer = wait();
+  offer();
+  await run(2.1);
+  for (let tap = 0; tap < 2; tap++) stage.tapNode(shown('CC_buttonSure')!);
+  await run(20);
+  expect(left()).toBe('3');
+  answer({ code: 0, msg: '' });
+  await run(2.9);
+  expect([left(), outcomes]).toEqual(['1', ['end']]);
+  stage.tapNode(shown('CC_buttonSure')!);
+  await run(1);
+  expect(outcomes).toEqual(['end', 'on']);
+});
+
+test('whoever wants to go on again too soon is told so, and has the rest of the time to try once more', async () => {
+  const { outcomes, offer, left, run, until, tap, tapText, stage, shown, mgrBag } = await revival();
+  const goOn = async () => {
+    offer();
+    await until(() => shown('CC_buttonSure'));
+    stage.tapNode(shown('CC_buttonSure')!);
+  };
+  await goOn();
+  await until(() => outcomes.length);
+  await goOn();
+  await until(() => stage.findText('冷却中,请稍后再试'));
+  await run(3.1);
+  expect([left(), outcomes]).toEqual(['2', ['on']]);
+  stage.tapNode(shown('CC_buttonSure')!);
+  await until(() => outcomes.length > 1);
+  expect(outcomes).toEqual(['on', 'on']);
+
+  // the same for whoever keeps their ticket
+  mgrBag.addItemAmount(12, 1, '');
+  await goOn();
+  await tapText('看广告');
+  await until(() => stage.findText('冷却中,请稍后再试'));
+  await until(() => outcomes.length > 2);
+  expect(outcomes).toEqual(['on', 'on', 'end']);
+  await goOn();
+  await tap('CC_button1');
+  await until(() => outcomes.length > 3);
+  expect([outcomes.at(-1), mgrBag.getItemAmount(12)]).toEqual(['on', 0]);
+});

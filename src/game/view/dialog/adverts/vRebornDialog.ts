@@ -42,13 +42,17 @@ export class vRebornDialog extends Screen {
   }
 
   private watch(): void {
-    // at rest while a video is on its way: a second tap asks for nothing
-    if (!this.myTimer.isRunning()) return;
-    this.myTimer.stop();
-    mgrAd.triggerAdEvent(AD_EVENT, undefined, true);
+    // a second tap asks for nothing
+    if (!this.isWatching()) mgrAd.triggerAdEvent(AD_EVENT, undefined, true);
+  }
+
+  /** A video plays, or a ticket may replace it. Whoever is told to wait for the next video hears of no outcome. */
+  private isWatching(): boolean {
+    return mgrAd.bInVideo || !!DialogBase.CUR_VIEWS.vPromptDialog;
   }
 
   private onSecond(): void {
+    if (this.isWatching()) return;
     this.secondsLeft--;
     this.labelTime.text = String(this.secondsLeft);
     if (this.secondsLeft <= 0) this.decline();
@@ -62,6 +66,7 @@ export class vRebornDialog extends Screen {
 
   private onAdSuccess({ adEventId }: { adEventId: string }): void {
     if (adEventId !== AD_EVENT || this.bClosing) return;
+    this.myTimer.stop();
     this.closeDialog();
     this.context.sureCallback?.();
   }

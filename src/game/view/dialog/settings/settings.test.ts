@@ -7,24 +7,22 @@ import { mgrSound } from '../../../../zbframework/manager/mgrSound';
 import { loadTemplates, openTestScreen } from '../../../../zbframework/test/openTestScreen';
 import { DialogBase } from '../../../../zbframework/view/DialogBase';
 import { registerView } from '../../../../zbframework/view/viewClasses';
-import { mgrAd } from '../../../manager/host/mgrAd';
 import { mgrChannel } from '../../../manager/host/mgrChannel';
 import { mgrCop } from '../../../manager/host/mgrCop';
 import { startTestGame } from '../../../test/startTestGame';
-import { vRebornDialog } from '../adverts/vRebornDialog';
 import { vDebugPickerDialog } from '../developers/vDebugPickerDialog';
 import { vSettingDialog } from './vSettingDialog';
 
 let stage: TestStage;
 const opened = () => Object.keys(DialogBase.CUR_VIEWS);
 
-beforeAll(() => loadTemplates('dialog/vSettingDialog', 'dialog/vRebornDialog', 'dialog/vDebugPickerDialog'));
+beforeAll(() => loadTemplates('dialog/vSettingDialog', 'dialog/vDebugPickerDialog'));
 beforeEach(() => {
   startTestGame({ item_template_db: {} });
   stage = openTestScreen();
   class vDebugInfoDialog extends DialogBase {}
   class vRecordShowDialog extends DialogBase {}
-  for (const view of [vSettingDialog, vRebornDialog, vDebugPickerDialog, vDebugInfoDialog, vRecordShowDialog]) {
+  for (const view of [vSettingDialog, vDebugPickerDialog, vDebugInfoDialog, vRecordShowDialog]) {
     registerView(view.name, view);
   }
 });
@@ -108,31 +106,4 @@ it('stays in the running game when a prepared record is broken', () => {
   expect(dialog.isValid).toBe(true);
   stage.run(0.1);
   expect(mgrDirector.getUIRoot().getChildByName('tipRoot')?.childCount).toBe(1);
-});
-
-it('ends the offer to go on by itself, and waits while the video plays', () => {
-  const outcomes: string[] = [];
-  const context = () => ({ sureCallback: () => outcomes.push('on'), cancleCallback: () => outcomes.push('end') });
-  mgrDirector.openDialog('vRebornDialog', context());
-  stage.run(4.9);
-  expect(outcomes).toEqual([]);
-  stage.run(1);
-  expect(outcomes).toEqual(['end']);
-  const trigger = mgrAd.triggerAdEvent;
-  let videos = 0;
-  mgrAd.triggerAdEvent = () => videos++;
-  const dialog = mgrDirector.openDialog<vRebornDialog>('vRebornDialog', context());
-  stage.run(2.1);
-  const sure = dialog.findDeep('CC_buttonSure');
-  for (let i = 0; i < 2; i++) if (sure) stage.tapNode(sure);
-  expect(videos).toBe(1);
-  stage.run(20);
-  expect(dialog.labelTime.text).toBe('3');
-  MsgHandler.sendMsg('MSG_AD_EVENT_FAILED', { adEventId: 'video_other' });
-  MsgHandler.sendMsg('MSG_AD_EVENT_FAILED', { adEventId: 'video_reborn' });
-  stage.run(2.9);
-  expect(outcomes).toEqual(['end']);
-  MsgHandler.sendMsg('MSG_AD_EVENT_SUCCESSD', { adEventId: 'video_reborn' });
-  expect(outcomes).toEqual(['end', 'on']);
-  mgrAd.triggerAdEvent = trigger;
 });
