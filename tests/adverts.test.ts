@@ -193,3 +193,14 @@ test('whoever wants to go on again too soon is told so, and has the rest of the 
   await until(() => outcomes.length > 3);
   expect([outcomes.at(-1), mgrBag.getItemAmount(12)]).toEqual(['on', 0]);
 });
+
+test('free gold is as much as the screen promises', async () => {
+  const { open, tap, until, shown, stage } = await play();
+  const { mgrPlayer } = await import('../src/game/manager/mgrPlayer');
+  const before = mgrPlayer.getItemAmount(2);
+  const screen = await open('vFreeGoldDialog');
+  const [promise] = stage.texts(screen).filter((text) => text.startsWith('+'));
+  await tap('CC_buttonSure');
+  await until(() => !shown('vFreeGoldDialog'));
+  expect(`+${mgrPlayer.getItemAmount(2) - before}`).toBe(promise);
+});

@@ -54,7 +54,7 @@ test('in the game a video pays while the clock stands, and the cloud copy replac
   const held = await inGame(
     game,
     ['host/mgrAd'],
-    `mgrAd.triggerAdEvent('video_free_gold', {}, true); return mgrAd.bInVideo;`,
+    `mgrAd.triggerAdEvent('video_free_gold', { rewards: [[2, 100, 300]] }, true); return mgrAd.bInVideo;`,
   );
   expect(held).toBe(true);
   await expect.poll(gold).toBeGreaterThan(before);

@@ -59,7 +59,8 @@ const videos: Record<string, [name: string, more?: Partial<AdEventRow>]> = {
 
 /** Offered by screens, without a number of their own. */
 const offers: typeof videos = {
-  video_free_gold: ['免费金币', { param: { rewards: [[2, 100, 300]] }, cd: 60 }],
+  // its screen pays
+  video_free_gold: ['免费金币', { cd: 60 }],
   video_reborn: ['继续'],
   video_chess_move: ['替他走一步'],
   video_gobang_extra: ['多下一子'],
