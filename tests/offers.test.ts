@@ -64,3 +64,15 @@ test('whoever lives in the house gets home, however many errands lead to its doo
   await game.tapText('回家');
   await game.until(() => game.shown('vCurrencyLoadingDialog'), 'the way in');
 });
+
+test('a car can be chartered from the first days on, and whoever does so still has the video for the brighter torch', async () => {
+  const game = await city({ record: quietDay(9) });
+  const { mgrPlayer } = await import('../src/game/manager/mgrPlayer');
+  const RARE_VIDEO = 14;
+  await visit(game, ['NPCBike', '人力车']);
+  await game.until(() => game.stage.findText('听个故事，包车七天'), 'his story');
+  mgrPlayer.addItemAmount(RARE_VIDEO, 1, '');
+  await game.tapText('听个故事，包车七天');
+  await game.until(() => game.mgrGame.isBycycleVip(), 'the pass');
+  expect(mgrPlayer.getItemAmount(RARE_VIDEO)).toBe(1);
+});

@@ -44,7 +44,7 @@ export const places: Talk[] = [
     height: 140,
     actions: {
       ride: { text: '坐车', does: rides(), coin: FARE },
-      pass: { text: '听个故事，包车七天', does: ridesFreely(7), advert: 'video_better_flashlight' },
+      pass: { text: '听个故事，包车七天', does: ridesFreely(7), advert: 'video_add_speed_in_town' },
       breakfast: tale('车斗里有早饭？', 'breakfast', { when: 'hr<12' }),
       snacks: tale('车斗里热着什么？', 'snacks', { when: 'hr>=12' }),
       bun: sale(1001, 3),
