@@ -139,6 +139,13 @@ export class ChannelModuleVideoRecorder extends Manager {
     mgrSdk.recordGameVideo('stop');
   }
 
+  /** Whoever switches recordings off is neither seen nor heard any longer; the button that stops one has gone, too. */
+  static obeyPlayer(): void {
+    if (this.recordStatus === RECORD_STATUS.RECORDING && !mgrChannel.getUserOpenVideoRecord()) {
+      this.stopRecordGameVideo();
+    }
+  }
+
   static pauseRecordGameVideo(): void {
     if (this.isSupportRecord()) mgrSdk.recordGameVideo('pause');
   }
@@ -183,6 +190,7 @@ export class ChannelModuleVideoRecorder extends Manager {
     this.bPause = false;
     this.bRecordVideo = true;
     this.setRecordStatus(RECORD_STATUS.RECORDING);
+    this.obeyPlayer();
   }
 
   private static onStopped(): void {

@@ -83,6 +83,7 @@ export class vSettingDialog extends Screen {
   private switchRecording(): void {
     const bOpen = !mgrChannel.getUserOpenVideoRecord();
     mgrChannel.setUserOpenVideoRecord(bOpen);
+    ChannelModuleVideoRecorder.obeyPlayer();
     mgrTip.showMsgTip(bOpen ? '开启自动录制' : '关闭自动录制');
     this.refreshSwitches();
   }
