@@ -308,3 +308,52 @@ test('after the last words nothing begins any more; the next morning a bowl come
   await game.run(3);
   expect(game.shown(GUIDE_VIEW)).toBeNull();
 });
+
+/** the city as a channel with a cloud of its own shows it; whoever plays there has learned these lessons */
+async function onCloud(learned: number[], remote = {}) {
+  const record = quietDay(9, { guide: { completedGuideIds: learned } });
+  const game = await city({ record, hub: true, newcomer: true });
+  const { mgrChannel } = await import('../src/game/manager/host/mgrChannel');
+  const { mgrCop } = await import('../src/game/manager/host/mgrCop');
+  const { mgrGuide } = await import('../src/game/manager/mgrGuide');
+  const receive = (values: object) => mgrCop.onReceiveSdkCop(JSON.stringify(values));
+  receive(remote);
+  mgrChannel.setChannelName('weixin');
+  await game.enterCity();
+  const isTaught = () => game.stage.texts().some((text) => text.includes('存到云上'));
+  return { ...game, mgrGuide, receive, isTaught };
+}
+const OTHER_LESSONS = [101, 102, 103, 104, 105, 111, 112];
+const NO_CLOUD = { b_ban_upload_cloud: '1' };
+
+test('whoever has a cloud learns of it once, beside its button', async () => {
+  const game = await onCloud(OTHER_LESSONS);
+  await game.until(game.isTaught);
+  await game.run(1);
+  const hand = game.stage.centreOf(game.shown('vGuideView/hand')!);
+  const button = game.stage.centreOf(game.shown('CC_buttonCloudStorage')!);
+  expect(Math.hypot(hand.x - button.x, hand.y - button.y)).toBeLessThan(20);
+  await game.tap('CC_buttonCloudStorage');
+  await game.until(() => !game.shown(GUIDE_VIEW) && game.shown('vPromptDialog'));
+  expect(game.mgrGuide.isGuideCompleted(114)).toBe(true);
+});
+
+test('the lesson about the cloud waits for its button, another lesson and a dialog, and ends should the button go', async () => {
+  const game = await onCloud([101, 103, 104, 105, 111, 112], NO_CLOUD);
+  await game.until(() => game.stage.findText('我知道了'), 'the hint at the first goal');
+  game.receive({});
+  await game.until(() => game.shown('CC_buttonCloudStorage'));
+  await game.run(2);
+  expect(game.isTaught()).toBe(false);
+  game.stage.tapNode(game.stage.findText('我知道了')!);
+  const bag = game.mgrDirector.openDialog('vBagDialog');
+  await game.run(2);
+  expect([game.mgrGuide.isGuideCompleted(102), game.isTaught()]).toEqual([true, false]);
+  bag.closeDialog(true);
+  await game.until(game.isTaught);
+
+  game.receive(NO_CLOUD);
+  const time = game.mgrGameTimer.getTodayTime();
+  await game.until(() => game.mgrGameTimer.getTodayTime() > time, 'the clock', 10);
+  expect([game.shown(GUIDE_VIEW), game.shown('CC_buttonCloudStorage')]).toEqual([null, null]);
+});

@@ -48,8 +48,9 @@ export class ChannelButtons {
     mgrSdk.offerLogin();
   }
 
+  /** as the scene begins there is no button yet: the lesson is asked for again until it can point at one */
   onMsgGuide114Begin(): void {
     if (mgrGuide.isGuiding() || mgrGuide.isGuideCompleted(CLOUD_GUIDE)) return;
-    if (this.scene.buttonCloudStorage.node.active && this.canUpload()) mgrGuide.startGuide(CLOUD_GUIDE, 0);
+    if (this.scene.buttonCloudStorage.node.activeInTree && this.canUpload()) mgrGuide.startGuide(CLOUD_GUIDE, 0);
   }
 }

@@ -81,7 +81,7 @@ export function takeUp({ night }: vGameScene, offered: Set<string>): void {
   goOn?.();
 }
 
-export function tryGuide({ target }: vGameScene): void {
+export function tryGuide({ target, channel }: vGameScene): void {
   if (DialogBase.isDialogExist() || isEngaged()) return;
   const canStart = (guideId: number) => !mgrGuide.isGuideCompleted(guideId) && !mgrGuide.isGuiding();
   if (
@@ -97,4 +97,6 @@ export function tryGuide({ target }: vGameScene): void {
   }
   if (canStart(105) && mgrEvilEye.usingEffCount() > 0 && mgrEvilEye.isFinishEvilEyeTask(3) && mgrEvilEye.isItsTurn())
     mgrGuide.startGuide(105, 0);
+  if (canStart(114) && channel.canUpload() && mgrGuide.isGuideCompleted(102) && mgrEvilEye.isItsTurn())
+    channel.onMsgGuide114Begin();
 }
