@@ -1,7 +1,7 @@
 /**
  * Pieces of odd jobs, each under a small host:
- * preview.html?scene=jobs&piece=car (hold to drive, left and right to steer), salvage (drag what isn't dark),
- * bricks (tap an oven, then a basket), tracks (drag from line to line, tap a train)
+ * preview.html?scene=jobs&piece=car (hold to drive, left and right to steer, at the lower edge to go back),
+ * salvage (drag what isn't dark), bricks (tap an oven, then a basket), tracks (drag from line to line, tap a train)
  */
 import { cfg } from '../../src/cfg';
 import {
@@ -13,6 +13,7 @@ import {
   Label,
   PolygonCollider,
   ProgressBar,
+  RigidBody,
   SceneNode,
   Sprite,
   type Stage,
@@ -23,6 +24,7 @@ import { jsx } from '../../src/engine/jsx-runtime';
 import { frameOf, sourceOf } from '../../src/engine/render/textures';
 import { DiversionGoods } from '../../src/game/spare/diversion/DiversionGoods';
 import { DiversionTrack } from '../../src/game/spare/diversion/DiversionTrack';
+import { CarPhyCollider } from '../../src/game/spare/drivingTest/CarPhyCollider';
 import { DrivingTest2Car } from '../../src/game/spare/drivingTest/DrivingTest2Car';
 import { Brick } from '../../src/game/spare/moveBrick/Brick';
 import { HangingBasket } from '../../src/game/spare/moveBrick/HangingBasket';
@@ -114,7 +116,8 @@ function car(root: SceneNode): void {
   for (const y of [26, -26]) {
     const half = new SceneNode('half');
     half.y = y;
-    half.addComponent(PolygonCollider, { points: square(50, 50) });
+    half.addComponent(PolygonCollider, { points: square(52, 52) });
+    half.addComponent(RigidBody, { type: 'kinematic' });
     body.addChild(half);
   }
   const front = new SceneNode('front');
@@ -144,11 +147,12 @@ function car(root: SceneNode): void {
     ...wheels,
     speedDamp: 12,
   });
-  driven.gearState = 'D';
+  for (const half of body.children.slice(0, 2)) half.addComponent(CarPhyCollider, { drivingTest2Car: driven });
   root.addChild(node);
   Tools.registerTouchHandler(root, (touch) => {
     driven.bActiveAccelerate = touch.bBegin || touch.bMove;
-    const { x } = root.screenToLocal(touch.location.x, touch.location.y);
+    const { x, y } = root.screenToLocal(touch.location.x, touch.location.y);
+    driven.gearState = y > -400 ? 'D' : 'R';
     driven.curSteeringWheelAngle = driven.bActiveAccelerate ? Math.max(-35, Math.min(35, -x / 6)) : 0;
   });
   Object.assign(globalThis, { car: driven });

@@ -1,4 +1,4 @@
-import { Component } from '../../../engine';
+import { type Collider, Component } from '../../../engine';
 import type { DrivingTest2Car } from './DrivingTest2Car';
 
 /** Tells the car that its body touches something. */
@@ -15,11 +15,16 @@ export class CarPhyCollider extends Component {
     this.node.off('contactend', this.end, this);
   }
 
-  private begin(): void {
-    if (this.drivingTest2Car) this.drivingTest2Car.bCollisionSomething = true;
+  private begin(other: Collider): void {
+    this.tell(other, true);
   }
 
-  private end(): void {
-    if (this.drivingTest2Car) this.drivingTest2Car.bCollisionSomething = false;
+  private end(other: Collider): void {
+    this.tell(other, false);
+  }
+
+  /** the shapes of the car lie side by side and touch each other all the time */
+  private tell(other: Collider, isTouching: boolean): void {
+    if (this.drivingTest2Car?.isObstacle(other)) this.drivingTest2Car.bCollisionSomething = isTouching;
   }
 }

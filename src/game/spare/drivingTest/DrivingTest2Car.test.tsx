@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { instantiate, PolygonCollider, RigidBody } from '../../../engine';
+import { BoxCollider, instantiate } from '../../../engine';
 import { ref } from '../../../engine/template/elements';
 import { registerComponent } from '../../../engine/template/instantiate';
 import { TestStage } from '../../../engine/test/TestStage';
@@ -14,6 +14,12 @@ const box = (x: number, y: number, w: number, h: number) => [
   { x: x - w / 2, y: y + h / 2 },
 ];
 const wheels = ['frontWheelLeft', 'frontWheelRight', 'backWheelLeft', 'backWheelRight'];
+/** the car's body in the physics world, in two halves that meet in the middle */
+const half = (y: number) => ({
+  PolygonCollider: { points: box(0, y, 40, LENGTH / 2) },
+  RigidBody: { type: 'kinematic' as const },
+  CarPhyCollider: {},
+});
 const parts = ['body', 'frontWheelsAxis', 'backWheelsAxis', ...wheels, ...wheels.map((wheel) => `${wheel}Anchor`)];
 
 function drive(...around: any[]) {
@@ -25,8 +31,8 @@ function drive(...around: any[]) {
       {around}
       <node name="car" use={{ DrivingTest2Car: Object.fromEntries(parts.map((part) => [part, ref(part)])) }}>
         <node name="body" width={44} height={LENGTH}>
-          <node name="nose" use={{ PolygonCollider: { points: box(0, 25, 40, 50) } }} />
-          <node name="tail" use={{ PolygonCollider: { points: box(0, -25, 40, 50) } }} />
+          <node name="nose" use={half(LENGTH / 4)} />
+          <node name="tail" use={half(-LENGTH / 4)} />
           <node name="front" y={LENGTH / 2} />
         </node>
         <node name="frontWheelsAxis" y={30}>
@@ -43,9 +49,11 @@ function drive(...around: any[]) {
       </node>
     </node>,
   );
+  const car = root.findDeep('car')!.getComponent(DrivingTest2Car)!;
+  for (const part of car.body.children)
+    Object.assign(part.getComponent(CarPhyCollider) ?? {}, { drivingTest2Car: car });
   stage.canvas.addChild(root);
   stage.run(1 / 60);
-  const car = root.findDeep('car')!.getComponent(DrivingTest2Car)!;
   return { stage, root, car };
 }
 
@@ -97,26 +105,28 @@ test('the wheel turns the car around a centre at its side, and back again in rev
   ).toBeCloseTo(60, 3);
 });
 
-test('the nose stops at a wall, a touch slows the car, and a zone knows when it holds it', () => {
+test('a zone knows when it holds the car, and lets it drive out', () => {
   const { stage, root, car } = drive(
-    <node name="wall" y={400} width={400} height={40} use={{ BoxCollider: {} }} />,
     <node name="zone" y={-20} width={60} height={150} use={{ BoxCollider: { sensor: true } }} />,
   );
-  const zone = root.findDeep('zone')!.components[0] as any;
+  const zone = root.findDeep('zone')!.getComponent(BoxCollider)!;
   expect(car.isColliderContainBody(zone)).toBe(true);
-  car.speedPerHour = 30;
-  stage.run(3);
-  expect(car.isColliderContainBody(zone)).toBe(false);
-  expect(car.body.y).toBeCloseTo(400 - 20 - LENGTH / 2, 0);
+  car.gearState = 'D';
+  car.bActiveAccelerate = true;
+  stage.run(2);
+  expect([car.isColliderContainBody(zone), Math.round(car.speedPerHour)]).toEqual([false, 16]);
+});
 
-  const nose = car.body.children[0];
-  nose.addComponent(RigidBody, { type: 'dynamic' });
-  nose.addComponent(CarPhyCollider, { drivingTest2Car: car });
-  nose.emit('contactbegin');
-  car.speedPerHour = 30;
-  stage.run(0.3);
-  expect(car.speedPerHour).toBe(0);
-  nose.emit('contactend');
+test('the nose stops at a wall, and the car is slowed until it has backed away', () => {
+  const { stage, car } = drive(<node name="wall" y={400} width={400} height={40} use={{ BoxCollider: {} }} />);
+  car.gearState = 'D';
+  car.bActiveAccelerate = true;
+  stage.run(2);
   expect(car.bCollisionSomething).toBe(false);
-  expect(nose.getComponent(PolygonCollider)).toBeTruthy();
+  stage.run(4);
+  expect(car.body.y).toBeCloseTo(400 - 20 - LENGTH / 2, 0);
+  expect([car.bCollisionSomething, Math.round(car.speedPerHour)]).toEqual([true, 0]);
+  car.gearState = 'R';
+  stage.run(4);
+  expect([car.bCollisionSomething, Math.round(car.speedPerHour)]).toEqual([false, -15]);
 });

@@ -99,6 +99,11 @@ export class DrivingTest2Car extends Component {
     });
   }
 
+  /** whether it can stand in the way: neither a part of the car nor a zone on the ground */
+  isObstacle({ node, sensor }: Collider): boolean {
+    return !sensor && !this.isOwn(node);
+  }
+
   // ---- life
 
   override onLoad(): void {
@@ -207,7 +212,7 @@ export class DrivingTest2Car extends Component {
     body.setPosition(back.x + (front.x - back.x) * bodyRatio, back.y + (front.y - back.y) * bodyRatio);
     const to = this.frontPlace();
     const { stage } = this.node;
-    const hit = stage && PhysicsWorld.of(stage).ray(from, to, ({ node }) => !this.isOwn(node));
+    const hit = stage && PhysicsWorld.of(stage).ray(from, to, (other) => this.isObstacle(other));
     if (!hit) return;
     // the front stops at what stands in the way
     const length = apart(from, to);
