@@ -106,6 +106,8 @@ export class HangingBasket {
     if (!this.isNeedBrick(brick)) return false;
     const item = this.orderItems[brick.brickId];
     item.haveAmount++;
+    // whoever brings it may still be moving it, to a place of their own
+    brick.stopActions();
     this.part('root').adoptInPlace(brick);
     const kinds = Object.keys(this.orderItems);
     const column = kinds.indexOf(String(brick.brickId)) - (kinds.length - 1) / 2;

@@ -78,6 +78,8 @@ export class ProductionLine {
     const [layer, row, column] = this.placeAt(this.pileUpAmount);
     const brick = this.pileUpBricks[layer][row][column];
     delete this.pileUpBricks[layer][row][column];
+    // it may still be on its way to the pile
+    brick.stopActions();
     return brick;
   }
 

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { instantiate, Label, ProgressBar, SceneNode } from '../../../engine';
+import { instantiate, Label, moveTo, ProgressBar, SceneNode } from '../../../engine';
 import { TestStage } from '../../../engine/test/TestStage';
 import { mgrTask } from '../../manager/mgrTask';
 import { startTestGame } from '../../test/startTestGame';
@@ -125,6 +125,34 @@ test('an oven makes its kinds in turn, stops when the pile is full, and goes on 
     true,
     false,
   ]);
+});
+
+test('whoever waits at the pile gets each brick as it jumps there, and hands it on while it still moves', () => {
+  const job = host();
+  const oven = new ProductionLine(1, job);
+  const basket = new HangingBasket(1, job);
+  run(basket, 2.1);
+  const hands = Object.assign(new SceneNode('hands'), { x: -60, y: -200 });
+  root.addChild(hands);
+  const takeNext = () => {
+    while (!oven.isHasBrick()) run(oven, 1 / 60);
+    const brick = oven.tryGetBrick()!;
+    hands.addChild(brick);
+    return brick;
+  };
+  const held = takeNext();
+  held.setPosition(0, 40);
+  run(oven, 1);
+  expect([held.x, held.y]).toEqual([0, 40]);
+
+  while (oven.isHasBrick()) oven.tryGetBrick();
+  let given = takeNext();
+  while (!basket.isNeedBrick(given)) given = takeNext();
+  given.run(moveTo(0.5, 0, 60));
+  stage.run(0.1);
+  expect(basket.tryGetBrick(given)).toBe(true);
+  stage.run(1);
+  expect([given.parent!.name, given.x, given.y]).toEqual(['root', 0, 0]);
 });
 
 test('a basket takes what is ordered, pays once, and leaves', () => {
