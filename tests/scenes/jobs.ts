@@ -291,7 +291,7 @@ function tracks(root: SceneNode): void {
     getExitPos: site,
     getSitePosition: site,
     getCanUseTrack: (code: number, dir: number, x: number) =>
-      drawn.find((track) => track.fromIndex === code && track.isNear(dir, x)) ?? null,
+      drawn.find((track) => !track.isTaken && track.fromIndex === code && track.isNear(dir, x)) ?? null,
     getArrivedSiteIndex: ({ x, y }: SceneNode, dir: number) =>
       x * dir < edge ? 0 : heights.findIndex((line) => Math.abs(line - y) < 2) + 1 + (dir > 0 ? 3 : 0),
     checkCollision: (train: DiversionGoods) => {

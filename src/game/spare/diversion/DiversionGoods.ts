@@ -34,6 +34,7 @@ export interface GoodsPanel {
   goodsTargetNode: SceneNode;
   showGoodsOutTip(exitIndex: number, callback: () => void): void;
   getExitPos(exitIndex: number): Vec2;
+  /** of several at one place, one that isn't taken */
   getCanUseTrack(lineCode: number, moveDir: number, headX: number): DiversionTrack | null;
   /** 0: none yet */
   getArrivedSiteIndex(tailItem: SceneNode, moveDir: number): number;
@@ -223,9 +224,12 @@ export class DiversionGoods {
       return;
     }
     Head.x += dt * moveSpeed * this.moveDir;
-    this.headTrack = panel.getCanUseTrack(this.curLineIndex, this.moveDir, Head.x);
+    const track = panel.getCanUseTrack(this.curLineIndex, this.moveDir, Head.x);
+    if (!track || track.isTaken) return;
+    track.isTaken = true;
+    this.headTrack = track;
     // a track in use can't be taken away
-    this.headTrack?.hideCloseButton();
+    track.hideCloseButton();
   }
 
   /** each at its distance behind the one before, measured along the head's way */

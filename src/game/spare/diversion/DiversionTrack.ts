@@ -30,6 +30,8 @@ export class DiversionTrack {
   buttonClose: SceneNode | null = null;
   dirGuide: SceneNode | null = null;
   bDestroyed = false;
+  /** a head has entered it: the time on the track is that one's, and no other comes in */
+  isTaken = false;
   private usedTime = -1;
   private stages: [number, number, number] = [0, 0, 0];
   private targetAngle = 0;

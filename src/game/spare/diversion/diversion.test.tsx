@@ -124,6 +124,26 @@ test('a track can be closed until a head has entered it', () => {
   expect([panel.errorOne.mock.calls.length, used.bDestroyed]).toEqual([1, true]);
 });
 
+test.each([0.5, 1, 1.5])('a track carries one train: another that comes %s s later runs on along its line', (later) => {
+  const { panel, draw } = makePanel();
+  draw({ x: -60, y: 0 }, { x: 60, y: -100 });
+  const first = new DiversionGoods(1, 4, 2, 6, 120, panel);
+  run(first, later);
+  const second = new DiversionGoods(1, 1, 2, 5, 120, panel);
+  let longest = 0;
+  let before = { ...second.Head.position };
+  run(first, 8, () => {
+    if (!second.Head.isValid) return;
+    second.tryUpdate(1 / 60);
+    const { x, y } = second.Head;
+    longest = Math.max(longest, Math.hypot(x - before.x, y - before.y));
+    before = { x, y };
+  });
+  expect(longest).toBeCloseTo(120 / 60);
+  expect(panel.finishOne.mock.calls.map(([site]) => site.y).sort()).toEqual([-100, 0]);
+  expect([panel.errorOne.mock.calls.length, panel.tracks]).toEqual([0, []]);
+});
+
 test('trains that touch are both damaged, also on the step on which one arrives', () => {
   const { panel } = makePanel();
   const train = new DiversionGoods(1, 1, 2, 5, 120, panel);
