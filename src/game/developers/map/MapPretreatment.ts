@@ -111,7 +111,13 @@ export class MapPretreatment extends Component {
       }
       graphics.fill(bObstacle ? RED : GREEN, 60).stroke(GREEN);
     }
-    for (const { x, y } of working) graphics.rect(x - 8, y - 8, 16, 16);
+    graphics.lineWidth = 2;
+    for (const triangle of delaunay.triangles) {
+      const { center, R } = triangle.getOutsideCircle();
+      // one by one: all in one path take the canvas far longer
+      graphics.circle(center.x, center.y, R).stroke(RED);
+    }
+    for (const { x, y } of working) graphics.circle(x, y, 10);
     graphics.fill(RED).beginPath();
   }
 
