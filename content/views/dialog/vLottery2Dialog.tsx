@@ -10,6 +10,8 @@ const COVER = { width: 420, height: 360 };
 const rowY = (row: number) => 150 - BRUSH * row;
 
 const SYMBOLS = [-205, -133, -61];
+/** as long as a sum may be beside the widest stamp, that of the star */
+const SUM = 144;
 
 const Cell = ({ row }: { row: number }) => (
   <node name={`CC_node0${row + 1}`} y={-12 + SCALE * rowY(row)} width={504} height={72}>
@@ -18,7 +20,7 @@ const Cell = ({ row }: { row: number }) => (
       <sprite name={`spriteIcon${i + 1}`} frame="2d/ui/lottery2/pattern1" width={57} height={57} x={x} y={2} />
     ))}
     <node name="spriteMoney">
-      <Text name="labelMoney" text="100" fontSize={38} bold color={ink2} align="left" x={2} />
+      <Text name="labelMoney" text="100" fontSize={38} bold color={ink2} align="left" x={2} maxWidth={SUM} />
     </node>
     <node name="spriteGoldMoney">
       <Bright
@@ -30,6 +32,7 @@ const Cell = ({ row }: { row: number }) => (
         outlineWidth={8}
         align="left"
         x={2}
+        maxWidth={106}
       />
       <Bright text="×2" fontSize={24} color={0xffd54a} outline={0x9a5a08} x={126} y={3} />
     </node>
@@ -56,7 +59,7 @@ export default (
           <Star x={20} y={-24} scale={0.6} />
         </node>
       </node>
-      <sprite name="CC_nodeAllRewardTag" frame="2d/ui/lottery2/allPaid" active={false} />
+      <sprite name="CC_nodeAllRewardTag" frame="2d/ui/lottery2/allPaid" width={96} height={48} active={false} />
       <Bright text="奖金" fontSize={28} color={0xffe9c9} align="left" x={-209} y={-302} />
       <sprite name="coin" frame="2d/ui/kit/coin" width={50} height={53} x={-40} y={-303} />
       <Bright
@@ -69,6 +72,7 @@ export default (
         align="left"
         x={0}
         y={-302}
+        maxWidth={222}
       />
       <node
         name="CC_nodeScratch"

@@ -106,6 +106,24 @@ test('a blank costs its five minutes, and a star gathers every sum', () => {
   expect(stage.texts(dialog.node03)).toContain('0');
 });
 
+test.each([
+  ['the longest', 13222100],
+  ['the greatest that can be won', 180000000],
+])('the stamp of the star covers no sum, and none leaves its field: %s', (_name, sum) => {
+  const [starred, other] = [cell(sum - 5000, false, false, [1, 2, 9999]), cell(1000)];
+  const dialog = scratch({ ...ticket(sum, starred, ...Array(5).fill(other)), bShowNum3: true });
+  for (let row = 0; row < 6; row++) rub(row);
+  stage.run(5);
+  const { node01, labelRaward, nodeAllRewardTag, nodeTicket } = dialog;
+  const edge = (node: SceneNode, side: number) => node.toWorld((side - node.anchorX) * node.width, 0).x;
+  const all = node01.find('spriteMoney/labelMoney')!;
+  expect(edge(all, 1)).toBeLessThan(edge(nodeAllRewardTag, 0));
+  expect(edge(nodeAllRewardTag, 1)).toBeLessThan(edge(node01, 1));
+  expect(labelRaward.text).toBe(String(sum));
+  // the ticket's rim is 30 wide
+  expect(edge(labelRaward.node, 1)).toBeLessThan(edge(nodeTicket, 1) - 30);
+});
+
 test('a finger that comes back elsewhere uncovers the way between, but draws a stroke of its own', () => {
   const { nodeScratch: foil } = scratch(ticket(0, ...Array(6).fill(cell(50))));
   const { x, y } = stage.centreOf(foil.node);

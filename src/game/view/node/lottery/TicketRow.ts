@@ -62,7 +62,7 @@ export class TicketRow {
   takeStamp(): Vec2 {
     const stamp = this.node.getChildByName('spriteWin');
     if (stamp) stamp.active = false;
-    return { x: this.node.x + (stamp?.x ?? 0) - 20, y: this.node.y };
+    return { x: this.node.x + (stamp?.x ?? 0), y: this.node.y };
   }
 
   /** three of a kind, and the sum still hidden */
