@@ -21,16 +21,9 @@ export const lifeTasks: BaseTaskRow[] = [
   watch(STAGE_TASKS.rich, 'MSG_MONEY_NUM', 'GREATOREQUAL', 10000, { ...always, desc: '口袋里有 10000 块' }),
   watch(STAGE_TASKS.loved, 'MSG_FAVORITE_GREATER_60_NUM', 'GREATOREQUAL', 1, { ...always, desc: '有人很喜欢你' }),
 
-  // gates of talks on the phone, and small habits
+  // what people have heard of when one writes or comes by
   watch(2101, 'MSG_FISHING', 'ACCUMULATE', 3, { desc: '钓上三竿，什么都算' }),
-  watch(2102, 'MSG_FISHING', 'DAY_CONTINUE', 3, { ...always, desc: '连续三天钓上东西' }),
-  watch(2103, 'MSG_FINISH_HIDE_AND_SEEK_GAME', 'CONTINUE_ACCUMULATE', 3, {
-    ...always,
-    param: '1',
-    desc: '捉迷藏连赢三次',
-  }),
   watch(2104, 'MSG_FISHING_WEIGHT', 'GREATOR', 5, { ...always, desc: '钓到一条五斤以上的鱼' }),
-  watch(2105, 'MSG_CURRENT_GARBAGE_AMOUNT', 'LESSEQUAL', 0, { desc: '街上一件杂物都没有' }),
 
   ...LOVERS.flatMap(({ id, name }) =>
     Object.entries(CLOSER_AT).map(([stage, value]) =>
