@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import presets from '../content/records/presets.records';
 import { type City, city } from './rig/city';
 import { approach, choose, choosePresent, hearOut, type Person, putAway, visit } from './rig/people';
 import { chain, greatDay, quietDay } from './rig/records';
@@ -99,6 +100,16 @@ test('in the evening after the voyage all four speak of it, also when one meets 
   await game.run(1);
   const tomorrow = everybody().flat();
   expect(tonight.flat().filter((words) => tomorrow.includes(words))).toEqual([]);
+});
+
+test('the prepared day before a date has somebody who comes along', async () => {
+  const prepared = presets['cfg/record_local'].find(({ desc }) => desc.endsWith('约会之前'));
+  const game = await begin(JSON.parse(prepared!.recordStr));
+  const { mgrFollow, mgrNpc } = await managers();
+  expect(mgrNpc.getMeetPassDay(SINGER)).toBe(16);
+  await visit(game, HERSELF);
+  await choose(game, '一起走走');
+  await game.until(() => mgrFollow.isInFollow());
 });
 
 test('a day each for a walk, a game lost and won, a gift, and a memory', async () => {
