@@ -1,5 +1,6 @@
-import { test } from 'vitest';
+import { expect, test } from 'vitest';
 import { city } from './rig/city';
+import { chain, quietDay } from './rig/records';
 
 test('the developers’ menu opens each screen by itself and comes back', async () => {
   const game = await city({ hub: true, record: { mgrGameTimer: { curRecord: { day: 3, time: 40000 } } } });
@@ -26,4 +27,23 @@ test('the developers’ menu opens each screen by itself and comes back', async 
     await openMenu();
     await game.run(2);
   }
+});
+
+test('the statistics name the task that was looked up, and testers read what gold was spent on', async () => {
+  const task = 702;
+  const game = await city({ record: quietDay(10, { mgrPlot: { taskInfos: { 701: chain(task) } } }) });
+  const { MsgHandler } = await import('../src/zbframework/manager/MsgHandler');
+  const stages: string[][] = [];
+  MsgHandler.registerListeners(game.stage.root, { MSG_STATIS_STAGE_START: (stage: string[]) => stages.push(stage) });
+  // nobody can be asked about it: the list of all tasks opens
+  await game.tap('CC_nodeMainTask1');
+  await game.until(() => game.shown('vTaskDialog'));
+  expect(stages.map(([, stage, about]) => [stage, about])).toEqual([['71003', `1_${task}`]]);
+
+  MsgHandler.sendMsg('MSG_SHOW_POINT_DEBUG_INFO', { state: 1 });
+  await game.until(() => game.shown('vStatisticsInfo'));
+  const { mgrCop } = await import('../src/game/manager/host/mgrCop');
+  mgrCop.onReceiveSdkCop('{"b_open_statics_item":"1"}');
+  game.mgrBag.addItemAmount(2, -10, '253');
+  expect(game.stage.texts()).toContain('1-2 -10 调试减少');
 });

@@ -4,7 +4,7 @@ import { table } from '../schema/table';
 const views: [id: string, pointEventId: number, field?: string][] = [
   ['vBagDialog', 71001, 'loverNpcId'],
   ['vPhoneDialog', 71002],
-  ['vTaskDialog', 71003, 'taskId'],
+  ['vTaskDialog', 71003, 'curTaskId'],
   ['vStoryDialog', 71004, 'storyId'],
   ['vChatDialog', 71005, 'chatId'],
   ['vSettingDialog', 71006],
