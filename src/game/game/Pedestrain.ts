@@ -1,6 +1,6 @@
 import type { Tables } from '../../../content/schema';
 import { cfg } from '../../cfg';
-import { call, jumpTo, SceneNode, Sprite, sequence, type Vec2 } from '../../engine';
+import { call, host, jumpTo, SceneNode, Sprite, sequence, type Vec2 } from '../../engine';
 import { Tools } from '../../zbframework/utils/Tools';
 import { DialogBase } from '../../zbframework/view/DialogBase';
 import { live } from '../live';
@@ -139,8 +139,9 @@ export class Pedestrain extends Walker {
     const [itemId, least, most] = Tools.randomOne(this.roleData.throwGarbageItems) ?? [0, 0, 0];
     const { x, y } = this.position;
     const to = { x: x + (Tools.random() < 0.5 ? THROW : -THROW), y };
-    const bWelcome = mgrGarbage.isUseful(itemId) && !mgrGarbage.isItemMapNumMax(itemId);
-    if (!bWelcome || mgrGame.findPolygon(to)?.bObstacle !== false) {
+    const bFull = mgrGarbage.isItemMapNumMax(itemId);
+    if (bFull) host.warn(`物品id:${itemId}地图上数量已经达到最大!`);
+    if (bFull || !mgrGarbage.isUseful(itemId) || mgrGame.findPolygon(to)?.bObstacle !== false) {
       this.hesitation = SECOND_THOUGHT;
       this.database.setData('bCanThrowGarbage', false);
       return;

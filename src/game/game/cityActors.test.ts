@@ -7,6 +7,8 @@ import { mgrPool } from '../../zbframework/manager/mgrPool';
 import { GameController } from '../component/GameController';
 import { connectFramework } from '../connectFramework';
 import { mgrGame } from '../manager/mgrGame';
+import { mgrGameTimer } from '../manager/mgrGameTimer';
+import { mgrGarbage } from '../manager/mgrGarbage';
 import { mgrPerform } from '../manager/plot/mgrPerform';
 import { openTestWorld, putTemplate, type TestWorld } from '../test/openTestWorld';
 import { DoorLight } from './DoorLight';
@@ -163,4 +165,28 @@ it.each([
   people.forEach(show);
   for (let i = 0; i < 40; i++) for (const person of people) step(person, 0.05);
   expect(people.map(({ x }) => x)).toEqual([500, place]);
+});
+
+it('passers-by drop something as long as there is not enough of it about', () => {
+  const walker = { id: 1, spineId: 'smoke', pathPoints: ['corner'], npcTag: '', moveSpeed: 200 };
+  const litter = { throwGarbageIntervals: [2], throwGarbageRatio: 100, throwGarbageItems: [[101, 1, 1]] };
+  start({
+    item_template_db: { 101: { id: 101 } },
+    pedestrain_db: { 1: { ...walker, ...litter } },
+    pedestrain_item_limit_db: { 101: { id: 101, limitNum: 1 } },
+  });
+  vi.spyOn(mgrGame, 'findPath').mockImplementation((from, to) => [from, to]);
+  vi.spyOn(mgrGame, 'findPolygon').mockReturnValue({ bObstacle: false } as never);
+  const person = show(Pedestrain.make('smoke', 1, world.node));
+  const { logs } = world.stage.host;
+  const later = () => {
+    logs.length = 0;
+    mgrGameTimer.trySkipTime(3 * 3600);
+    step(person, 0.1);
+    world.stage.run(0.5);
+    step(person, 0.1);
+    return [mgrGarbage.getGarbageAmount(), logs.some(({ text }) => text === '物品id:101地图上数量已经达到最大!')];
+  };
+  expect(later()).toEqual([1, false]);
+  expect(later()).toEqual([1, true]);
 });

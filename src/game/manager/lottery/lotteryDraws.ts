@@ -1,3 +1,4 @@
+import type { Tables } from '../../../../content/schema';
 import { cfg } from '../../../cfg';
 import { host } from '../../../engine';
 import { Tools } from '../../../zbframework/utils/Tools';
@@ -121,10 +122,13 @@ export class LotteryDraws extends DailyOffer {
   /** The sum is that of all cells, the decoys included. */
   static checkIfShowNum3(sum: number, ticketId: number): boolean {
     if (this.bDebug) return this.tempLottery2Info.bShowNum3;
-    const range = ofTicket(cfg.get_lottery2_show_num3_db_map(), ticketId).find(
-      ({ amountRange: [low, high] }) => low <= sum && sum <= high,
-    );
-    return Tools.random() < (range?.ratio ?? 0);
+    return Tools.random() < (this.getStarRange(sum, ticketId)?.ratio ?? 0);
+  }
+
+  /** how often the star shines depends on the sum */
+  static getStarRange(sum: number, ticketId: number): Tables['lottery2_show_num3_db'] | undefined {
+    const ranges = ofTicket(cfg.get_lottery2_show_num3_db_map(), ticketId);
+    return ranges.find(({ amountRange: [low, high] }) => low <= sum && sum <= high);
   }
 
   private static placeStar(cells: Lottery2Info[]): void {

@@ -33,6 +33,7 @@ export function countTickets(times: number, ticketId: number) {
   const showNum3Info: Tally = {};
   const notShowNum3Info: Tally = {};
   const winAmounts: Record<number, Tally> = {};
+  /** by the least sum of the range */
   const stars: Tally = {};
   for (let i = 0; i < times; i++) {
     const { lottery2Infos, realAmount, bShowNum3 } = LotteryDraws.tryStartLottery2(ticketId);
@@ -40,9 +41,10 @@ export function countTickets(times: number, ticketId: number) {
     const winners = lottery2Infos.filter(({ bWin }) => bWin);
     winAmounts[winners.length] ??= {};
     for (const { amount } of winners) add(winAmounts[winners.length], amount);
-    if (bShowNum3) add(stars, winners.length);
+    // a star pays the whole sum
+    if (bShowNum3) add(stars, LotteryDraws.getStarRange(realAmount, ticketId)?.amountRange[0] ?? 0);
   }
-  host.log('每种中奖数的金额', winAmounts, '每种中奖数的全中星', stars);
+  host.log('每种中奖数的金额', winAmounts, '每档总额的全中星', stars);
   return { showNum3Info, notShowNum3Info };
 }
 

@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import recovery from '../../../../content/tables/item_recover_db';
+import * as engine from '../../../engine';
 import type { FakeHost } from '../../../engine/test/FakeHost';
 import { mgrTip } from '../../../zbframework/manager/mgrTip';
 import { luckTables } from '../../test/luckTables';
@@ -158,6 +159,17 @@ test('the star pays all six cells, and gold stops at 300000', () => {
   const golden = mgrLottery.tryStartLottery2(1);
   expect(golden.lottery2Infos.filter(({ bGold }) => bGold)).toHaveLength(4);
   expect(golden.realAmount).toBe(300000);
+});
+
+test('testers read for which sums the star shines', () => {
+  const always = Object.values(luckTables.lottery2_show_num3_db).map((row) => [row.id, { ...row, ratio: 1 }]);
+  host = startTestGame({ ...luckTables, lottery2_show_num3_db: Object.fromEntries(always) });
+  const log = vi.spyOn(engine.host, 'log');
+  const { showNum3Info } = mgrLottery._debugTryStartLottery2AnyTimes(200, 1);
+  const within = (low: number, high: number) =>
+    Object.entries(showNum3Info).reduce((sum, [paid, times]) => (+paid >= low && +paid <= high ? sum + times : sum), 0);
+  const stars = log.mock.lastCall?.at(-1);
+  expect(stars).toMatchObject({ 3001: within(3001, 10000), 10001: within(10001, 30000), 30001: within(30001, 180000) });
 });
 
 test('eight equal faces pay the whole card once', () => {
