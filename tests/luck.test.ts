@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import type { vBagItem } from '../src/game/view/node/bag/vBagItem';
 import { type City, city } from './rig/city';
-import { ask } from './rig/people';
+import { approach, ask } from './rig/people';
 import { quietDay } from './rig/records';
 
 /** The page is closed over a game of luck: the next one hands over what was won, once, or goes on with the game. */
@@ -107,4 +107,17 @@ test('a stone lies under the saw as it was left, and nobody cuts it twice', asyn
   await back.tap('CC_buttonSell');
   await back.until(() => !back.shown('vStoneCutDialog'));
   expect(gold(await comeBack(back))).toBe(50_000 + cut.price);
+});
+
+test('where no lottery may be, its shop has no name, and 韩伯 offers boxes', async () => {
+  const game = await city({ record: quietDay(12, PURSE), hub: true });
+  const { mgrCop } = await import('../src/game/manager/host/mgrCop');
+  const { renameLottery } = await import('../src/game/start/renameLottery');
+  mgrCop.onReceiveSdkCop('{"b_close_lottery":1}');
+  renameLottery();
+  await game.enterCity();
+  await approach(game, ['NPCZhaoDeYi', '韩伯']);
+  expect(game.stage.root.findDeep('BuildingStore')?.findDeep('art07')?.active).toBe(false);
+  await ask(game, ['NPCZhaoDeYi', '韩伯'], '看看宝箱', 'vLotterySelectDialog');
+  expect(game.stage.texts()).toContain('开之前，先洗手。');
 });

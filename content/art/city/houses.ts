@@ -197,22 +197,16 @@ export function kiosk(): Sketch {
         const x = -half + 8 + (i * (width - 16)) / 8;
         return [circle(x, -height - 41, 3.4, '#ffe58a'), circle(x, -height - 1, 3.4, '#ffe58a')];
       }),
-      lettering('彩票站', 0, -height - 21, {
-        size: 31,
-        fill: '#fff',
-        align: 'center',
-        outline: '#a82223',
-        spacing: 4,
-      }),
       icon('star', -24, -height - 94, 48),
     )
     .glow(0, -40, 150, '#ffd9a0')
     .glow(0, -height - 21, 120, '#fff0c8');
 }
 
-/** the paper that allows the kiosk to sell tickets */
+/** what goes where no lottery may be: the kiosk's name, and the paper that allows it to sell tickets */
 export function licence(): Sketch {
   return new Sketch().add(
+    lettering('彩票站', 0, -171, { size: 31, fill: '#fff', align: 'center', outline: '#a82223', spacing: 4 }),
     rect(66, -136, 26, 20, 3, '#c98a4b'),
     rect(68, -134, 22, 16, 2, '#fff'),
     rect(71, -131, 16, 2.4, 1, '#f4524a'),

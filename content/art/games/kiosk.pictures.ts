@@ -2,12 +2,14 @@ import { circle, ellipse, range, rect, stroke } from '../draw';
 import { lettering } from '../lettering';
 import { type Picture, picturesIn } from '../Picture';
 import { fillScreen, SCENE } from '../screen';
-import { awning, fade, glow, lampString, WIDTH } from './stall';
+import { awning, fade, glow, lampString, shopName, WIDTH } from './stall';
 
 /** The lottery kiosk: a board with three strings, an awning with lamps, and the counter of the red booth. */
 const kiosk = picturesIn('2d/ui/lotterySelect', 'kiosk', 1.5);
 
 const MIDDLE = WIDTH / 2;
+/** behind the name */
+const BOARD = '#d9372f';
 /** where the tickets hang, measured from the upper edge of the scene */
 const STRINGS = [260, 460, 660];
 
@@ -70,8 +72,11 @@ const pictures: Picture[] = [
       [230, 142],
       [270, 138],
       [312, 130],
-    ]) + awning('彩票站', { cloth: '#f4524a', board: '#d9372f', trim: '#ffd54a' }, 'glowing-star'),
+    ]) + awning('', { cloth: '#f4524a', board: BOARD, trim: '#ffd54a' }, 'glowing-star'),
   ),
+  kiosk('nameTickets', 190, 76, shopName('彩票站', BOARD, 95, 38)),
+  // where no lottery may be
+  kiosk('nameBoxes', 190, 76, shopName('宝箱铺', BOARD, 95, 38)),
   kiosk('counter', WIDTH, 126, counter),
   kiosk('pegGreen', 11, 25, peg('#7ccf9a', '#5e9d75')),
   kiosk('pegRed', 11, 25, peg('#ff8f6b', '#c26c51')),

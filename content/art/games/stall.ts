@@ -36,6 +36,16 @@ export function beams(x: number, y: number, count: number, length: number, width
     .join('');
 }
 
+export const shopName = (text: string, board: string, x: number, y: number) =>
+  lettering(text, x, y, {
+    size: 46,
+    fill: '#fff',
+    align: 'center',
+    outline: shade(board, 0.6),
+    outlineWidth: 9,
+    spacing: 8,
+  });
+
 /** a striped roof over the upper edge, with the shop's name on a board */
 export function awning(text: string, colours: { cloth: string; board: string; trim: string }, symbol: string): string {
   const { cloth, board, trim } = colours;
@@ -66,14 +76,7 @@ export function awning(text: string, colours: { cloth: string; board: string; tr
     rect(x, 20, 308, 86, 22, board) +
     rect(x + 9, 29, 290, 68, 15, 'none', `stroke="${trim}" stroke-width="3"`) +
     bulbs.join('') +
-    lettering(text, MIDDLE, 62, {
-      size: 46,
-      fill: '#fff',
-      align: 'center',
-      outline: shade(board, 0.6),
-      outlineWidth: 9,
-      spacing: 8,
-    }) +
+    shopName(text, board, MIDDLE, 62) +
     icon(symbol, MIDDLE - 136, 44, 38, {}, -12) +
     icon(symbol, MIDDLE + 98, 44, 38, {}, 12)
   );

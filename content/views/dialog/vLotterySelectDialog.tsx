@@ -44,6 +44,7 @@ export default (
     <sprite frame="2d/ui/lotterySelect/board" {...SCREEN} />
     <node name="CC_LT_nodeAwning" y={512}>
       <sprite frame="2d/ui/lotterySelect/awning" anchorY={1} />
+      <sprite frame="2d/ui/lotterySelect/nameTickets" y={-62} />
     </node>
     <node name="CC_LB_nodeBooth" y={-512}>
       <node name="CC_nodeOwner" x={196} y={40}>

@@ -1,4 +1,5 @@
 import { assets, Component, host, instantiate, type Spec } from '../../engine';
+import { hideLotterySign } from '../game/Decorate';
 
 /** Shows something that stands in the city on a screen, with the windows that are lit at night. */
 export class CityThing extends Component {
@@ -13,6 +14,8 @@ export class CityThing extends Component {
     }
     // nobody runs into it, and its lamps don't shine in the streets
     const children = spec.children.filter(({ props }) => !props.use?.ZBPointLight);
-    this.node.addChild(instantiate({ ...spec, props: { ...spec.props, use: undefined }, children }));
+    const seen = instantiate({ ...spec, props: { ...spec.props, use: undefined }, children });
+    hideLotterySign(this.thing, seen);
+    this.node.addChild(seen);
   }
 }

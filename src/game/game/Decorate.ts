@@ -1,4 +1,4 @@
-import { host } from '../../engine';
+import { host, type SceneNode } from '../../engine';
 import { mgrLottery } from '../manager/lottery/mgrLottery';
 import { mgrGame } from '../manager/mgrGame';
 import { Actor } from './framework/Actor';
@@ -15,9 +15,14 @@ export class Decorate extends Actor {
   }
 
   override onDrawn({ renderNode }: ActorResNode): void {
-    if (this.name !== LOTTERY_SHOP || !mgrLottery.isCopCloseLottery()) return;
-    const licence = renderNode.getChildByName(LOTTERY_LICENCE);
-    if (licence) licence.active = false;
-    else host.warn('刮刮乐的牌照没找到，看下呢');
+    hideLotterySign(this.name, renderNode);
   }
+}
+
+/** where no lottery may be, its shop has no name */
+export function hideLotterySign(thing: string, node: SceneNode): void {
+  if (thing !== LOTTERY_SHOP || !mgrLottery.isCopCloseLottery()) return;
+  const licence = node.getChildByName(LOTTERY_LICENCE);
+  if (licence) licence.active = false;
+  else host.warn('刮刮乐的牌照没找到，看下呢');
 }

@@ -1,6 +1,7 @@
 import { publish } from '../../zbframework/manager/Manager';
 import { mgrTip } from '../../zbframework/manager/mgrTip';
 import { Const } from '../Const';
+import { asAllowed } from './lottery/inBoxes';
 import { mgrBag } from './mgrBag';
 import { mgrGameTimer } from './mgrGameTimer';
 import { mgrRecord } from './mgrRecord';
@@ -99,7 +100,7 @@ export class mgrWinnings {
   static handOverAll(): boolean {
     const left = this.owed.filter(({ board }) => !board);
     for (const winnings of left) {
-      if (this.pay(winnings, false)) mgrTip.showMsgTip(TOLD[winnings.from](winnings.gold));
+      if (this.pay(winnings, false)) mgrTip.showMsgTip(asAllowed(TOLD[winnings.from](winnings.gold)));
     }
     return left.length > 0;
   }

@@ -1,6 +1,8 @@
-import type { TableName, Tables } from '../../../content/schema';
+import { CONTENT_TABLE_NAMES, type TableName, type Tables } from '../../../content/schema';
 import { cfg } from '../../cfg';
+import { assets } from '../../engine';
 import { Const } from '../Const';
+import { inBoxes } from '../manager/lottery/inBoxes';
 import { mgrLottery } from '../manager/lottery/mgrLottery';
 
 const OLD_NAME = '刮刮乐';
@@ -9,7 +11,7 @@ const NEW_ICON = '2d/treeItemIcon/lotteryBox';
 
 type TextColumns = { [Name in TableName]?: (keyof Tables[Name])[] };
 
-/** where people speak of the tickets */
+/** where the ticket is called by its name */
 const TEXTS: TextColumns = {
   quarrel_option_db: ['optionSay'],
   plot_chat_db: ['content'],
@@ -24,24 +26,33 @@ const TEXTS: TextColumns = {
 /** what one does with them is said there too */
 const VERBS = ['shortDesc', 'desc', 'tip'];
 
+/** screens that speak of tickets themselves */
+const SCREENS = ['vLotterySelectDialog', 'vLottery2Dialog', 'vAdLuckyEvent3Dialog'];
+
+type Data = Record<string, unknown>;
+
 /** Where a channel allows no lottery, its tickets are treasure boxes. */
 export function renameLottery(): void {
   if (!mgrLottery.isCopCloseLottery()) return;
+  for (const table of CONTENT_TABLE_NAMES) {
+    const named = TEXTS[table] as string[] | undefined;
+    for (const row of Object.values(cfg.getDb(table)) as Data[])
+      reword(row, (text, column) => {
+        if (!text.includes(OLD_NAME)) return inBoxes(text);
+        if (!named?.includes(column)) return text;
+        const renamed = text.replaceAll(OLD_NAME, NEW_NAME);
+        return table === 'plot_main_task_db' && VERBS.includes(column) ? renamed.replaceAll('刮', '打开') : renamed;
+      });
+  }
   const ticket = cfg.get_item_template_db(Const.ITEM_ID_LOTTERY);
   if (ticket) Object.assign(ticket, { name: NEW_NAME, icon: NEW_ICON, mapIcon: NEW_ICON });
-  for (const [table, columns] of Object.entries(TEXTS)) {
-    for (const row of Object.values(cfg.getDb(table as TableName)) as Record<string, unknown>[]) {
-      for (const column of columns as string[]) {
-        const bVerb = table === 'plot_main_task_db' && VERBS.includes(column);
-        row[column] = renameIn(row[column], bVerb);
-      }
-    }
-  }
+  for (const view of SCREENS) assets.load(`view/dialog/${view}`, 'template', (_error, spec) => reword(spec, inBoxes));
 }
 
-function renameIn(value: unknown, bVerb: boolean): unknown {
-  if (Array.isArray(value)) return value.map((text) => renameIn(text, bVerb));
-  if (typeof value !== 'string' || !value.includes(OLD_NAME)) return value;
-  const text = value.replaceAll(OLD_NAME, NEW_NAME);
-  return bVerb ? text.replaceAll('刮', '打开') : text;
+/** changes all texts in place; those in a list belong to its column */
+function reword(data: Data, change: (text: string, column: string) => string, column?: string): void {
+  for (const [key, value] of Object.entries(data ?? {})) {
+    if (typeof value === 'string') data[key] = change(value, column ?? key);
+    else if (value && typeof value === 'object') reword(value as Data, change, column ?? key);
+  }
 }

@@ -8,7 +8,6 @@ import { openFeature } from '../../openFeature';
 import { Condition } from '../Condition';
 import { returnRate } from '../dailyOffer';
 import { mgrAd } from '../host/mgrAd';
-import { mgrSdk } from '../host/mgrSdk';
 import { mgrBag } from '../mgrBag';
 import { mgrGameTimer } from '../mgrGameTimer';
 import { mgrGuide } from '../mgrGuide';
@@ -16,6 +15,7 @@ import { mgrRecord } from '../mgrRecord';
 import { E_TASK_MESSEGE, mgrTask } from '../mgrTask';
 import { mgrWinnings, type Winnings } from '../mgrWinnings';
 import { asRecord, isRecord } from '../storedData';
+import { isLotteryClosed } from './inBoxes';
 import { type Lottery2Result, LotteryDraws } from './lotteryDraws';
 import { countCards, countHits, countTickets } from './lotteryStatistics';
 
@@ -131,10 +131,7 @@ export class mgrLottery extends LotteryDraws {
     return cfg.get_item_template_db(Const.ITEM_ID_LOTTERY);
   }
 
-  /** renames the lottery; it closes nothing */
-  static isCopCloseLottery(): boolean {
-    return mgrSdk.getCopNumberValueByKey('b_close_lottery') === 1;
-  }
+  static isCopCloseLottery = isLotteryClosed;
 
   // ---- a new day
 

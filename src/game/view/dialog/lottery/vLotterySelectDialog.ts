@@ -11,6 +11,7 @@ import { Const } from '../../../Const';
 import { ComEvilEyeBtn } from '../../../evilEye/ComEvilEyeBtn';
 import { mgrAd } from '../../../manager/host/mgrAd';
 import { mgrSdk } from '../../../manager/host/mgrSdk';
+import { asAllowed } from '../../../manager/lottery/inBoxes';
 import { type LotteryTicketInfo, mgrLottery, ticket_type } from '../../../manager/lottery/mgrLottery';
 import { cleanGold, mgrBag } from '../../../manager/mgrBag';
 import { mgrEvilEye } from '../../../manager/mgrEvilEye';
@@ -234,7 +235,7 @@ export class vLotterySelectDialog extends Screen {
   }
 
   private say(words: string[]): void {
-    this.labelSpeech.text = Tools.randomOne(words) ?? '';
+    this.labelSpeech.text = asAllowed(Tools.randomOne(words) ?? '');
   }
 
   // ---- tutorials
