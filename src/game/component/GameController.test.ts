@@ -100,7 +100,8 @@ it('lets whoever has a class live in the city, and leaves out those without one'
   expect(performers.mock.calls.map(([{ name }]) => name)).toEqual(['role', 'NPCMrSan', 'NPCGuest']);
   expect(named('role')).toBeUndefined();
   expect(world.pedestrains.map(({ id }) => id)).toEqual([5]);
-  expect((named('Driver')?.uuid ?? 0) - (named('Driver_车')?.uuid ?? 0)).toBe(1);
+  const order = ['npc_1', 'Driver_车', 'Driver', 'Fish', 'garbage_3'].map((name) => named(name)?.uuid ?? 0);
+  expect(order).toEqual(order.map((_, i) => order[0] + i));
   const faults = stage.host.errors();
   for (const name of ['Ruin', 'NPCNobody']) expect(faults.filter((line) => line.includes(name))).toHaveLength(1);
 

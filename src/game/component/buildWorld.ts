@@ -35,8 +35,8 @@ function attempt(name: string, build: () => void): void {
 export function buildWorld(world: GameController): void {
   placeThings(world);
   placePeople(world);
-  attempt('Fish', () => world.addActor(Fish.make('Fish', 0, world.node)));
   placeTraffic(world);
+  attempt('Fish', () => world.addActor(Fish.make('Fish', 0, world.node)));
   for (const { uuid } of Object.values(mgrGarbage.garbages)) attempt('garbage', () => placeGarbage(world, uuid));
 }
 
