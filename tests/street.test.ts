@@ -28,6 +28,8 @@ test('a find is taken once, also when the page is left in between', async () => 
 
 test.each([
   ['behind the figure', 20, 80, true],
+  ['at its left elbow', -54, 50, true],
+  ['at its right knee', 54, 28, true],
   ['a step behind and beside it', 80, 40, false],
   ['above its head', 0, 130, false],
   ['before its feet', 0, -40, false],

@@ -57,13 +57,13 @@ export class GarbageGeneratePoint extends Actor {
     else live.world?.hideNpcTitle(this);
   }
 
-  /** also when the figure stands before it and hides it */
+  /** also when the figure hides or touches it, though its feet are lower */
   private isInReach({ bTemp }: GarbageInfo): boolean {
     const role = live.world?.role;
     if (!role) return false;
     const [aside, above] = [Math.abs(role.x - this.x), this.y - role.y];
-    const bHidden = aside < role.width / 2 && above > 0 && above < role.height;
-    return bTemp || bHidden || (aside < REACH.x && Math.abs(above) < REACH.y);
+    const bTouched = aside < (role.width + this.width * this.scale) / 2 && above > 0 && above < role.height;
+    return bTemp || bTouched || (aside < REACH.x && Math.abs(above) < REACH.y);
   }
 
   private showTitle(info: GarbageInfo): void {
