@@ -268,3 +268,38 @@ test('a bench on the way is walked around, a house is not', async () => {
   await game.steer(1, 0, 2);
   expect(Math.abs(role!.y - y)).toBeLessThan(5);
 });
+
+test('a key that means nothing neither moves the figure nor ends its walk', async () => {
+  const game = await city({ record: quietDay(9) });
+  const { walkTo } = await import('../src/game/manager/walkTo');
+  const { stage, world } = game;
+  const { role } = world;
+  const key = (type: 'keydown' | 'keyup', name: string) =>
+    stage.key(type, name, { ctrl: false, alt: false, shift: false });
+  const looks = async () => {
+    await game.run(0.3);
+    return [role!.spine?.animation, role!.bOnTheWay];
+  };
+  for (const name of ['up', 'space']) {
+    key('keydown', name);
+    expect(await looks(), name).toEqual(['idle', false]);
+    key('keyup', name);
+    walkTo('posTask9');
+    key('keydown', name);
+    expect(await looks(), name).toEqual(['run', true]);
+    key('keyup', name);
+    expect(await looks(), name).toEqual(['run', true]);
+    // nor does its release take the thumb off the joystick
+    key('keydown', name);
+    const { x, y } = stage.centreOf(game.shown('CC_LB_noderockeClickRange/bg')!);
+    stage.touches.start(1, x, y);
+    stage.touches.move(1, x + 72, y);
+    key('keyup', name);
+    expect(await looks(), name).toEqual(['run', false]);
+    stage.touches.end(1, x + 72, y);
+  }
+  key('keydown', 'd');
+  expect(await looks()).toEqual(['run', false]);
+  key('keyup', 'd');
+  expect(await looks()).toEqual(['idle', false]);
+});

@@ -73,8 +73,8 @@ export class Role extends Angler {
   debugSpeedMultiple = 1;
   /** direction built from the movement keys */
   readonly moveDir: Vec2 = { x: 0, y: 0 };
-  /** key → the text with which it went down, which names the modifiers held with it */
-  private readonly heldKeys = new Map<string, string>();
+  /** the movement keys that are down, the latest last */
+  private readonly heldKeys = new Set<string>();
   private readonly wantedVelocity: Vec2 = { x: 0, y: 0 };
   private bFall = false;
   /** what the hands do once they are free */
@@ -251,22 +251,22 @@ export class Role extends Angler {
   }
 
   onMsgOnKeyDown(key: string): void {
-    this.heldKeys.set(withoutModifiers(key), key);
+    if (!KEYS[key]) return;
+    this.heldKeys.add(key);
     this.moveByKeys();
   }
 
   onMsgOnKeyUp(key: string): void {
-    this.heldKeys.delete(withoutModifiers(key));
-    this.moveByKeys();
+    if (this.heldKeys.delete(withoutModifiers(key))) this.moveByKeys();
   }
 
   private moveByKeys(): void {
     let x = 0;
     let y = 0;
     // of two opposite keys the later one counts
-    for (const key of this.heldKeys.values()) {
-      x = KEYS[key]?.x || x;
-      y = KEYS[key]?.y || y;
+    for (const key of this.heldKeys) {
+      x = KEYS[key].x || x;
+      y = KEYS[key].y || y;
     }
     const length = Math.hypot(x, y) || 1;
     this.moveDir.x = x / length;
