@@ -299,6 +299,23 @@ it('trails flames behind the cart of planks, which grow as it goes on and die wh
   ]);
 });
 
+it('keeps a vehicle drawn behind and before it for as long as it rides', () => {
+  const drawn = () => {
+    play(0.1);
+    return [role.parts?.zaijuBackSkeleton, role.parts?.zaijuFrontSkeleton].map((layer) => layer?.node.active);
+  };
+  const ride = (behind: string, before: string) => {
+    role.setZaijuAnim(behind, before);
+    return drawn();
+  };
+  expect([ride('run', ''), ride('run', 'run'), ride('', 'run'), ride('', '')]).toEqual([
+    [true, false],
+    [true, true],
+    [false, true],
+    [false, false],
+  ]);
+});
+
 it('wears its torch, whose beam is seen at night, and opens its umbrella in the rain', () => {
   const { parts } = role;
   const lit = () => [parts?.flashLight?.active, parts?.spotLight?.node.active, parts?.spotLight?.dir.x];

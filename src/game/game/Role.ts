@@ -71,6 +71,8 @@ export class Role extends Angler {
   roleFaceId = 0;
   roleHairId = 0;
   debugSpeedMultiple = 1;
+  /** a vehicle is drawn behind the figure */
+  bVehicleBehind = false;
   /** direction built from the movement keys */
   readonly moveDir: Vec2 = { x: 0, y: 0 };
   /** the movement keys that are down, the latest last */
@@ -336,6 +338,7 @@ export class Role extends Angler {
 
   /** A vehicle is drawn behind and before the figure; an empty name hides its layer. */
   setZaijuAnim(backAnimation: string, frontAnimation: string): void {
+    this.bVehicleBehind = backAnimation !== '';
     const layers = [
       [this.parts?.zaijuBackSkeleton, backAnimation],
       [this.parts?.zaijuFrontSkeleton, frontAnimation],

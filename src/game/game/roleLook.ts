@@ -22,7 +22,7 @@ export function updateRoleLook(role: Role, parts: RoleParts): void {
   }
   updateHat(parts);
   mgrGame.setVehicleNoneTag(VEHICLE_NONE_TAG.ROLE, role.watersId !== 0);
-  updateVehicle(parts);
+  updateVehicle(role, parts);
   updateTorch(parts);
 }
 
@@ -78,14 +78,8 @@ const RIDES: Record<number, [size: number, height: number, angle?: number]> = {
 /** pictures end a little above their lower edge */
 const GROUND = 6;
 
-function updateVehicle({
-  spine,
-  ride,
-  rootNode,
-  zaijuBackSkeleton,
-  zaijuFrontSkeleton,
-  zaijuBackFire,
-}: RoleParts): void {
+function updateVehicle(role: Role, parts: RoleParts): void {
+  const { spine, ride, rootNode, zaijuBackSkeleton, zaijuFrontSkeleton, zaijuBackFire } = parts;
   const vehicleId = mgrGame.getCurVehicleId();
   const [size, height, angle = 0] = RIDES[vehicleId] ?? [0, 0];
   if (ride && spine) {
@@ -102,7 +96,8 @@ function updateVehicle({
   }
   if (!zaijuBackFire) return;
   const flame = vehicleId === VEHICLE_ID.YGBC ? mgrGame.getYGBCSpeedLevel() - 1 : -1;
-  show(zaijuBackSkeleton?.node, flame >= 0);
+  // the flames hang on the layer behind the figure
+  show(zaijuBackSkeleton?.node, flame >= 0 || role.bVehicleBehind);
   zaijuBackFire.children.forEach((child, i) => {
     child.active = i === flame;
   });
