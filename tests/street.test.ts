@@ -171,11 +171,11 @@ test('whoever can be talked to can be called from beside them, whatever the pane
   for (const task of [101, 301, 351]) mgrPlot.unlockNewTaskId(task);
   await game.until(() => game.shown('CC_nodeMainTask3'));
   await game.tap('CC_buttonShowTaget');
-  // there one goes through the door, also from where a figure covers the light
-  const COVERED = 24;
+  // there one goes through the door, also from where a figure hides the light
+  const HIDDEN = 72;
   const isInLight = ({ x, y }: { x: number; y: number }) =>
     Object.values(mgrGame.buildingDatas.DoorLight).some(
-      (light) => Math.abs(x - light.x) < light.width / 2 && y > light.yMin - COVERED && y < light.y,
+      (light) => Math.abs(x - light.x) < light.width / 2 && y > light.y - HIDDEN && y < light.y,
     );
   const silent: string[] = [];
   let called = 0;

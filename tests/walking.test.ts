@@ -77,27 +77,65 @@ test.each([
   await game.until(() => game.mgrGame.getCurInArea(game.world.role!)?.name === 'AreaPub', 'the pub', 10);
 });
 
-test.each([
-  ['before the pub', 1, 58, 1],
-  ['before the clinic', 3, 58, -1],
-  ['before the auction house', 9, 60, 1],
-])(
-  'whoever walks along the house %s passes below the light, and a game that was left there goes on there',
-  async (_, door, below, side) => {
-    let game = await city({ record: quietDay(10) });
-    const isOutside = () => game.mgrGame.getCurInArea(game.world.role!)?.name === 'AreaCity';
-    const { x, y } = game.mgrGame.buildingDatas.DoorLight[door];
-    game.world.transmitToPos(x - side * 120, y - below);
+/** the houses with a light before their door, by its number */
+const LIGHTS = { pub: 1, clinic: 3, hut: 5, auction: 9 };
+
+test.each(Object.entries(LIGHTS))(
+  'whoever runs along the house passes by the door of the %s, however near, and stops there only with a dialog',
+  async (_, door) => {
+    const game = await city({ record: quietDay(10) });
+    const { mgrGame, world } = game;
+    const isOutside = () =>
+      mgrGame.getCurInArea(world.role!)?.name === 'AreaCity' && !game.shown('vCurrencyLoadingDialog');
+    const { x, y } = mgrGame.buildingDatas.DoorLight[door];
+    // at the wall one also leans on it
+    for (const [below, lean] of [
+      [11, 0.6],
+      [16, 0],
+      [30, 0],
+      [45, 0],
+      [60, 0],
+    ]) {
+      for (const side of [1, -1]) {
+        world.transmitToPos(x - side * 70, y - below);
+        await game.run(0.1);
+        await game.steer(side, lean, 0.9);
+        // to the left of the clinic's door stands a rickshaw
+        expect([isOutside(), Math.sign(world.role!.x - x)], `${below} below`).toEqual([true, side]);
+      }
+    }
+    world.transmitToPos(x - 70, y - 30);
     await game.run(0.1);
-    await game.steer(side, 0, 1.2);
-    await game.run(1);
-    expect([isOutside(), Math.sign(game.world.role!.x - x)]).toEqual([true, side]);
-    game.world.transmitToPos(x, y - below);
-    game = await game.reload();
-    await game.run(3);
-    expect(isOutside()).toBe(true);
+    await game.steer(1, 0, 0.25);
+    const bag = game.mgrDirector.openDialog('vBagDialog');
+    await game.run(2);
+    bag.closeDialog();
+    await game.run(2);
+    expect([isOutside(), Math.abs(world.role!.x - x) < 51]).toEqual([true, true]);
+    await game.steer(0, 1, 0.3);
+    await game.until(() => !isOutside(), 'the way in for whoever turns to the door', 3);
   },
 );
+
+test('a game that was left before a door goes on there, and whoever is sent in from there gets in', async () => {
+  let game = await city({ record: quietDay(10) });
+  const { buildingDatas } = game.mgrGame;
+  for (const [name, door] of Object.entries(LIGHTS)) {
+    const { x, y, height } = buildingDatas.DoorLight[door];
+    // at the edge of the way, and on the very threshold, where a walk ends
+    for (const below of [58, 28, height / 2]) {
+      game.world.transmitToPos(x, y - below);
+      game = await game.reload();
+      await game.run(3);
+      const { role } = game.world;
+      expect([role!.x, role!.y, game.shown('vCurrencyLoadingDialog')], name).toEqual([x, y - below, null]);
+    }
+    const { cfg } = await import('../src/cfg');
+    const { walkTo } = await import('../src/game/manager/walkTo');
+    walkTo(cfg.get_currency_loading_db(door)!.pathPoint);
+    await game.until(() => game.mgrGame.getCurInArea(game.world.role!)?.name !== 'AreaCity', `the way into ${name}`, 4);
+  }
+});
 
 test('whoever comes out of a door is not taken in again before they have gone away from it', async () => {
   const game = await city({ record: quietDay(10) });
@@ -181,7 +219,8 @@ test('a walk goes on behind the door, unless somebody takes the joystick', async
   await game.until(() => distance() < 10, 'the way through the second door', 90);
   await start();
   await game.until(() => !game.shown('vCurrencyLoadingDialog') && world.role!.bOnTheWay, 'the way on');
-  await game.steer(1, 0, 0.3);
+  // away from the door
+  await game.steer(-1, 0, 0.3);
   const { x, y } = world.role!;
   await game.run(3);
   expect(Math.hypot(world.role!.x - x, world.role!.y - y)).toBeLessThan(60);

@@ -58,5 +58,8 @@ export const ENTRANCES: Record<number, [x: number, y: number]> = {
   1: [1215, 1354],
   3: [2130, 2194],
   5: [2105, 3004],
-  9: [1260, 3034],
+  9: [1260, 3024],
 };
+
+/** of the place that takes in whoever steps into it: the wall stops those who run along the house just below it */
+export const THRESHOLD = { width: 102, height: 10 };

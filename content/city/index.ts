@@ -1,4 +1,4 @@
-import { DOORS, ENTRANCES } from './doors';
+import { DOORS, ENTRANCES, THRESHOLD } from './doors';
 import { FAR_BANK } from './farBank';
 import { FERRY_PLACEMENTS, FERRY_THINGS } from './ferry';
 import { GROUND_PLACEMENTS, GROUND_THINGS } from './grounds';
@@ -60,6 +60,7 @@ const city: City = {
       id,
       x: ENTRANCES[id][0],
       y: ENTRANCES[id][1],
+      size: THRESHOLD,
     })),
     ...ROOM_EXITS,
     ...FERRY_PLACEMENTS,

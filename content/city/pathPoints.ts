@@ -1,9 +1,9 @@
 import { RESIDENTS, type ResidentTag } from '../cast';
 import type { PathPointId } from '../schema/ids';
-import { ENTRANCES } from './doors';
+import { ENTRANCES, THRESHOLD } from './doors';
 import { PIER, PIERS } from './plan';
 import type { RoomArea } from './roomPlan';
-import { inRoom, ROOM_EXIT } from './rooms';
+import { DOORMAT, inRoom, ROOM_EXIT } from './rooms';
 import type { Point } from './Thing';
 
 /**
@@ -60,10 +60,9 @@ const BESIDE_PEOPLE = Object.fromEntries(
   RESIDENTS.map(({ tag, stands: { x, y } }) => [tag, at(x + 66, y + 14)]),
 ) as Record<ResidentTag, Point>;
 
-/** the middle of the light on the ground: whoever ends a walk there goes through the door */
-const LIT = 24;
-const into = (door: number): Point => at(ENTRANCES[door][0], ENTRANCES[door][1] + LIT);
-const outOf = (area: RoomArea): Point => inRoom(area, ROOM_EXIT.x, ROOM_EXIT.y + LIT);
+/** the middle of a light: whoever ends a walk there goes through the door */
+const into = (door: number): Point => at(ENTRANCES[door][0], ENTRANCES[door][1] + THRESHOLD.height / 2);
+const outOf = (area: RoomArea): Point => inRoom(area, ROOM_EXIT.x, ROOM_EXIT.y + DOORMAT.height / 2);
 
 /** before the tackle on each pier */
 const [pierUpper, pierMiddle, pierDown] = PIERS.map(({ y }) => at(PIER.seat - 60, y));

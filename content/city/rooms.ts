@@ -126,10 +126,13 @@ export const ROOM_PLACEMENTS: Placement[] = AREAS.flatMap((area) => [
 ]);
 
 /** the light before the door, the same in every room */
-export const ROOM_EXIT: Point = { x: ROOM_DOOR, y: ROOM.height - 84 };
+export const ROOM_EXIT: Point = { x: ROOM_DOOR, y: ROOM.height - 78 };
+/** down to the wall, so that nobody gets past it */
+export const DOORMAT = { width: 102, height: 48 };
 
 export const ROOM_EXITS: Placement[] = AREAS.map((area) => ({
   thing: 'DoorLight',
   id: ROOMS[area].exit,
+  size: DOORMAT,
   ...inRoom(area, ROOM_EXIT.x, ROOM_EXIT.y),
 }));

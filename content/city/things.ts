@@ -146,7 +146,7 @@ function glitter(): Thing['nodes'] {
 
 const USED: Record<string, Thing> = {
   // as large as the light is drawn when it is widest
-  DoorLight: { size: { width: 102, height: 48 }, anchor: { x: 0.5, y: 1 }, parts: { spriteLight: prop.doorLight() } },
+  DoorLight: { size: { width: 102, height: 34 }, anchor: { x: 0.5, y: 1 }, parts: { spriteLight: prop.doorLight() } },
   FishingPosUpper: fishingSpot,
   FishingPosMiddle: fishingSpot,
   FishingPosDown: fishingSpot,

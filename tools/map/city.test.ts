@@ -113,11 +113,13 @@ describe('the city', () => {
 
   it('puts nobody who comes through a door into the light of the next', () => {
     const lights = Object.values(map.buildingDatas.DoorLight);
+    // as far below a light whoever stops is taken in
+    const HIDDEN = 72;
     for (const { pathPoint, name } of DOORS) {
       const { x, y } = map.pathPointDatas[pathPoint];
       // the figure's feet are not a point
       const caught = lights.filter(
-        (light) => Math.abs(x - light.x) < light.width / 2 + 10 && y > light.yMin - 10 && y < light.y + 10,
+        (light) => Math.abs(x - light.x) < light.width / 2 + 10 && y > light.y - HIDDEN - 10 && y < light.y + 10,
       );
       expect(caught, name).toEqual([]);
     }

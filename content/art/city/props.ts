@@ -426,15 +426,15 @@ export function chalkboard(text: string): Sketch {
   );
 }
 
-/** the inviting light on the ground before a door; hangs down from its origin */
+/** the inviting light right before a door, flat to leave the pavement free; hangs down from its origin */
 export function doorLight(): Sketch {
   return new Sketch().add(
-    ellipse(0, 22, 46, 22, '#ffe27a', 'opacity=".35"'),
-    ellipse(0, 22, 35, 16, '#ffec9e', 'opacity=".6"'),
-    ellipse(0, 22, 35, 16, 'none', 'stroke="#fff" stroke-width="3" opacity=".8"'),
+    ellipse(0, 16, 46, 14, '#ffe27a', 'opacity=".4"'),
+    ellipse(0, 16, 36, 10.5, '#ffec9e', 'opacity=".65"'),
+    ellipse(0, 16, 36, 10.5, 'none', 'stroke="#fff" stroke-width="3" opacity=".85"'),
     // a door, for one goes in and out by it
-    path('M-10 33V17Q-10 7 0 7Q10 7 10 17V33z', '#e28a1b'),
-    path('M-5.5 33V18Q-5.5 12 0 12Q5.5 12 5.5 18V33z', '#fff6d6'),
+    path('M-9 25V11Q-9 2 0 2Q9 2 9 11V25z', '#e28a1b'),
+    path('M-5 25V12Q-5 6.5 0 6.5Q5 6.5 5 12V25z', '#fff6d6'),
   );
 }
 

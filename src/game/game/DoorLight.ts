@@ -1,4 +1,4 @@
-import { repeatForever, type SceneNode, scaleTo, sequence } from '../../engine';
+import { repeatForever, type SceneNode, scaleTo, sequence, type Vec2 } from '../../engine';
 import { MsgHandler } from '../../zbframework/manager/MsgHandler';
 import { mgrDirector } from '../../zbframework/manager/mgrDirector';
 import { Tools } from '../../zbframework/utils/Tools';
@@ -15,8 +15,8 @@ const PLATE = 70;
 const OVER_JOYSTICK = 46;
 /** from the edge of the light: whoever comes out and walks along the house stays within it for a while */
 const AROUND = 80;
-/** below the light: a figure whose feet are there still covers it, and seems to stand on it */
-const COVERED = 24;
+/** below the picture of the light: a figure whose feet are there hides its middle, and seems to stand on it */
+const COVERED = 38;
 /** seconds: a thumb that only takes hold of the joystick anew is quicker */
 const REST = 0.5;
 
@@ -25,19 +25,21 @@ export class DoorLight extends BuildingBase {
   nodeLight: SceneNode | null = null;
   /** the figure stands in the light and has been asked already */
   bFirstInLight = false;
-  /** the figure has just come out here, and has not gone away yet */
+  /** the figure has just come out here, or goes on with a saved game, and has not gone away yet */
   private bLetOut = false;
   /** seconds for which it has been standing on the light; a saved game or a dialog that made it stand there doesn't count */
   private rested = Number.NEGATIVE_INFINITY;
-  /** size of the lit place; the picture may be larger */
+  /** size of the lit place; before a house it is only the threshold, and the picture reaches further down */
   private readonly lit = { width: 0, height: 0 };
 
   override loadBaseData(): void {
     super.loadBaseData();
     this.lit.width = this.width;
     this.lit.height = this.height;
+    this.bLetOut = !mgrGame.isIndoor(this) && this.isLit(mgrGame.getRolePos());
     MsgHandler.registerListeners(this, {
       [MESSAGE.MSG_ENTER_INDOOR]: this.onMsgEnterIndoor,
+      [MESSAGE.MSG_MOVE_TO_POS]: () => (this.bLetOut = false),
       MSG_DIALOG_CLOSE: this.onMsgDialogClose,
     });
   }
@@ -84,16 +86,19 @@ export class DoorLight extends BuildingBase {
   /** or no further from it than that, on each side and below */
   private isFigureInLight(around = 0, below = around): boolean {
     const role = live.world?.role;
+    return !!role && this.isLit(role, around, below);
+  }
+
+  private isLit({ x, y }: Vec2, around = 0, below = around): boolean {
     const { width, height } = this.lit;
-    if (!role) return false;
-    const [dx, up] = [Math.abs(role.x - this.x), role.y - (this.y - height / 2)];
+    const [dx, up] = [Math.abs(x - this.x), y - (this.y - height / 2)];
     return dx < width / 2 + around && up < height / 2 + around && -up < height / 2 + below;
   }
 
   /** whoever turns to the house or stops on the light wants to go in; whoever walks on along the house passes by */
   private isComingIn(dt: number): boolean {
     const { pushed, bTaking } = live.world?.role ?? {};
-    const bOnLight = this.isFigureInLight(0, COVERED);
+    const bOnLight = this.isFigureInLight(0, Math.max(this.height - this.lit.height, 0) + COVERED);
     const bFree = bOnLight && !bTaking && !DialogBase.hasDialogExists() && !mgrPerform.isPerforming();
     if (!bOnLight || pushed) this.rested = 0;
     else this.rested = bFree ? this.rested + dt : Number.NEGATIVE_INFINITY;
