@@ -388,7 +388,7 @@ export const wishes: Partial<Record<ResidentName, Wish[]>> = {
       beats: [
         say('三朵蘑菇。下锅以前，你给它们介绍过没有？'),
         '锅里认识的',
-        say('那也是熟人了。猫粮你替我撒吧，猫嫌我撒得淡。'),
+        say('那也是熟人了。猫粮你收着，猫现在只喝汤，还嫌淡。'),
       ],
     },
     {
