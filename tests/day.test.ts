@@ -4,6 +4,25 @@ import { city } from './rig/city';
 const GOLD = 2;
 const MORNING = 24000;
 const MORNING_TUNE = 121;
+/** for the phone's settings, which no app opens */
+const TUNE = 8101;
+
+/** taps each thing in the open bag, and gives those that can at most be thrown away */
+async function uselessInBag({ shown, stage, run }: Awaited<ReturnType<typeof city>>) {
+  const { vBagItem } = await import('../src/game/view/node/bag/vBagItem');
+  const things: InstanceType<typeof vBagItem>[] = [];
+  shown('vBagDialog')?.walk((node) => void (node instanceof vBagItem && node.item.itemId && things.push(node)));
+  expect(things).not.toHaveLength(0);
+  const useless: unknown[] = [];
+  for (const thing of things) {
+    stage.tapNode(thing);
+    await run(0.1);
+    const options = shown('CC_nodeOptions');
+    const uses = options ? stage.texts(options).filter((text) => text && text !== '扔全部') : [];
+    if (!uses.length) useless.push(thing.item.itemId);
+  }
+  return useless;
+}
 
 test('a new life: letter, memory, a walk, a talk, the bag, a night, a reload, and on it goes', async () => {
   const game = await city();
@@ -21,6 +40,7 @@ test('a new life: letter, memory, a walk, a talk, the bag, a night, a reload, an
   await game.until(() => !game.shown('vStoryDialog'));
   await game.tap('CC_LRB_buttonBag');
   await game.until(() => game.shown('vBagDialog'));
+  expect(await uselessInBag(game)).toEqual([]);
   await game.tap('CC_buttonClose');
   await game.until(() => !game.shown('vBagDialog'));
 
@@ -45,18 +65,19 @@ test('a new life: letter, memory, a walk, a talk, the bag, a night, a reload, an
 });
 
 test('a new game in place of an old one, and a day that ends early in the bed at home', async () => {
-  const curRecord = { day: 6, time: 40000, mgrBag: { itemData_general: { [GOLD]: [{ amount: 5000 }] } } };
+  const things = { [GOLD]: [{ amount: 5000 }], [TUNE]: [{ amount: 1 }] };
+  const curRecord = { day: 6, time: 40000, mgrBag: { itemData_general: things } };
   const game = await city({ record: { mgrGameTimer: { curRecord } }, hub: true });
   const { mgrBag, mgrGameTimer } = game;
-  const state = () => [mgrGameTimer.getCurDayIndex(), mgrBag.getItemAmount(GOLD)];
+  const state = () => [mgrGameTimer.getCurDayIndex(), mgrBag.getItemAmount(GOLD), mgrBag.getItemAmount(TUNE)];
   await game.tap('CC_buttonNewGame');
   await game.tap('CC_button2');
   await game.until(() => !game.shown('vPromptDialog'));
-  expect(state()).toEqual([7, 5000]);
+  expect(state()).toEqual([7, 5000, 1]);
   await game.tap('CC_buttonNewGame');
   await game.tap('CC_button1');
   await game.beginLife();
-  expect(state()).toEqual([1, 60]);
+  expect(state()).toEqual([1, 60, 0]);
 
   const { world } = game;
   world.transmitToFunc('posContainerDoor');

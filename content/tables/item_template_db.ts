@@ -330,11 +330,12 @@ export default table('item_template_db', [
     [6115, '河蚌', 'oyster', '闭着嘴，守着秘密。', { quality: 1 }],
   ]),
 
+  // for the phone's settings, which no app opens: nobody gives them, and only older saves hold some
   ...items(GOODS, { quality: 2, maxAmount: 1 }, [
-    [8001, '暖橙主题', 'orange-phone', '手机的样子，像一块热乎乎的饼。', { defaultAmount: 1 }],
+    [8001, '暖橙主题', 'orange-phone', '手机的样子，像一块热乎乎的饼。'],
     [8002, '河蓝主题', 'blue-phone', '看久了，会听见水声。'],
-    [8101, '《河畔小日子》', 'musical-note', '每天早上，从这首歌开始。', { defaultAmount: 1 }],
-    [8102, '《晚风》', 'musical-notes', '适合走在回家的路上听。', { defaultAmount: 1 }],
+    [8101, '《河畔小日子》', 'musical-note', '每天早上，从这首歌开始。'],
+    [8102, '《晚风》', 'musical-notes', '适合走在回家的路上听。'],
     [8103, '《老树酒馆》', 'saxophone', '阿树说：点一杯，送一首。'],
   ]),
 

@@ -141,7 +141,10 @@ export const aShu: Chapter = {
           shortDesc: '把鞋带给阿树',
           desc: '别拎鞋带，它怕痒。路过鞋店的时候走快一点，它容易自卑。',
           ...talkTo('NPCMaoBuBa', '有人找您', 'sixYears'),
-          rewardItems: [[8103, 1]],
+          rewardItems: [
+            [2007, 1],
+            [2, 80],
+          ],
         },
       ],
     },

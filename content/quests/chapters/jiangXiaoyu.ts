@@ -61,7 +61,7 @@ export const jiangXiaoyu: Chapter = {
           tip: '她有事，过几天',
           rewardItems: [
             [6011, 5],
-            [8002, 1],
+            [6012, 10],
           ],
         },
       ],
