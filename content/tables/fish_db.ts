@@ -70,10 +70,9 @@ export default table('fish_db', [
   fish({ id: 6104, habit: '石头缝里，成群结队', weightRange: [0.05, 0.2], priceRange: [20, 33], eatDuration: [1, 2] }),
   fish({
     id: 6105,
-    habit: '秋风起时，下游最肥',
+    habit: '下游，一年四季横着走',
     weightRange: [0.2, 0.6],
     priceRange: [26, 44],
-    dayOfYears: [240, 330],
   }),
   fish({
     id: 6106,
@@ -88,7 +87,7 @@ export default table('fish_db', [
     habit: '春天到夏天，爱生气',
     weightRange: [0.3, 1.5],
     priceRange: [30, 48],
-    dayOfYears: [60, 200],
+    dayOfYears: [36, 200], // from 立春 on
   }),
   fish({
     id: 6108,

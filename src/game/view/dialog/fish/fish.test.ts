@@ -1,11 +1,14 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import fish_db from '../../../../../content/tables/fish_db';
+import fish_random_pool_db from '../../../../../content/tables/fish_random_pool_db';
+import fishing_waters_db from '../../../../../content/tables/fishing_waters_db';
 import items from '../../../../../content/tables/item_template_db';
 import sea_food_market from '../../../../../content/tables/sea_food_market';
 import { Label, type SceneNode } from '../../../../engine';
 import type { TestStage } from '../../../../engine/test/TestStage';
 import { mgrDirector } from '../../../../zbframework/manager/mgrDirector';
 import { loadTemplates, openTestScreen } from '../../../../zbframework/test/openTestScreen';
+import { Tools } from '../../../../zbframework/utils/Tools';
 import { registerView } from '../../../../zbframework/view/viewClasses';
 import { mgrBag } from '../../../manager/mgrBag';
 import { mgrFishing } from '../../../manager/mgrFishing';
@@ -21,6 +24,7 @@ const CRUCIAN = 6101;
 const CARP = 6103;
 const PUFFER = 6107;
 const STALL = 1;
+const LAST_FERRY = 51;
 
 let stage: TestStage;
 
@@ -114,4 +118,18 @@ test('the photo counts up to the weight; its stamp tells the size', () => {
   stage.run(1);
   open('vFishSuccessfulDialog', { fishId: 6114, weight: 5 });
   expect(['Low', 'Middle', 'Weight'].map((size) => node(`CC_nodeWeight${size}`).active)).toEqual([true, false, false]);
+});
+
+test('every kind in the book bites before the last ferry sails', () => {
+  startTestGame({ item_template_db: items, fish_db, fish_random_pool_db, fishing_waters_db });
+  const draw = vi.spyOn(Tools, 'RoundTableProbability').mockReturnValue(undefined);
+  for (let day = 1; day < LAST_FERRY; day++)
+    for (const hour of [7, 12, 20]) {
+      mgrGameTimer.setDayAndTime(day, hour * 3600);
+      for (const { id } of Object.values(fishing_waters_db)) mgrFishing.drawFish(id);
+    }
+  const biting = new Set(
+    draw.mock.calls.flatMap(([candidates]) => (candidates as { fishId: number }[]).map(({ fishId }) => fishId)),
+  );
+  expect(Object.values(fish_db).flatMap(({ id, name }) => (biting.has(id) ? [] : [name]))).toEqual([]);
 });
