@@ -235,7 +235,7 @@ const laoQi: PersonTalk = {
   remarks: [
     '瓶瓶罐罐，都是走丢了的宝贝。',
     '汤在锅里，故事在汤里。',
-    '地上的东西，弯一弯腰就是钱。',
+    '地上的瓶子，弯一弯腰就是钱。',
     ['hr>18', '晚上凉，来，喝口热的。'],
     ['isRain==1', '下雨好，雨把街扫了，我少扫一半。'],
   ],
@@ -247,7 +247,7 @@ const laoQi: PersonTalk = {
   meetings: [
     {
       when: 'day==1&&PLOTMAINSTATE(102)<3',
-      beats: [say('新来的？别慌。这城里饿不死勤快人，地上捡的，都能拿来给我。')],
+      beats: [say('新来的？别慌。这城里饿不死勤快人，瓶子、纸团、废铁，都能拿来给我。')],
       offers: ['sell', 'soup', 'story'],
     },
     {

@@ -160,7 +160,7 @@ export const firstDays: Chapter = {
         {
           title: '收旧货的老七',
           shortDesc: '去仓库旁边找老七',
-          desc: '听说仓库旁边有位老七，什么瓶瓶罐罐都收。',
+          desc: '听说仓库旁边有位老七，瓶子、纸团、废铁都收。',
           task: byTalk,
           executeTaskNpcTag: 'NPCQiGai',
           executeTitle: '您收旧货吗？',
