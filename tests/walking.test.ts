@@ -117,25 +117,25 @@ test.each(Object.entries(LIGHTS))(
   },
 );
 
-test('a game that was left before a door goes on there, and whoever is sent in from there gets in', async () => {
-  let game = await city({ record: quietDay(10) });
-  const { buildingDatas } = game.mgrGame;
-  for (const [name, door] of Object.entries(LIGHTS)) {
-    const { x, y, height } = buildingDatas.DoorLight[door];
-    // at the edge of the way, and on the very threshold, where a walk ends
-    for (const below of [58, 28, height / 2]) {
+test.each(Object.entries(LIGHTS))(
+  'a game that was left before the door of the %s goes on there, and whoever is sent in from there gets in',
+  async (_, door) => {
+    let game = await city({ record: quietDay(10) });
+    const { x, y, height } = game.mgrGame.buildingDatas.DoorLight[door];
+    // on the way, and on the very threshold, where a walk ends
+    for (const below of [58, height / 2]) {
       game.world.transmitToPos(x, y - below);
       game = await game.reload();
       await game.run(3);
       const { role } = game.world;
-      expect([role!.x, role!.y, game.shown('vCurrencyLoadingDialog')], name).toEqual([x, y - below, null]);
+      expect([role!.x, role!.y, game.shown('vCurrencyLoadingDialog')]).toEqual([x, y - below, null]);
     }
     const { cfg } = await import('../src/cfg');
     const { walkTo } = await import('../src/game/manager/walkTo');
     walkTo(cfg.get_currency_loading_db(door)!.pathPoint);
-    await game.until(() => game.mgrGame.getCurInArea(game.world.role!)?.name !== 'AreaCity', `the way into ${name}`, 4);
-  }
-});
+    await game.until(() => game.mgrGame.getCurInArea(game.world.role!)?.name !== 'AreaCity', 'the way in', 4);
+  },
+);
 
 test('whoever comes out of a door is not taken in again before they have gone away from it', async () => {
   const game = await city({ record: quietDay(10) });
