@@ -46,7 +46,7 @@ export class Stage {
   private lateUpdating: Component[] = [];
 
   constructor(width = 576, height = 1024) {
-    this.touches = new TouchRouter(this.root);
+    this.touches = new TouchRouter(this);
     this.root.setAnchor(0, 0);
     this.root._becomeRoot(this);
     this.root.addChild(this.canvas);

@@ -1,34 +1,11 @@
 import { host } from '../host';
+import { isSmall, QuickFingers } from './QuickFingers';
 import type { SceneNode } from './SceneNode';
+import type { Stage } from './Stage';
 import { SceneTouch, type TouchPhase } from './TouchEvent';
 import type { Vec2 } from './Vec2';
 
 const TYPES: TouchPhase[] = ['touchstart', 'touchmove', 'touchend', 'touchcancel'];
-/** Whoever touches something as small as this means it, although a button beside it reaches so far. */
-const SMALL = 130;
-/** seconds within which a finger that comes down again at the same place is still tapping what was there */
-const HASTE = 0.8;
-/** the same where there was a tap elsewhere meanwhile: one thumb is not there and back sooner, so they were two */
-const BACK = 0.65;
-/** pictures that somebody who pauses has to have seen: while the device hangs there are none */
-const FEW_PICTURES = 3;
-/** seconds of pictures before which nobody has seen what has come up */
-const GLANCE = 0.38;
-/** how far a finger strays that goes on tapping one place: not as far as the next of several answers */
-const STRAY = 55;
-/** how far it slips at most; from here on it has gone on to something else */
-const SLIP = 130;
-/** taps of which a place is the average: a finger may wander slowly */
-const MEMORY = 8;
-
-/** Where a finger taps, on the average. */
-interface Place extends Vec2 {
-  taps: number;
-  /** of the latest tap there or nearby */
-  time: number;
-  /** a thing lay there, and not paper or ground */
-  bThing: boolean;
-}
 
 interface Beside {
   node: SceneNode | null;
@@ -61,25 +38,15 @@ function listens(node: SceneNode, button = 0): boolean {
   return false;
 }
 
-/** and no joystick, paper or ground, where a thumb lies that goes on tapping elsewhere */
-const isThing = (node: SceneNode | null) =>
-  !!node && (node.seenAfter > 0 || Math.min(node.width, node.height) <= SMALL);
-
 /** Finds who gets a touch and keeps each finger with the nodes that took its start. */
 export class TouchRouter {
   private hovered: SceneNode | null = null;
   private followed = new Map<number, Followed>();
-  /** where the fingers go on tapping: one thing, and paper or ground */
-  private places: Place[] = [];
-  /** those at which something changed: whoever goes on tapping there may still mean what has gone */
-  private stale: Place[] = [];
-  /** time of the latest tap */
-  private tapped = -Infinity;
-  /** when something else lay under the fingers, and when that was something new */
-  private changed = { time: -Infinity, picture: -Infinity };
-  private cameUp = -Infinity;
+  private readonly quickFingers: QuickFingers;
 
-  constructor(private readonly root: SceneNode) {}
+  constructor(private readonly stage: Stage) {
+    this.quickFingers = new QuickFingers(stage);
+  }
 
   get touching(): boolean {
     return this.followed.size > 0;
@@ -94,11 +61,11 @@ export class TouchRouter {
     this.followed.set(id, entry);
     const skip = new Set<SceneNode>();
     let target = this.targetAt(touch, skip);
-    const place = this.placeOf(x, y, time, target);
+    const place = this.quickFingers.tap(touch.location, time, target);
     do {
       if (!target) break;
       touch.passed = false;
-      if (this.isTooSoon(target, place)) touch.spent = true;
+      if (this.quickFingers.seenFor(place) < target.seenAfter) touch.spent = true;
       skip.add(target);
       entry.targets.push(target);
       touch.target ??= target;
@@ -167,49 +134,12 @@ export class TouchRouter {
 
   /** Something new has come up. What it costs says how long a finger waits that goes on tapping there. */
   changeTarget(): void {
-    this.uncover();
-    this.cameUp = this.now.time;
+    this.quickFingers.changeTarget();
   }
 
   /** Something has gone, and what lay below can be tapped again: only a finger that still taps what has gone waits. */
   uncover(): void {
-    this.changed = this.now;
-    this.stale = this.places;
-  }
-
-  private get now(): { time: number; picture: number } {
-    const { time = 0, frameCount: picture = 0 } = this.root.stage ?? {};
-    return { time, picture };
-  }
-
-  /** Whoever pauses, or goes on to another thing, means what is there now. Paper or ground may be the other thumb's. */
-  private placeOf(x: number, y: number, time: number, target: SceneNode | null): Place {
-    const gap = (place: Place) => Math.hypot(x - place.x, y - place.y);
-    const goesOn = (place: Place) => time - place.time < (place.time === this.tapped ? HASTE : BACK);
-    if (this.now.picture - this.changed.picture >= FEW_PICTURES) {
-      this.places = this.places.filter(goesOn);
-      this.stale = this.stale.filter(goesOn);
-    }
-    const known = [...this.stale, ...this.places].find((place) => gap(place) <= STRAY);
-    const bThing = isThing(target);
-    // one that goes on at its own place says nothing about the other thumb
-    const leaves = (one: Place) => bThing && !known && one.bThing;
-    this.stale = this.stale.filter((one) => !leaves(one) || gap(one) <= SLIP);
-    const place = known ?? { x, y, taps: 0, time, bThing };
-    place.taps = Math.min(place.taps + 1, MEMORY);
-    place.x += (x - place.x) / place.taps;
-    place.y += (y - place.y) / place.taps;
-    place.time = time;
-    for (const one of this.stale) if (gap(one) <= SLIP) one.time = time;
-    this.places = [...this.places.filter((one) => one !== place && !leaves(one)), place];
-    this.tapped = time;
-    return place;
-  }
-
-  private isTooSoon({ seenAfter }: SceneNode, place: Place): boolean {
-    const { time } = this.now;
-    const bStale = this.stale.includes(place);
-    return (bStale && time - this.changed.time < seenAfter) || (seenAfter > 0 && time - this.cameUp < GLANCE);
+    this.quickFingers.uncover();
   }
 
   cancelAll(): void {
@@ -228,14 +158,14 @@ export class TouchRouter {
 
   /** the topmost node under the point for which the test holds */
   nodeAt(x: number, y: number, test: (node: SceneNode) => boolean): SceneNode | null {
-    return this.search(this.root, { x, y }, test);
+    return this.search(this.stage.root, { x, y }, test);
   }
 
   private targetAt({ location, button }: SceneTouch, skip: Set<SceneNode>): SceneNode | null {
     const beside: Beside = { node: null, gap: Infinity };
-    const hit = this.search(this.root, location, (node) => !skip.has(node) && listens(node, button), beside);
-    const small = hit && Math.min(hit.width, hit.height) <= SMALL;
-    return small ? hit : (beside.node ?? hit);
+    const hit = this.search(this.stage.root, location, (node) => !skip.has(node) && listens(node, button), beside);
+    // whoever touches something small means it, although a button beside it reaches so far
+    return hit && isSmall(hit) ? hit : (beside.node ?? hit);
   }
 
   /** `beside` takes the nearest of those in front of the found one that reach beyond their own box */
