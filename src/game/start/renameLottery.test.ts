@@ -26,9 +26,9 @@ it('calls tickets treasure boxes, and what one does with them opening, only wher
   mgrCop.onReceiveSdkCop('');
   expect(texts()).toMatchObject([
     '幸运宝箱',
-    { title: '幸运宝箱刮刮', desc: '买幸运宝箱，打开三次', tip: '开一开' },
+    { title: '幸运宝箱刮刮', desc: '买幸运宝箱，打开三次', tip: '刮一刮' },
     '幸运宝箱？刮！',
-    ['来张幸运宝箱', '不开'],
+    ['来张幸运宝箱', '不刮'],
   ]);
 });
 
