@@ -148,7 +148,8 @@ export class LocalRecord {
       if (this.isStoreClosed()) return '';
       text = JSON.stringify({ ...this.record, [DAY]: this.getWholeDay() });
       if (this.bKeepDue) this.keepDamaged();
-      host.storage.setItem(this.storageKey(), text);
+      this.write(text);
+      this.bKeepDue = false;
       this.storedAge = this.record.__age__;
       this.retryAt = 0;
       this.onStored();
@@ -166,17 +167,29 @@ export class LocalRecord {
     this.bKeepDue = true;
   }
 
-  /** Fails where there is no room for it: then the record isn't written over either. */
   private static keepDamaged(): void {
     const text = host.storage.getItem(this.storageKey());
     let number = 1;
     const isTaken = (kept: string | null) => kept !== null && kept !== text;
     while (number < MOST_DAMAGED && isTaken(host.storage.getItem(this.damagedKey(number)))) number++;
-    if (text) host.storage.setItem(this.damagedKey(number), text);
-    this.bKeepDue = false;
+    try {
+      if (text) host.storage.setItem(this.damagedKey(number), text);
+    } catch (error) {
+      host.warn('there is no room to keep the damaged record:', error);
+    }
   }
 
-  /** for whoever wants nothing of an old life to stay */
+  /** The game that is played comes first: texts that nobody can read make room for it. */
+  private static write(text: string): void {
+    try {
+      host.storage.setItem(this.storageKey(), text);
+    } catch (error) {
+      if (host.storage.getItem(this.damagedKey(1)) === null) throw error;
+      this.forgetDamaged();
+      host.storage.setItem(this.storageKey(), text);
+    }
+  }
+
   protected static forgetDamaged(): void {
     this.bKeepDue = false;
     for (let number = 1; number <= MOST_DAMAGED; number++) host.storage.removeItem(this.damagedKey(number));

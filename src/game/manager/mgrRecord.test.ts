@@ -1,5 +1,4 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
-import type { MemoryStore } from '../../engine/host';
 import type { FakeHost } from '../../engine/test/FakeHost';
 import { mgrDirector } from '../../zbframework/manager/mgrDirector';
 import { mgrTip } from '../../zbframework/manager/mgrTip';
@@ -117,22 +116,29 @@ describe('the store', () => {
       expect(damaged(host)).toEqual([]);
     });
 
-    test('is not written over while there is no room to keep it', () => {
-      const host = startTestGame(gold, BROKEN);
-      const { setItem } = host.storage;
-      const write = vi.spyOn(host.storage, 'setItem').mockImplementation(function (this: MemoryStore, key, text) {
-        if (key.includes('_damaged')) throw new Error('QuotaExceededError');
-        setItem.call(this, key, text);
+    test.each([
+      ['there is no room to keep it', 0],
+      ['the game needs the room in which it is kept', 1],
+    ])('gives way where %s', (_why, copies) => {
+      const text = BROKEN.padEnd(100_000);
+      const host = startTestGame(gold, text);
+      const { storage } = host;
+      const { setItem } = storage;
+      const room = (1 + copies) * text.length + 10_000;
+      vi.spyOn(storage, 'setItem').mockImplementation((key, value) => {
+        const others = [...storage.entries].filter(([other]) => other !== key);
+        if (others.reduce((sum, [, { length }]) => sum + length, value.length) > room)
+          throw new Error('QuotaExceededError');
+        setItem.call(storage, key, value);
       });
       mgrRecord.beginRecordWriteTimer();
+      host.advance(20);
+      expect(damaged(host)).toHaveLength(copies);
+      mgrRecord.setData('diary', 'x'.repeat(copies * 150_000));
       mgrBag.addItemAmount(2, 50, '');
-      host.advance(10_000);
-      expect(host.storage.getItem(mgrRecord.storageKey())).toBe(BROKEN);
-      expect(vi.mocked(mgrTip.alertPrompt).mock.lastCall?.[1]).toContain('存储空间不足');
-      write.mockRestore();
-      host.advance(6_000);
-      expect(damaged(host)).toEqual([BROKEN]);
+      host.advance(20);
       expect(storedRecord(host).mgrGameTimer.curRecord.mgrBag.itemData_general[2]).toEqual([{ amount: 150 }]);
+      expect(damaged(host)).toEqual([]);
     });
 
     test('is kept when the cloud copy steps in, too', () => {
