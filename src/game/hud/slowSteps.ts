@@ -97,6 +97,5 @@ export function tryGuide({ target, channel }: vGameScene): void {
   }
   if (canStart(105) && mgrEvilEye.usingEffCount() > 0 && mgrEvilEye.isFinishEvilEyeTask(3) && mgrEvilEye.isItsTurn())
     mgrGuide.startGuide(105, 0);
-  if (canStart(114) && channel.canUpload() && mgrGuide.isGuideCompleted(102) && mgrEvilEye.isItsTurn())
-    channel.onMsgGuide114Begin();
+  if (mgrGuide.isGuideCompleted(102) && mgrEvilEye.isItsTurn()) channel.onMsgGuide114Begin();
 }
