@@ -50,6 +50,8 @@ test('whoever would rather get wet is offered one to rent, and then needs none o
   const game = await city({ record: quietDay(12, { day: 4, ...purse(60), mgrPlot }) });
   await visit(game, GROCER);
   await game.until(() => game.stage.findText('七叔要根葱') && game.stage.findText('苹果怎么了？'), 'the errands');
+  // one of them asks for a candle
+  expect(game.stage.findText('柜台边的小东西')).toBeTruthy();
   await answer(game, ASK, '淋着凉快');
   expect(umbrellaOf(game)).toBe(false);
   await walkInTheRain(game);

@@ -48,8 +48,8 @@ const luoDajie: PersonTalk = {
     {
       when: `${GETS_WET}&&${NOT_BACK_ASHORE}`,
       beats: [say('哎哟！鞋都会游泳了！伞呢？')],
-      // first: it must be there, however many errands lead to her
-      offers: ['umbrella', 'shop', 'sell', 'snacks', 'about'],
+      // it must be there, however many errands lead to her; so must the candle for one of them, among the snacks
+      offers: ['umbrella', 'shop', 'snacks', 'sell', 'about'],
     },
     {
       when: `hr>=17&&${NOT_BACK_ASHORE}&&${STAYS_DRY}`,
