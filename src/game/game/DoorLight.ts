@@ -15,8 +15,8 @@ const PLATE = 70;
 const OVER_JOYSTICK = 46;
 /** from the edge of the light: whoever comes out and walks along the house stays within it for a while */
 const AROUND = 80;
-/** below the picture of the light: a figure whose feet are there hides its middle, and seems to stand on it */
-const COVERED = 38;
+/** below the upper edge of the light: a figure whose feet are there hides its middle, and seems to stand on it */
+const HIDDEN = 72;
 /** seconds: a thumb that only takes hold of the joystick anew is quicker */
 const REST = 0.5;
 
@@ -98,7 +98,7 @@ export class DoorLight extends BuildingBase {
   /** whoever turns to the house or stops on the light wants to go in; whoever walks on along the house passes by */
   private isComingIn(dt: number): boolean {
     const { pushed, bTaking } = live.world?.role ?? {};
-    const bOnLight = this.isFigureInLight(0, Math.max(this.height - this.lit.height, 0) + COVERED);
+    const bOnLight = this.isFigureInLight(0, HIDDEN - this.lit.height);
     const bFree = bOnLight && !bTaking && !DialogBase.hasDialogExists() && !mgrPerform.isPerforming();
     if (!bOnLight || pushed) this.rested = 0;
     else this.rested = bFree ? this.rested + dt : Number.NEGATIVE_INFINITY;

@@ -29,8 +29,6 @@ export class LocalRecord {
   static recordSyncCalls: (() => void)[] = [];
   /** the stored text could not be read, or has lost its day: what is played instead */
   private static replacement: StoredRecord | null = null;
-  /** the store holds what could not be read, and nobody has kept it yet */
-  private static bKeepDue = false;
   private static retryAt = 0;
   private static remindAt = 0;
   /** says that the store has no room, until the player has read it */
@@ -147,9 +145,7 @@ export class LocalRecord {
     try {
       if (this.isStoreClosed()) return '';
       text = JSON.stringify({ ...this.record, [DAY]: this.getWholeDay() });
-      if (this.bKeepDue) this.keepDamaged();
       this.write(text);
-      this.bKeepDue = false;
       this.storedAge = this.record.__age__;
       this.retryAt = 0;
       this.onStored();
@@ -162,18 +158,14 @@ export class LocalRecord {
     return text;
   }
 
-  /** What the store holds can't be read, or not whole. Somebody may still rescue it: it is kept before the next write. */
-  static noteDamage(): void {
-    this.bKeepDue = true;
-  }
-
-  private static keepDamaged(): void {
-    const text = host.storage.getItem(this.storageKey());
-    let number = 1;
-    const isTaken = (kept: string | null) => kept !== null && kept !== text;
-    while (number < MOST_DAMAGED && isTaken(host.storage.getItem(this.damagedKey(number)))) number++;
+  /** What the store holds can't be read, or not whole, and will be written over. Somebody may still rescue it. */
+  static keepDamaged(): void {
     try {
-      if (text) host.storage.setItem(this.damagedKey(number), text);
+      const text = host.storage.getItem(this.storageKey()) ?? '';
+      let number = 1;
+      const isTaken = (kept: string | null) => kept !== null && kept !== text;
+      while (number < MOST_DAMAGED && isTaken(host.storage.getItem(this.damagedKey(number)))) number++;
+      host.storage.setItem(this.damagedKey(number), text);
     } catch (error) {
       host.warn('there is no room to keep the damaged record:', error);
     }
@@ -191,7 +183,6 @@ export class LocalRecord {
   }
 
   protected static forgetDamaged(): void {
-    this.bKeepDue = false;
     for (let number = 1; number <= MOST_DAMAGED; number++) host.storage.removeItem(this.damagedKey(number));
   }
 
@@ -220,7 +211,6 @@ export class LocalRecord {
 
   protected static readRecord(): void {
     this.bUnread = false;
-    this.bKeepDue = false;
     this.bFullKnown = false;
     this.remindAt = 0;
     this.claimStore();
@@ -235,11 +225,11 @@ export class LocalRecord {
       this.storedAge = this.record.__age__;
       if (!hasLostDay(this.record)) return;
       this.replacement = this.record;
-      this.noteDamage();
+      this.keepDamaged();
       this._requestFlush();
     } catch {
       host.warn('警告] mgrRecord._readRecord 存档数据损坏！重置存档！');
-      this.noteDamage();
+      this.keepDamaged();
       this.resetRecord();
       this.replacement = this.record;
     }

@@ -127,7 +127,7 @@ export class mgrGameTimer extends Manager {
       this.initAllManager();
     } catch (error) {
       host.error('the day record could not be loaded:', error);
-      mgrRecord.noteDamage();
+      mgrRecord.keepDamaged();
       try {
         this.curRecord = this.copyOf(this.dayStartRecord);
         this.reload();

@@ -93,9 +93,11 @@ describe('the store', () => {
       return kept.map(([, text]) => text);
     };
     /** the page is left and opened again, after somebody has spoilt the record */
-    const reopen = ({ storage }: FakeHost, text?: string) => {
-      const host = startTestGame(gold, text ?? storage.getItem(mgrRecord.storageKey()) ?? undefined);
-      for (const [key, kept] of storage.entries) if (key.includes('_damaged')) host.storage.setItem(key, kept);
+    const reopen = (host: FakeHost, text?: string) => {
+      if (text) host.storage.setItem(mgrRecord.storageKey(), text);
+      mgrRecord.init();
+      mgrGameTimer.loadRecord();
+      mgrGameTimer.initAllManager();
       mgrRecord.beginRecordWriteTimer();
       host.advance(20);
       return host;
@@ -121,9 +123,10 @@ describe('the store', () => {
       ['the game needs the room in which it is kept', 1],
     ])('gives way where %s', (_why, copies) => {
       const text = BROKEN.padEnd(100_000);
-      const host = startTestGame(gold, text);
+      const host = startTestGame(gold);
       const { storage } = host;
       const { setItem } = storage;
+      storage.setItem(mgrRecord.storageKey(), text);
       const room = (1 + copies) * text.length + 10_000;
       vi.spyOn(storage, 'setItem').mockImplementation((key, value) => {
         const others = [...storage.entries].filter(([other]) => other !== key);
@@ -131,6 +134,7 @@ describe('the store', () => {
           throw new Error('QuotaExceededError');
         setItem.call(storage, key, value);
       });
+      mgrRecord.init();
       mgrRecord.beginRecordWriteTimer();
       host.advance(20);
       expect(damaged(host)).toHaveLength(copies);

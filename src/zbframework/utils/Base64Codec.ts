@@ -1,5 +1,4 @@
 const DIGITS = 'ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789+/';
-const VALUES = new Map([...DIGITS].map((digit, value) => [digit, value]));
 
 /** Standard Base64 of the UTF-8 bytes of a text, the same everywhere: no platform's own codec is used. */
 export class Base64Codec {
@@ -22,7 +21,7 @@ export class Base64Codec {
     if (digits.length % 4 === 1 || /[^A-Za-z0-9+/]/.test(digits)) throw new Error('Base64: cut, or none at all');
     const bytes = new Uint8Array((digits.length * 3) >> 2);
     for (let i = 0, held = 0, at = 0; i < digits.length; i++) {
-      held = (held << 6) | (VALUES.get(digits[i]) as number);
+      held = (held << 6) | DIGITS.indexOf(digits[i]);
       if (i % 4) bytes[at++] = held >> (6 - 2 * (i % 4));
     }
     return new TextDecoder('utf-8', { fatal: true, ignoreBOM: true }).decode(bytes);

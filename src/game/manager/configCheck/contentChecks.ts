@@ -1,4 +1,5 @@
 import type { ChatRow, ItemList, TableName } from '../../../../content/schema';
+import { cleanGold } from '../mgrBag';
 import type { AssetKind, CheckRun, ConfigCheck, Report } from './ConfigCheck';
 import { faultsOf } from './conditionRules';
 import { offeredOptions } from './lookups';
@@ -90,8 +91,7 @@ function checkPrices(run: CheckRun): void {
 function checkResale(run: CheckRun, price: number, things: ItemList, report: Report, column: string): void {
   const worthOf = (id: number) => Math.max(...BUYERS.map((buyer) => run.get(buyer, id)?.sellPrice ?? 0));
   const worth = things.reduce((sum, [itemId, units]) => sum + units * worthOf(itemId), 0);
-  // the purse counts hundredths
-  const [cost, brings] = [price, worth].map((gold) => Math.round(gold * 100) / 100);
+  const [cost, brings] = [price, worth].map(cleanGold);
   if (brings > cost) report(`${cost}块就能买到，却能卖${brings}块，转手就赚`, column);
 }
 

@@ -11,8 +11,11 @@ const EATEN = 5;
 
 /** Counted by features, and in nobody's bag: bought money, experience, followed channels, stamps. */
 const COUNTERS = new Set([1, 3, 11, 999]);
-/** Nobody hands them out any more, but bags of earlier games hold them: the torch that headlamps have replaced. */
-const GIVEN_UP = new Set([1104]);
+/**
+ * Nobody hands them out any more, but bags of earlier games hold them: the torch that headlamps have replaced, and themes
+ * and tunes for the phone's settings, which no app opens.
+ */
+const GIVEN_UP = new Set([1104, 8001, 8002, 8101, 8102, 8103]);
 
 /** Nothing is in the tables in vain: everything finds its way to the player, and whatever is eaten to somebody hungry. */
 export const ITEM_CHECKS: ConfigCheck[] = [
@@ -22,8 +25,6 @@ export const ITEM_CHECKS: ConfigCheck[] = [
 
 function checkSources(run: CheckRun): void {
   const found = obtainableItems(run);
-  // chosen in the phone's settings, which no app opens: only older saves hold some
-  for (const table of ['phone_theme_db', 'phone_music_db'] as const) run.each(table, ({ id }) => void found.add(id));
   run.each('item_template_db', ({ id, name }, report) => {
     if (!found.has(id) && !COUNTERS.has(id) && !GIVEN_UP.has(id))
       report(`谁也得不到“${name}”：没有人卖，没有人送，哪儿也捡不到`);

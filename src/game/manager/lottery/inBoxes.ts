@@ -5,7 +5,7 @@ import { mgrSdk } from '../host/mgrSdk';
  * these. Only these words change: tickets of other kinds, such as those for the ferry, stay tickets. Of two that fit the
  * first counts.
  */
-const WORDS: readonly [said: string, instead: string][] = [
+const WORDS = new Map([
   ['彩票站', '宝箱铺'],
   ['一张彩票', '一只宝箱'],
   ['那张彩票，韩伯替你刮完了', '那只宝箱，韩伯替你打开了'],
@@ -74,13 +74,13 @@ const WORDS: readonly [said: string, instead: string][] = [
 
   // the name over his kiosk is a picture
   ['lotterySelect/nameTickets', 'lotterySelect/nameBoxes'],
-];
+]);
+const SAID = new RegExp([...WORDS.keys()].join('|'), 'g');
 
 /** The remote switch renames the lottery; it closes nothing. */
 export const isLotteryClosed = () => mgrSdk.getCopNumberValueByKey('b_close_lottery') === 1;
 
-export const inBoxes = (text: string) =>
-  WORDS.reduce((said, [before, instead]) => said.replaceAll(before, instead), text);
+export const inBoxes = (text: string) => text.replace(SAID, (said) => WORDS.get(said) ?? said);
 
 /** as it may be said to this host */
 export const asAllowed = (text: string) => (isLotteryClosed() ? inBoxes(text) : text);
