@@ -69,7 +69,7 @@ test('a long chat shows its last messages, and one older for each pull', async (
 });
 
 test('a theme is worn at once, a tune only once it is confirmed', async () => {
-  const owned = Object.fromEntries([8001, 8002, 8101, 8102].map((id) => [id, [{ amount: 1 }]]));
+  const owned = Object.fromEntries([2, 8001, 8002, 8101, 8102].map((id) => [id, [{ amount: 1 }]]));
   const curRecord = { ...record.mgrGameTimer.curRecord, mgrBag: { itemData_general: owned } };
   const game = await city({ record: { mgrGameTimer: { curRecord } } });
   const { vPhoneDialog } = await import('../src/game/view/dialog/phone/vPhoneDialog');

@@ -91,6 +91,18 @@ test.each<[string, unknown]>([
   expect(kept(game)).toEqual([JSON.stringify(record)]);
 });
 
+test.each<[string, object, object]>([
+  ['on the first day', { time: 40000, mgrBag: { itemData_general: 'x' } }, {}],
+  ['with the morning', { ...dayRecord, mgrBag: 'x' }, { ...dayRecord, mgrBag: 'x' }],
+])(
+  'a bag that is lost %s is kept as it was found, and the player hears of it',
+  async (_when, curRecord, dayStartRecord) => {
+    const record = { mgrGameTimer: { curRecord, dayStartRecord } };
+    const game = await city({ record, before: confirms('存档的一部分已损坏，\n包里的东西没能找回来') });
+    expect([game.mgrBag.getItemAmount(2), kept(game)]).toEqual([60, [JSON.stringify(record)]]);
+  },
+);
+
 test('a stone whose cut can no longer be read lies under the saw with another, and is sold', async () => {
   const mgrCutStone = { sawnStone: { itemId: 501, price: 900, cuts: [{}] }, todayStones: { 0: {} }, lastResetDay: 9 };
   const game = await city({ record: quietDay(10, { day: 8, ...purse(900), mgrCutStone }) });

@@ -336,6 +336,6 @@ export class LocalRecord {
  */
 function hasLostDay({ player, [DAY]: day }: StoredRecord): boolean {
   const { curRecord, dayStartRecord } = asRecord(day);
-  const isEmpty = (copy: unknown) => Object.keys(asRecord(copy)).length === 0;
-  return (player !== undefined || day !== undefined) && isEmpty(curRecord) && isEmpty(dayStartRecord);
+  const isLost = (copy: unknown) => !['day', 'time', 'mgrBag'].some((key) => Object.hasOwn(asRecord(copy), key));
+  return (player !== undefined || day !== undefined) && isLost(curRecord) && isLost(dayStartRecord);
 }

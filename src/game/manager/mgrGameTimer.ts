@@ -124,6 +124,10 @@ export class mgrGameTimer extends Manager {
     const { curRecord } = this;
     try {
       if (this.isLessThanMorning()) throw new Error('it has lost what the morning still has');
+      if (this.hasLostBag()) {
+        mgrRecord.keepDamaged();
+        mgrTip.alertPrompt('提示', '存档的一部分已损坏，\n包里的东西没能找回来', '确定');
+      }
       this.initAllManager();
     } catch (error) {
       host.error('the day record could not be loaded:', error);
@@ -147,6 +151,12 @@ export class mgrGameTimer extends Manager {
     if (!isDay(curRecord) || (this.day.hasBag(morning) && !this.day.hasBag(curRecord))) return true;
     // what is not there at all may come from a text of an older version
     return Object.keys(curRecord).some((key) => isRecord(morning[key]) && !isRecord(curRecord[key]));
+  }
+
+  /** what is there and no bag; none at all may come from a text of an older version, or from a life not yet begun */
+  private static hasLostBag(): boolean {
+    const { curRecord } = this;
+    return 'mgrBag' in curRecord && !this.day.hasBag(curRecord);
   }
 
   // ---- what time it is

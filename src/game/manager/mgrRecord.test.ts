@@ -45,6 +45,7 @@ describe('the store', () => {
     ['\u0000\u0000'],
     ['{"player":{"playerName":"阿明"}}'],
     ['{"mgrGameTimer":{"curRecord":null,"dayStartRecord":"x"}}'],
+    ['{"mgrGameTimer":{"curRecord":{"d":3},"dayStartRecord":{"d":3}}}'],
   ])('%j tells of no day: a new life starts, and the player is told', (text) => {
     const host = startTestGame(gold, text);
     expect(mgrGameTimer.getCurDayIndex()).toBe(1);
