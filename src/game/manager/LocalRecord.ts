@@ -176,7 +176,10 @@ export class LocalRecord {
     try {
       host.storage.setItem(this.storageKey(), text);
     } catch (error) {
-      if (host.storage.getItem(this.damagedKey(1)) === null) throw error;
+      const damaged = host.storage.getItem(this.damagedKey(1));
+      if (damaged === null) throw error;
+      // a store that refuses even what it holds isn't full: it gives no answer
+      host.storage.setItem(this.damagedKey(1), damaged);
       this.forgetDamaged();
       host.storage.setItem(this.storageKey(), text);
     }

@@ -146,6 +146,19 @@ describe('the store', () => {
       expect(damaged(host)).toEqual([]);
     });
 
+    test('stays while the store gives no answer', () => {
+      const host = reopen(startTestGame(gold), BROKEN);
+      const silent = vi.spyOn(host.storage, 'setItem').mockImplementation(() => {
+        throw new Error('busy');
+      });
+      mgrBag.addItemAmount(2, 50, '');
+      host.advance(50);
+      silent.mockRestore();
+      host.advance(10_000);
+      expect(damaged(host)).toEqual([BROKEN]);
+      expect(storedRecord(host).mgrGameTimer.curRecord.mgrBag.itemData_general[2]).toEqual([{ amount: 150 }]);
+    });
+
     test('is kept when the cloud copy steps in, too', () => {
       const host = startTestGame(gold, BROKEN);
       mgrRecord.receiveCloudRecord(JSON.stringify(recordAt(6, 40000)), () => {});
