@@ -4,6 +4,7 @@ import { Timer } from '../../zbframework/utils/Timer';
 import type { ViewBase } from '../../zbframework/view/ViewBase';
 import { parseRecord } from '../../zbsdk/utils/values';
 import { Const } from '../Const';
+import { mgrRecord } from '../manager/mgrRecord';
 
 const ROUTER = 'moringAutomaticUpload';
 /** seconds; the overlay takes every touch, so it must not wait for a lost answer */
@@ -21,8 +22,13 @@ export class MorningUpload {
   }
 
   onResult({ bSuccess, userData }: { bSuccess: boolean; userData?: string }): void {
-    if (parseRecord(userData).bMoringTip === true) this.finish(bSuccess);
-    else this.hideLoadingTip(ROUTER);
+    const { bMoringTip, bManual } = parseRecord(userData);
+    if (bMoringTip === true) this.finish(bSuccess);
+    else {
+      // some hosts don't say which upload has succeeded: no other one is waited for
+      if (bSuccess && bManual === undefined) this.limit?.stop();
+      this.hideLoadingTip(ROUTER);
+    }
   }
 
   private finish(bSuccess: boolean): void {
@@ -30,7 +36,9 @@ export class MorningUpload {
     this.limit = null;
     this.hideLoadingTip(ROUTER);
     if (bSuccess) mgrTip.showMsgTip('自动存档成功');
-    else mgrTip.alertPrompt('提示', '上传云存档失败，请检查网络配置后，在主界面进行手动上传', '确定');
+    // nothing has failed where the player is about to choose what is kept
+    else if (!mgrRecord.isCopyOffered())
+      mgrTip.alertPrompt('提示', '上传云存档失败，请检查网络配置后，在主界面进行手动上传', '确定');
   }
 
   /** the overlay stays until everyone who asked for it has let go of it */

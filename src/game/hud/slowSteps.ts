@@ -15,6 +15,7 @@ import { mgrGuide } from '../manager/mgrGuide';
 import { mgrLifeStage } from '../manager/mgrLifeStage';
 import { mgrNpc } from '../manager/mgrNpc';
 import { mgrPackageCheck } from '../manager/mgrPackageCheck';
+import { mgrRecord } from '../manager/mgrRecord';
 import { E_TASK_MESSEGE, MAIN_TASK_STATE, MAIN_TASK_TYPE, mgrTask } from '../manager/mgrTask';
 import { mgrWinnings } from '../manager/mgrWinnings';
 import { mgrPerform } from '../manager/plot/mgrPerform';
@@ -23,6 +24,8 @@ import { openFeature } from '../openFeature';
 import type { vGameScene } from '../view/scene/vGameScene';
 
 /** What the game scene looks after a few times a second and that has no panel of its own. */
+
+const FIRST_STEPS = 101;
 
 /** tells the tasks how the player is doing */
 export function commitTask(): void {
@@ -73,7 +76,9 @@ const UNFINISHED: [isLeft: () => unknown, told: string, goOn: () => unknown][] =
 export function takeUp({ night }: vGameScene, offered: Set<string>): void {
   // the player has to see it
   const bBusy = DialogBase.hasDialogExists() || mgrGuide.isGuiding() || mgrPerform.isPerforming();
-  if (bBusy || night.bInLight || mgrDirector.isWarping() || mgrWinnings.handOverAll()) return;
+  if (bBusy || night.bInLight || mgrDirector.isWarping()) return;
+  // a new life begins with its first lesson
+  if ((mgrGuide.isGuideCompleted(FIRST_STEPS) && mgrRecord.offerCopy()) || mgrWinnings.handOverAll()) return;
   const [, told, goOn] = UNFINISHED.find(([isLeft, about]) => !offered.has(about) && isLeft()) ?? [];
   if (!told) return;
   offered.add(told);
@@ -86,7 +91,7 @@ export function tryGuide({ target, channel }: vGameScene): void {
   const canStart = (guideId: number) => !mgrGuide.isGuideCompleted(guideId) && !mgrGuide.isGuiding();
   if (
     canStart(102) &&
-    mgrGuide.isGuideCompleted(101) &&
+    mgrGuide.isGuideCompleted(FIRST_STEPS) &&
     mgrLifeStage.getCurTarget() &&
     mgrEvilEye.isFound() &&
     mgrLifeStage.getWishOfEye() &&

@@ -323,11 +323,20 @@ export class LocalRecord {
     this.closedPrompt = mgrTip.alertPrompt('提示', text, button, () => location.reload());
   }
 
+  /** whether a new life stands in for a record that can't be read */
+  protected static isReplaced(): boolean {
+    return this.replacement !== null && this.record === this.replacement;
+  }
+
+  /** for players who know what has become of their record */
+  static acceptReplacement(): void {
+    this.replacement = null;
+  }
+
   /** Told only now, when it is known whether the cloud copy has stepped in. */
   private static reportUnreadableRecord(): void {
     if (!this.replacement) return;
-    if (this.record === this.replacement)
-      mgrTip.alertPrompt('提示', '本地存档已损坏，无法读取，\n只能重新开始游戏', '确定');
+    if (this.isReplaced()) mgrTip.alertPrompt('提示', '本地存档已损坏，无法读取，\n只能重新开始游戏', '确定');
     else mgrTip.showMsgTip('本地存档已损坏，已载入云存档');
     this.replacement = null;
   }

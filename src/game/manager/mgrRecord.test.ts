@@ -381,6 +381,7 @@ describe('the cloud copy at start', () => {
 describe('uploads', () => {
   function online() {
     const host = startTestGame(gold, recordAt(2, 30000, 500));
+    mgrRecord.receiveCloudRecord('', () => {});
     mgrSdk.bUserIsLogin = true;
     vi.spyOn(mgrSdk, 'isSupportCloudStorage').mockReturnValue(true);
     vi.spyOn(mgrSdk, 'statisCommonEvent').mockReturnValue();

@@ -5,6 +5,7 @@ import { MsgHandler } from '../../zbframework/manager/MsgHandler';
 import { mgrDirector } from '../../zbframework/manager/mgrDirector';
 import { mgrTip } from '../../zbframework/manager/mgrTip';
 import { Tools } from '../../zbframework/utils/Tools';
+import { screen } from '../../zbframework/view/screen';
 import { parseRecord } from '../../zbsdk/utils/values';
 import { mgrSdk } from './host/mgrSdk';
 import { LocalRecord } from './LocalRecord';
@@ -37,12 +38,29 @@ export class mgrRecord extends LocalRecord {
   private static lastUploadCloudTime = 0;
   /** age of the record at the last failed manual upload: one report is enough for an unchanged record */
   private static lastUploadAge = 0;
+  /** age of the copy that the player has given up for this record */
+  private static refusedAge = 0;
+
+  /** whether this session knows the copy that an upload would replace */
+  private static bCopyRead = false;
+  /** the upload that waits until it does */
+  private static waiting: UploadData | null = null;
+  /** another record, which the player has still to choose or to give up */
+  private static offered: StoredRecord | null = null;
+  /** until the hub is there, no other record can take the place of this one */
+  static bStarting = false;
 
   static init(): void {
     this.readRecord();
+    this.forgetCopy();
     publish('mgrRecord', this);
+    // whoever comes back to an old page may have played on elsewhere
+    screen.stage?.root.on('shown', () => {
+      this.bCopyRead = false;
+    });
     MsgHandler.registerListeners(this, {
       MSG_SDK_COVER_LOCAL_STORAGE: this.onSdkCoverLocalStorage,
+      MSG_SDK_GET_USER_CLOUD_STORAGE_REAULT: this.onCopyAnswer,
       MSG_SDK_SET_USER_CLOUD_STORAGE_REAULT: this.setUserCloudStorageResult,
       MSG_SDK_USER_LOGIN_RESULT: this.onMsgSdkUserLoginResult,
     });
@@ -54,11 +72,12 @@ export class mgrRecord extends LocalRecord {
     this.lastUploadState = toNumber(stored.lastUploadState);
     this.lastUploadCloudTime = toNumber(stored.lastUploadCloudTime);
     this.lastUploadAge = toNumber(stored.lastUploadAge);
+    this.refusedAge = toNumber(stored.refusedAge);
   }
 
   private static setRecordCloudStorage(): void {
-    const { lastUploadState, lastUploadCloudTime, lastUploadAge } = this;
-    this.setData(UPLOAD_KEY, { lastUploadState, lastUploadCloudTime, lastUploadAge });
+    const { lastUploadState, lastUploadCloudTime, lastUploadAge, refusedAge } = this;
+    this.setData(UPLOAD_KEY, { lastUploadState, lastUploadCloudTime, lastUploadAge, refusedAge });
   }
 
   static setLastUploadState(state: UPLOAD_STATE): void {
@@ -79,29 +98,32 @@ export class mgrRecord extends LocalRecord {
   // ---- start-up: the fetched copy against the local record
 
   static receiveCloudRecord(text: string, then: () => void): void {
-    if (text) {
-      try {
-        this.record = this.getTimeLaterRecord(parseOwnRecord(text), this.record);
-      } catch {
-        mgrSdk.statisCommonEvent(99998, '2');
-      }
+    try {
+      if (text) this.record = this.getTimeLaterRecord(parseOwnRecord(text), this.record);
+      this.bCopyRead = true;
+    } catch {
+      mgrSdk.statisCommonEvent(99998, '2');
     }
     then();
   }
 
-  /** The record that lies further on; the local one wins a tie, and what it was before a restart. */
+  /** Whether a damaged record could still come back, if only the cloud could be reached. */
+  static isCopyMissed(): boolean {
+    return this.isReplaced() && !this.bCopyRead && mgrSdk.isSupportCloudStorage();
+  }
+
+  /** The record that lies further on; the local one wins a tie, and what the player has given up for it. */
   static getTimeLaterRecord(cloud: StoredRecord, local: StoredRecord): StoredRecord {
-    return isLater(progressOf(cloud), progressOf(local)) && !isRestarted(local, cloud) ? cloud : local;
+    const bLater = isLater(progressOf(cloud), progressOf(local));
+    return bLater && !isRestarted(local, cloud) && !isRefused(local, cloud) ? cloud : local;
   }
 
   // ---- uploads
 
-  /** returns whether the record was sent */
+  /** returns whether an answer will come */
   static automaticUpload(bMoringTip = false): boolean {
     if (!mgrSdk.isSupportCloudStorage() || !mgrSdk.bUserIsLogin) return false;
-    const text = this.forceRecord();
-    if (text) this.sendCloudRecord(text, true, { bManual: false, bMoringTip });
-    return !!text;
+    return this.upload({ bManual: false, bMoringTip });
   }
 
   static manualUpload(): void {
@@ -113,9 +135,51 @@ export class mgrRecord extends LocalRecord {
     }
     // noted first, so that the uploaded text holds it
     this.setLastUploadState(UPLOAD_STATE.success);
+    if (!this.upload({ bManual: true })) this.onManualUploadFailed('');
+  }
+
+  /** A copy that this session hasn't read may be all that is left of a life: it is asked for before it is replaced. */
+  private static upload(data: UploadData): boolean {
     const text = this.forceRecord();
-    if (text) this.sendCloudRecord(text, true, { bManual: true });
-    else this.onManualUploadFailed('');
+    if (!text) return false;
+    if (this.bCopyRead) this.sendCloudRecord(text, true, data);
+    else {
+      this.waiting = { ...this.waiting, ...data, bManual: data.bManual || this.waiting?.bManual === true };
+      mgrSdk.requestGetCloudStorage();
+    }
+    return true;
+  }
+
+  /** Only whoever asked for the upload by hand replaces a copy that can't be read. */
+  private static onCopyAnswer({ bSuccess, storage }: { bSuccess: boolean; storage: string }): void {
+    const { waiting } = this;
+    if (!waiting) return;
+    this.waiting = null;
+    if (bSuccess) this.compareCopy(storage);
+    const bManual = waiting.bManual && !this.offered;
+    const text = this.bCopyRead || bManual ? this.forceRecord() : '';
+    if (text) {
+      this.sendCloudRecord(text, true, waiting);
+      return;
+    }
+    const userData = JSON.stringify({ ...waiting, bManual });
+    MsgHandler.sendMsg('MSG_SDK_SET_USER_CLOUD_STORAGE_REAULT', { bSuccess: false, userData });
+  }
+
+  private static compareCopy(text: string): void {
+    try {
+      const copy = text ? parseOwnRecord(text) : {};
+      this.offered = this.getTimeLaterRecord(copy, this.record) === copy ? copy : null;
+      this.bCopyRead = !this.offered;
+    } catch (error) {
+      host.warn('the copy in the cloud could not be read:', error);
+    }
+  }
+
+  private static forgetCopy(): void {
+    this.bCopyRead = false;
+    this.waiting = null;
+    this.offered = null;
   }
 
   static isCanManualUpload(): boolean {
@@ -172,32 +236,54 @@ export class mgrRecord extends LocalRecord {
 
   static onMsgSdkUserLoginResult(answer: { bSuccessful: boolean }): void {
     mgrTip.showMsgTip(answer.bSuccessful ? '登录成功' : '登录失败');
+    // what lies in the cloud of this account nobody has seen yet
+    if (answer.bSuccessful) this.forgetCopy();
   }
 
   // ---- a copy offered while the game runs
 
   static onSdkCoverLocalStorage({ data }: { data: string }): void {
-    let cloudData: StoredRecord;
     try {
-      cloudData = parseStoredRecord(data);
+      this.offered = parseStoredRecord(data);
     } catch (error) {
       this.onCoverFailed(error);
       return;
     }
+    if (!this.bStarting) this.offerCopy();
+  }
+
+  /** whether the player has still to choose between two records */
+  static isCopyOffered(): boolean {
+    return this.offered !== null;
+  }
+
+  /** A change of scene may take the question away: it is asked until there is an answer. */
+  static offerCopy(): boolean {
+    const cloudData = this.offered;
+    if (!cloudData) return false;
     mgrDirector.openDialog('vCloudStorageSelectDialog', {
       cloudData,
       localData: this.record,
       fOnSelectCloud: () => this.selectCloudRecord(cloudData),
-      fOnSelectLocal: () => {
-        const text = this.forceRecord();
-        if (text) this.sendCloudRecord(text, true, { bManual: false });
-        mgrTip.showMsgTip('选择本地存档');
-      },
+      fOnSelectLocal: () => this.selectLocalRecord(cloudData),
     });
+    return true;
+  }
+
+  private static selectLocalRecord(cloudData: StoredRecord): void {
+    this.offered = null;
+    this.bCopyRead = true;
+    // should it not arrive there, the next start must not bring back what was given up
+    this.refusedAge = toNumber(cloudData.__age__);
+    this.setRecordCloudStorage();
+    const text = this.forceRecord();
+    if (text) this.sendCloudRecord(text, true, { bManual: false });
+    mgrTip.showMsgTip('选择本地存档');
   }
 
   private static selectCloudRecord(cloudData: StoredRecord): void {
     const before = this.record;
+    this.offered = null;
     try {
       this.cover(cloudData);
     } catch (error) {
@@ -205,6 +291,7 @@ export class mgrRecord extends LocalRecord {
       this.onCoverFailed(error);
       return;
     }
+    this.bCopyRead = true;
     mgrDirector.warpSceneWithEffect('vGameScene');
     mgrTip.showMsgTip('选择服务器存档');
   }
@@ -245,16 +332,23 @@ function progressOf(record: StoredRecord): number[] {
 
 /**
  * Whether the player has begun the day or the game anew since the copy was made. Then the copy lies further on, but
- * would bring back what was given up.
+ * would bring back what was given up. One that has seen more changes than the record was played on elsewhere.
  */
 function isRestarted(record: StoredRecord, copy: StoredRecord): boolean {
   const begun = asRecord(record.player).beginGameTime;
   if (!begun || begun !== asRecord(copy.player).beginGameTime) return false;
+  if (toNumber(copy.__age__) > toNumber(record.__age__)) return false;
   const [now, before] = [record, copy].map(({ mgrGameTimer }) => {
     const { gameRestartCount, day, gameRestartTodayCount } = asRecord(asRecord(mgrGameTimer).curRecord);
     return [gameRestartCount, day, gameRestartTodayCount].map((count) => Number(count) || 0);
   });
   return isLater(now, before);
+}
+
+/** Whether the player has kept the record instead of this very copy. */
+function isRefused(record: StoredRecord, copy: StoredRecord): boolean {
+  const { refusedAge } = asRecord(record[UPLOAD_KEY]);
+  return !!refusedAge && refusedAge === copy.__age__;
 }
 
 /** the first difference decides */

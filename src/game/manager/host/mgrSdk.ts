@@ -4,6 +4,7 @@ import { MsgHandler } from '../../../zbframework/manager/MsgHandler';
 import { mgrDirector } from '../../../zbframework/manager/mgrDirector';
 import { mgrTip } from '../../../zbframework/manager/mgrTip';
 import { ports } from '../../../zbframework/ports';
+import { Timer } from '../../../zbframework/utils/Timer';
 import { Tools } from '../../../zbframework/utils/Tools';
 import type { DialogBase } from '../../../zbframework/view/DialogBase';
 import { ZBConsts } from '../../../zbsdk/ZBConsts';
@@ -17,6 +18,8 @@ import { parseResponseToZbsdk6 } from './sdk5Protocol';
 import type { SdkResultHandler } from './sdkResults';
 
 const PLAYER_NAME = 'player_name';
+/** seconds after which a copy that has not arrived counts as one that can't be had */
+const COPY_LIMIT = 15;
 
 /**
  * The game's door to its host. Every request goes out through a function of this class; every result comes back as a
@@ -44,6 +47,8 @@ export class mgrSdk extends withParts(SdkRequests, SdkStatistics) {
   static tiktokGroupNum = 0;
   static nickName = '';
   static avatarUrl: string | undefined;
+  /** runs while the copy in the cloud is on its way */
+  static copyLimit: Timer | null = null;
   private static __back_prompt_dialog: DialogBase | null = null;
   private static readonly cmdCallbacks = new Map<string, SdkResultHandler>();
 
@@ -153,9 +158,12 @@ export class mgrSdk extends withParts(SdkRequests, SdkStatistics) {
   }
 
   static requestGetCloudStorage(): void {
+    const fail = () => this.handleResult(ZBConsts.CMD_GET_USER_CLOUD_STORAGE_RESULT, { code: 0 });
+    this.copyLimit?.stop();
     if (this.isSupportCloudStorage()) {
+      this.copyLimit = Timer.callLater(COPY_LIMIT, fail);
       this.send(ZBConsts.CMD_GET_USER_CLOUD_STORAGE, { userData: '' }, true);
-    } else this.handleResult(ZBConsts.CMD_GET_USER_CLOUD_STORAGE_RESULT, { code: 0 });
+    } else fail();
   }
 
   static requestSetCloudStorage(data: string, immediately: '0' | '1' = '0', userData: object = {}): void {

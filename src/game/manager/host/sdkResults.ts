@@ -123,6 +123,7 @@ const HANDLERS: Record<string, SdkResultHandler> = {
   },
 
   [ZBConsts.CMD_GET_USER_CLOUD_STORAGE_RESULT](data) {
+    mgrSdk.copyLimit?.stop();
     const answer = { bSuccess: isOne(data.code), storage: data.data ?? '' };
     MsgHandler.sendMsg('MSG_SDK_GET_USER_CLOUD_STORAGE_REAULT', answer);
   },

@@ -13,6 +13,7 @@ import { mgrChannel } from '../../manager/host/mgrChannel';
 import { mgrNative } from '../../manager/host/mgrNative';
 import { mgrSdk } from '../../manager/host/mgrSdk';
 import { mgrGameTimer } from '../../manager/mgrGameTimer';
+import { mgrRecord } from '../../manager/mgrRecord';
 
 const Screen = withNodes(SceneBase, 'scene/vHubScene', {
   CC_buttonContinue: ScleableButton,
@@ -58,9 +59,15 @@ export class vHubScene extends Screen {
     MsgHandler.registerListeners(this, {
       MSG_SDK_USER_IS_LOGIN_RESULT: this.onMsgUserIsLoginResult,
       MSG_SDK_USER_LOGIN_RESULT: this.onMsgUserLoginResult,
-      MSG_WARP_SCENE_COMPLETED: this.preloadCity,
+      MSG_WARP_SCENE_COMPLETED: this.onArrived,
     });
     mgrSdk.userIsLogin();
+  }
+
+  private onArrived(): void {
+    this.preloadCity();
+    // what the host has offered while the game was loading
+    mgrRecord.offerCopy();
   }
 
   /** while the player makes up their mind */

@@ -203,10 +203,15 @@ export class vLoadingScene extends Screen {
   getCloudStorage(next: () => void): void {
     host.log('获取云存档');
     mgrRecord.init();
-    this.waitGetCloudStorageCallback = () => {
+    mgrRecord.bStarting = true;
+    this.askForCopy(() => {
       mgrRecord.beginRecordWriteTimer();
       next();
-    };
+    });
+  }
+
+  private askForCopy(next: () => void): void {
+    this.waitGetCloudStorageCallback = next;
     mgrSdk.requestGetCloudStorage();
   }
 
@@ -214,11 +219,26 @@ export class vLoadingScene extends Screen {
     const next = this.waitGetCloudStorageCallback;
     if (!next) return;
     this.waitGetCloudStorageCallback = null;
-    if (bSuccess) mgrRecord.receiveCloudRecord(storage, next);
+    const goOn = () => (mgrRecord.isCopyMissed() ? this.offerAnotherCopy(next) : next());
+    if (bSuccess) mgrRecord.receiveCloudRecord(storage, goOn);
     else {
       mgrSdk.statisCommonEvent(99998, '1');
-      next();
+      goOn();
     }
+  }
+
+  private offerAnotherCopy(next: () => void): void {
+    const beginAnew = () => {
+      mgrRecord.acceptReplacement();
+      next();
+    };
+    const text = '本地存档已损坏，云存档暂时也读不到。\n请检查网络后重试';
+    mgrTip.alertPrompt2('提示', text, '开始新游戏', '重试', beginAnew, () => this.askForCopy(next));
+  }
+
+  override onDestroy(): void {
+    mgrRecord.bStarting = false;
+    super.onDestroy();
   }
 
   // ---- the game's data

@@ -1,0 +1,260 @@
+import { expect, test } from 'vitest';
+import type { TestStage } from '../src/engine/test/TestStage';
+import { type City, type CityOptions, city } from './rig/city';
+import { purse, quietDay } from './rig/records';
+
+/** A host keeps a copy of the game. Nobody loses a life to it, whatever becomes of the line, the phone or the account. */
+
+type Line = 'good' | 'down' | 'cut' | 'silent';
+
+const EVENING = 21.8;
+const OLD_LIFE = 1;
+
+/** the evening of a day, by its index; nobody is owed anything */
+function lifeAt(day: number, { begun = OLD_LIFE, age = day * 1000, gameRestartCount = 0 } = {}) {
+  const record = quietDay(EVENING, { day: day - 1, ...purse(day * 100), gameRestartCount });
+  Object.assign(record.mgrGameTimer.curRecord.mgrTask, { taskProgress: 99 });
+  return { __age__: age, player: { beginGameTime: begun }, ...record };
+}
+
+/** A channel with a cloud of its own. What the game sends arrives here, and what the line lets through goes back. */
+class Cloud {
+  line: Line = 'good';
+  bLogin = true;
+  /** whether answers say what was asked */
+  bEchoes = true;
+  reads = 0;
+  onRead = () => {};
+  /** tells the page that is open */
+  send = (_cmd: string, _data: object): void => {};
+
+  constructor(public copy: object | null) {}
+
+  get day(): number {
+    return (this.copy as ReturnType<typeof lifeAt>).mgrGameTimer.curRecord.day + 1;
+  }
+
+  /** connects the page that opens now */
+  readonly before = (): void => {
+    const sdk = (globalThis as any).ZBSDK;
+    const { sendMsgToSdk, sendMsgToGame } = sdk;
+    this.send = (cmd, data) => sendMsgToGame(JSON.stringify({ cmd, data }));
+    sdk.sendMsgToSdk = (text: string) => {
+      const { cmd, data } = JSON.parse(text);
+      const answer = this.answers[cmd];
+      if (!answer) return sendMsgToSdk(text);
+      const result = answer(data);
+      if (result) this.send(`${cmd}Result`, result);
+      return '{"ret":true}';
+    };
+    // the page's own channel keeps its copies in the page
+    sdk.sendMsgToGame = (text: string) => sendMsgToGame(text.replaceAll('zbsdkdemo', 'weixin'));
+  };
+
+  private readonly answers: Record<string, (data: any) => object | null> = {
+    '/c/userIsLogin': () => ({ code: Number(this.bLogin) }),
+    '/c/userLogin': () => ({ code: 1 }),
+    '/c/getUserCloudStorage': () => {
+      this.reads++;
+      this.onRead();
+      if (this.line === 'silent') return null;
+      if (this.line === 'down') return { code: 0 };
+      const data = this.copy && this.bLogin ? JSON.stringify(this.copy) : '';
+      return { code: 1, data: this.line === 'cut' ? data.slice(0, -30) : data };
+    },
+    '/c/setUserCloudStorage': ({ data, userData }) => {
+      if (this.line === 'down') return { code: 0, userData };
+      this.copy = JSON.parse(data);
+      return this.bEchoes ? { code: 1, userData } : { code: 1 };
+    },
+  };
+}
+
+const open = (cloud: Cloud, record?: object, options: CityOptions = {}) =>
+  city({ record, before: cloud.before, frame: 1 / 20, ...options });
+
+async function sleep(game: City): Promise<void> {
+  const day = game.mgrGameTimer.getCurDayIndex();
+  game.skipTo(21.9);
+  await game.tap('CC_buttonOk');
+  await game.until(() => game.mgrGameTimer.getCurDayIndex() === day + 1, 'the next morning');
+  await game.until(() => !game.shown('vOpenEyesDialog'), 'open eyes');
+  await game.run(1);
+}
+
+const CHOICE = 'vCloudStorageSelectDialog';
+
+/** what becomes of the line or the account before a life of another phone could be replaced */
+const WAYS: [string, (cloud: Cloud) => Promise<City>][] = [
+  ['the answer fails at the start', (cloud) => startOn(cloud, 'down')],
+  ['the answer is cut off at the start', (cloud) => startOn(cloud, 'cut')],
+  ['no answer comes at the start', (cloud) => startOn(cloud, 'silent')],
+  [
+    'the player logs in only after the start',
+    async (cloud) => {
+      cloud.bLogin = false;
+      const game = await open(cloud, young);
+      await logIn(cloud);
+      return game;
+    },
+  ],
+  [
+    'another account logs in during play',
+    async (cloud) => {
+      const { copy } = cloud;
+      cloud.copy = lifeAt(4, { begun: 7 });
+      const game = await open(cloud, young);
+      cloud.copy = copy;
+      await logIn(cloud);
+      return game;
+    },
+  ],
+  [
+    'the phone is put away while another one plays on',
+    async (cloud) => {
+      const { copy } = cloud;
+      cloud.copy = lifeAt(4);
+      const game = await open(cloud, lifeAt(5));
+      game.stage.root.emit('hidden');
+      cloud.copy = copy;
+      game.stage.root.emit('shown');
+      return game;
+    },
+  ],
+];
+const young = lifeAt(5, { begun: 7 });
+
+async function startOn(cloud: Cloud, line: Line): Promise<City> {
+  cloud.line = line;
+  const game = await open(cloud, young);
+  cloud.line = 'good';
+  return game;
+}
+
+async function logIn(cloud: Cloud): Promise<void> {
+  const { mgrSdk } = await import('../src/game/manager/host/mgrSdk');
+  cloud.bLogin = true;
+  mgrSdk.userLogin();
+}
+
+test.each(WAYS)('%s: the next morning the player chooses between two lives', async (_way, begin) => {
+  const cloud = new Cloud(lifeAt(24));
+  const game = await begin(cloud);
+  expect(game.mgrGameTimer.getCurDayIndex()).toBe(5);
+  await sleep(game);
+  expect([cloud.day, game.stage.texts()]).toEqual([24, expect.arrayContaining(['2400', '500', '选择存档'])]);
+  await game.tapText('使用云存档');
+  await game.tapText('确定');
+  await game.until(() => game.mgrGameTimer.getCurDayIndex() === 24, 'the other life');
+  await game.until(() => game.shown('vGameScene') && !game.stage.root.findDeep('warpBlocker'), 'the city');
+  await game.run(1);
+  expect([game.mgrBag.getItemAmount(2), game.shown(CHOICE), game.shown('vPromptDialog')]).toEqual([2400, null, null]);
+});
+
+test('a copy that was read is replaced each morning, and nobody is asked', async () => {
+  const cloud = new Cloud(lifeAt(4));
+  const game = await open(cloud, lifeAt(5));
+  await sleep(game);
+  expect([cloud.day, cloud.reads, game.shown('vPromptDialog')]).toEqual([6, 1, null]);
+});
+
+test('the cloud button asks too, and what the player has kept is not taken away by the next start', async () => {
+  const cloud = new Cloud(lifeAt(24));
+  const game = await startOn(cloud, 'down');
+  await game.tap('CC_buttonCloudStorage');
+  await game.tapText('上传');
+  await game.tapText('使用本地存档');
+  expect(cloud.day).toBe(24);
+  cloud.line = 'down';
+  await game.tapText('确定');
+  await game.run(1);
+  cloud.line = 'good';
+  const back = await game.reload();
+  expect([back.mgrGameTimer.getCurDayIndex(), cloud.day]).toEqual([5, 24]);
+  await sleep(back);
+  expect(cloud.day).toBe(6);
+});
+
+test('while no copy can be read the morning sends none and says so; whoever insists is heard', async () => {
+  const cloud = new Cloud(lifeAt(24));
+  cloud.line = 'cut';
+  const game = await open(cloud, young);
+  await sleep(game);
+  await game.tapText('确定');
+  expect(cloud.day).toBe(24);
+  await game.tap('CC_buttonCloudStorage');
+  await game.tapText('上传');
+  await game.until(() => cloud.day === 6, 'the upload');
+});
+
+test('a life that begins in the hub leaves that of another phone alone until the player has chosen', async () => {
+  const cloud = new Cloud(lifeAt(24, { begun: 7 }));
+  cloud.line = 'down';
+  const game = await open(cloud, lifeAt(5), { hub: true, newcomer: true });
+  cloud.line = 'good';
+  await game.tap('CC_buttonNewGame');
+  await game.tapText('是');
+  await game.beginLife();
+  await game.until(() => game.shown('vGuideView'), 'the first lesson');
+  await game.steer(0, 0, 0.1);
+  await game.until(() => game.shown(CHOICE), 'the choice');
+  expect(cloud.day).toBe(24);
+});
+
+test('a phone on which a new game was once begun takes up what another one has played since', async () => {
+  const game = await open(new Cloud(lifeAt(24)), lifeAt(1, { age: 6000, gameRestartCount: 1 }));
+  expect(game.mgrGameTimer.getCurDayIndex()).toBe(24);
+});
+
+test.each<[string, (game: City) => void, number]>([
+  ['a new game', ({ mgrGameTimer }) => mgrGameTimer.reStart(), 1],
+  ['the day begun anew', ({ mgrGameTimer }) => mgrGameTimer.reStartToday(), 5],
+])('%s while there is no line survives the next start', async (_what, begin, day) => {
+  const cloud = new Cloud(null);
+  const game = await open(cloud, { ...lifeAt(5) });
+  game.mgrRecord.automaticUpload();
+  await game.run(0.1);
+  cloud.line = 'down';
+  begin(game);
+  game.mgrRecord.automaticUpload();
+  await game.run(0.1);
+  cloud.line = 'good';
+  const back = await game.reload({ hub: true });
+  expect([back.mgrGameTimer.getCurDayIndex(), cloud.day]).toEqual([day, 5]);
+});
+
+test('a damaged record waits for the copy that may bring it back', async () => {
+  const cloud = new Cloud(lifeAt(24));
+  const lines: Line[] = ['silent', 'down', 'good'];
+  cloud.onRead = () => {
+    cloud.line = lines[cloud.reads - 1];
+  };
+  const retry = (stage: TestStage) => {
+    cloud.before();
+    stage.root.on('beforedraw', () => {
+      const button = stage.findText('重试');
+      if (button) stage.tapNode(button);
+    });
+  };
+  const game = await city({ record: '{"mgrGame', before: retry });
+  expect([game.mgrGameTimer.getCurDayIndex(), cloud.reads]).toEqual([24, 3]);
+});
+
+test('a copy that the host offers while the game loads is chosen in the hub, and the figure stands in the city', async () => {
+  const cloud = new Cloud(null);
+  cloud.onRead = () => cloud.send('/c/coverLocalStorage', { data: JSON.stringify(lifeAt(24)) });
+  const game = await open(cloud, young, { hub: true });
+  await game.tapText('使用云存档');
+  await game.tapText('确定');
+  await game.until(() => game.shown('vGameScene') && game.world.role?.resNode, 'the figure');
+  expect(game.mgrGameTimer.getCurDayIndex()).toBe(24);
+});
+
+test('a host that does not say which upload has succeeded keeps nobody waiting', async () => {
+  const cloud = new Cloud(lifeAt(4));
+  cloud.bEchoes = false;
+  const game = await open(cloud, lifeAt(5));
+  await sleep(game);
+  await game.run(16);
+  expect([cloud.day, game.shown('vPromptDialog'), game.shown('vLoadingTip')]).toEqual([6, null, null]);
+});
