@@ -21,7 +21,7 @@ const tapped = (steps: Step[]) => {
     stage.canvas.addChild(node);
   }
   return steps.map((step) => {
-    if (step === 'change') return stage.touches.changeTarget();
+    if (step === 'change') return stage.touches.cover();
     const [pause, x, y] = step;
     stage.run(pause);
     const touch = stage.touches.start(1, 288 + x, 512 + y);

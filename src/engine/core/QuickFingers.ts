@@ -5,8 +5,9 @@ import type { Vec2 } from './Vec2';
 /**
  * Quick fingers choose, pay and end nothing that nobody has seen. The rule:
  *
- * A finger goes on at its place until it pauses or taps another thing. What has changed there meanwhile counts only
- * once it has been there for as long as it asks (`seenAfter`). And nothing that asks counts before a glance.
+ * A finger goes on at its place until it pauses or taps another thing. A tap a thumb's breadth beside its place may be a
+ * slip: the finger has gone on only if something comes of that tap. What has changed there meanwhile counts only once it
+ * has been there for as long as it asks (`seenAfter`). And nothing that asks counts before a glance.
  */
 
 /** seconds without a tap after which a finger has paused: nobody who goes on tapping is as slow */
@@ -78,7 +79,7 @@ export class QuickFingers {
   }
 
   /** something new has come up */
-  changeTarget(): void {
+  cover(): void {
     this.uncover();
     this.cameUp = this.stage.time;
   }

@@ -245,7 +245,7 @@ describe('touch', () => {
     for (const seenAfter of [0, 1, 3]) {
       node.seenAfter = seenAfter;
       isMeant();
-      stage.touches.changeTarget();
+      stage.touches.cover();
       let waited = 0;
       for (; !isMeant(); waited += gap) stage.run(gap);
       expect(waited).toBeGreaterThan(seenAfter - 0.01);
@@ -281,7 +281,7 @@ describe('touch', () => {
       };
       isMeant();
       tapAfter(gap);
-      stage.touches.changeTarget();
+      stage.touches.cover();
       // within the button, across its edge, and far away for once
       const strayed = [
         [44, 0],
@@ -297,7 +297,7 @@ describe('touch', () => {
 
       // the thing beside is another one, also after a tap too many
       tapAfter(gap);
-      stage.touches.changeTarget();
+      stage.touches.cover();
       expect([tapAfter(gap), tapAfter(0.5, 0, -66)]).toEqual([false, true]);
     },
   );
@@ -311,7 +311,7 @@ describe('touch', () => {
     // a window comes up by a tap on the one, and goes by a tap on the other
     for (let round = 0; round < 5; round++) {
       isMeant(0, 200);
-      stage.touches.changeTarget();
+      stage.touches.cover();
       stage.run(Math.max(gap, 0.4));
       expect(isMeant()).toBe(true);
       stage.touches.uncover();
@@ -319,7 +319,7 @@ describe('touch', () => {
     }
     // also where it came up under the finger, if that has been at another thing in it
     isMeant();
-    stage.touches.changeTarget();
+    stage.touches.cover();
     stage.run(0.4);
     expect([isMeant(), isMeant(0, 200), isMeant()]).toEqual([false, true, true]);
   });
@@ -331,7 +331,7 @@ describe('touch', () => {
     stage.canvas.addChild(ground);
     ground.siblingIndex = 0;
     const taps = Array.from({ length: 12 }, (_, i) => {
-      if (i === 2) stage.touches.changeTarget();
+      if (i === 2) stage.touches.cover();
       const meant = isMeant();
       stage.run(gap / 2);
       isMeant(-200, -300);
@@ -344,7 +344,7 @@ describe('touch', () => {
     isMeant();
     stage.run(0.35);
     isMeant(-200, -300);
-    stage.touches.changeTarget();
+    stage.touches.cover();
     stage.run(0.4);
     expect(isMeant()).toBe(true);
 
@@ -362,7 +362,7 @@ describe('touch', () => {
     goods.seenAfter = 10;
     goods.on('touchstart', () => {});
     stage.canvas.addChild(goods);
-    stage.touches.changeTarget();
+    stage.touches.cover();
     expect([drum(), drum(), drum()]).toEqual([false, false, false]);
   });
 
@@ -372,7 +372,7 @@ describe('touch', () => {
       stage.run(2);
       isMeant(0, 300);
       stage.run(1);
-      stage.touches.changeTarget();
+      stage.touches.cover();
       stage.run(seconds);
       return isMeant(0, y);
     };
@@ -384,7 +384,7 @@ describe('touch', () => {
       true,
     ]);
     // the device hung: there was one picture of it
-    for (const change of ['changeTarget', 'uncover'] as const) {
+    for (const change of ['cover', 'uncover'] as const) {
       isMeant();
       stage.touches[change]();
       stage.host.advance(1000);

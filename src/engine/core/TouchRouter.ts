@@ -133,8 +133,8 @@ export class TouchRouter {
   }
 
   /** Something new has come up. What it costs says how long a finger waits that goes on tapping there. */
-  changeTarget(): void {
-    this.quickFingers.changeTarget();
+  cover(): void {
+    this.quickFingers.cover();
   }
 
   /** Something has gone, and what lay below can be tapped again: only a finger that still taps what has gone waits. */

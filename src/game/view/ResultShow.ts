@@ -53,7 +53,7 @@ export class ResultShow {
   end(): void {
     if (this.bOver) return;
     this.bOver = true;
-    this.dialog.stage?.touches.changeTarget();
+    this.dialog.stage?.touches.cover();
     for (const node of this.answers) {
       const { x, y } = restingScale(node);
       node.active = true;

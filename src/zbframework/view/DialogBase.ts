@@ -215,7 +215,7 @@ export class DialogBase extends ViewBase {
   }
 
   protected override onAppeared(): void {
-    screen.stage?.touches.changeTarget();
+    screen.stage?.touches.cover();
   }
 
   override update(dt: number): void {

@@ -282,7 +282,7 @@ export class vContainerDialog extends Screen implements AuctionHall {
 
   private refresh(): void {
     if (!mgrContainerAuction.doRefresh()) return;
-    this.stage?.touches.changeTarget();
+    this.stage?.touches.cover();
     mgrTip.showMsgTip('集装箱盲盒已刷新!');
     this.refreshContainer();
     pulse(this.spriteBox.node, 1.05);
@@ -360,7 +360,7 @@ export class vContainerDialog extends Screen implements AuctionHall {
 
   private leaveFlashlight(): void {
     // the button that bids takes the place of the one that ends the scan
-    this.stage?.touches.changeTarget();
+    this.stage?.touches.cover();
     this.flashlight.switchOff();
     this.nodeFlashlight.active = false;
     this.nodePlayer.getComponentInChildren(Skeleton)?.play('idle');

@@ -217,7 +217,7 @@ export class vLotterySelectDialog extends Screen {
   /** the old tickets fall, new ones take their places */
   private refresh(): void {
     if (!mgrLottery.doRefresh()) return;
-    this.stage?.touches.changeTarget();
+    this.stage?.touches.cover();
     mgrSound.play(LEAVES);
     this.fillRefresh();
     const hung = this.tickets.filter(({ node }) => node.active);

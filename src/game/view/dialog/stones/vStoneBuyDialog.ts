@@ -213,7 +213,7 @@ export class vStoneBuyDialog extends Screen {
 
   private refresh(): void {
     if (!mgrCutStone.doRefresh()) return;
-    this.stage?.touches.changeTarget();
+    this.stage?.touches.cover();
     this.fillData();
     this.rollIn();
   }

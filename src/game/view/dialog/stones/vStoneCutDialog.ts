@@ -196,7 +196,7 @@ export class vStoneCutDialog extends Screen {
     this.showCutButtons(this.cutCount < MOST_CUTS);
     this.showSaleButtons(true);
     // each cut is a choice of its own
-    this.stage?.touches.changeTarget();
+    this.stage?.touches.cover();
   }
 
   private get finding() {

@@ -214,7 +214,7 @@ export class vChatDialog extends Screen {
     if (!row) return;
     this.nodeTransfer.active = bShown;
     this.nodeChat.active = !bShown;
-    this.stage?.touches.changeTarget();
+    this.stage?.touches.cover();
     this.spritePayee.frame = row.leftHeadIcon;
     this.labelPayee.text = `转账给 ${row.talkName}`;
     this.labelMoneyNum.text = String(row.repaymentNum);
@@ -261,7 +261,7 @@ export class vChatDialog extends Screen {
       node.y = LOWEST_ANSWER + OPTION_GAP * --place;
     });
     nodeButtonOptions.active = true;
-    this.stage?.touches.changeTarget();
+    this.stage?.touches.cover();
     nodeButtonOptions.opacity = 0;
     nodeButtonOptions.run(fadeTo(RISE_TIME, 255));
     nodeTray.height = LOWEST_ANSWER + OPTION_GAP * count - 14;

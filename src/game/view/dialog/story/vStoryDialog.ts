@@ -306,7 +306,7 @@ export class vStoryDialog extends TalkDialog implements StoryDialog {
   private showOptions(options: readonly OptionFace[]): void {
     const count = Math.min(options.length, MOST_OPTIONS);
     this.nodeOptionPa.active = true;
-    this.stage?.touches.changeTarget();
+    this.stage?.touches.cover();
     const lowest = this.buttons[count - 1]?.y ?? 0;
     this.spriteSheet.node.height = SHEET_EDGE - this.nodeButtonOptions.y - lowest;
     this.buttons.forEach((button, i) => {

@@ -243,7 +243,7 @@ export class vPhoneWeChat extends Screen {
     const buttons = [this.buttonOption1, this.buttonOption2, this.buttonOption3];
     const count = Math.min(ids.length, buttons.length);
     this.nodeButtonOptions.active = count > 0;
-    if (count) this.stage?.touches.changeTarget();
+    if (count) this.stage?.touches.cover();
     this.leaveRoomForTray(count && TRAY_EDGE + OPTION_PITCH * count);
     buttons.forEach((button, i) => {
       const id = ids[i];
