@@ -45,6 +45,21 @@ test.each([
   await game.until(() => game.mgrBag.getItemAmount(BIRD), 'the bird', 3);
 });
 
+test('a tap on the thing itself picks it up, from its head to its foot', async () => {
+  const game = await city({ record: quietDay(7) });
+  const { mgrGarbage } = await import('../src/game/manager/mgrGarbage');
+  const { x, y } = game.world.role!.position;
+  for (const [i, share] of [0.4, -0.4].entries()) {
+    const uuid = mgrGarbage.addGarbage(x + 80, y, BIRD, 1)!;
+    await game.until(() => game.canTouchPlate('木头小鸟'), 'the plate over it');
+    const thing = game.world.getAllActiveGarbage().find(({ id }) => id === uuid)!;
+    const middle = game.stage.centreOf(thing.resNode!);
+    game.stage.tap(middle.x, middle.y + share * thing.height * thing.scale);
+    await game.until(() => game.mgrBag.getItemAmount(BIRD) === i + 1, `the bird that was tapped at ${share}`, 4);
+    await game.run(1);
+  }
+});
+
 test('whoever taps two finds at once gets both, one after the other', async () => {
   const game = await city({ record: quietDay(7) });
   const { mgrGarbage } = await import('../src/game/manager/mgrGarbage');

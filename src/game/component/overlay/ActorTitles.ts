@@ -24,6 +24,8 @@ const BARE: readonly TitleKind[] = ['feedDog', 'feedCat', 'feedBird'];
 /** what the plate has beside the text: the sign and both ends */
 const PLATE_ENDS = 70;
 const TOUCH_HEIGHT = 72;
+/** what can be picked up lies right below its plate: with this reach the plate covers even the largest thing */
+const REACH_OVER_THING = 136;
 /** half the height of a plate, and a little air */
 const PLATE_HALF = 28;
 
@@ -76,6 +78,7 @@ export class ActorTitles extends ActorOverlay<Title, ShownTitle> {
         touch.stopPropagation();
         this.shown.get(actor.uuid)?.callback();
       });
+      if (kind === 'take') element.root.realNode.leastTouch = REACH_OVER_THING;
     }
     dress((known ?? (this.shown.get(actor.uuid) as ShownTitle)).element, kind, text);
   }
