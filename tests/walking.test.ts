@@ -117,6 +117,41 @@ test.each(Object.entries(LIGHTS))(
   },
 );
 
+test.each([
+  ['阿树', 'NPCMaoBuBa', LIGHTS.pub],
+  ['温医生', 'NPCDoctorQi', LIGHTS.clinic],
+  ['沈曼', 'NPCManagerWang', LIGHTS.auction],
+])('whoever stops in the light to talk to %s has time to, and nobody is kept out for ever', async (name, tag, door) => {
+  const game = await city({ record: quietDay(10) });
+  const { mgrGame, world } = game;
+  const person = world.allNpcs[tag][0];
+  const light = mgrGame.buildingDatas.DoorLight[door];
+  const side = Math.sign(person.x - light.x);
+  const isOutside = () =>
+    mgrGame.getCurInArea(world.role!)?.name === 'AreaCity' && !game.shown('vCurrencyLoadingDialog');
+  /** along the house, from the other side of the door */
+  const comeNear = async () => {
+    world.transmitToPos(light.x - side * 70, light.y - 40);
+    await game.run(0.1);
+    await game.steer(side, 0, 0.4);
+    expect(Math.abs(world.role!.x - light.x)).toBeLessThan(50);
+  };
+  await comeNear();
+  await game.run(1.2);
+  await game.tapText(name);
+  await game.until(() => game.shown('vStoryDialog'), 'the talk', 2);
+  (globalThis as any).vStoryDialog.closeDialog();
+  await game.run(3);
+  expect(isOutside()).toBe(true);
+
+  await comeNear();
+  await game.steer(0, 1, 0.3);
+  expect(isOutside()).toBe(false);
+  await game.until(() => !game.shown('vCurrencyLoadingDialog'), 'the room');
+  await comeNear();
+  await game.until(() => !isOutside(), 'the way in for whoever waits', 3);
+});
+
 test.each(Object.entries(LIGHTS))(
   'a game that was left before the door of the %s goes on there, and whoever is sent in from there gets in',
   async (_, door) => {

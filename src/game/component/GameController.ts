@@ -407,6 +407,10 @@ export class GameController extends Component {
   tapTitleOf(goal: Goal): boolean {
     return this.titles.tap(goal);
   }
+  /** somebody is so near that the player can talk to them */
+  get bMeeting(): boolean {
+    return this.titles.bNaming;
+  }
   hideAllTitle(): void {
     this.titles.hideAll();
   }

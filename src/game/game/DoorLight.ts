@@ -19,6 +19,8 @@ const AROUND = 80;
 const HIDDEN = 72;
 /** seconds: a thumb that only takes hold of the joystick anew is quicker */
 const REST = 0.5;
+/** the same beside somebody who can be talked to: their name has to be read and tapped */
+const REST_BESIDE_SOMEBODY = 2;
 
 /** The light before a door: who steps into it goes through. */
 export class DoorLight extends BuildingBase {
@@ -102,7 +104,8 @@ export class DoorLight extends BuildingBase {
     const bFree = bOnLight && !bTaking && !DialogBase.hasDialogExists() && !mgrPerform.isPerforming();
     if (!bOnLight || pushed) this.rested = 0;
     else this.rested = bFree ? this.rested + dt : Number.NEGATIVE_INFINITY;
-    return bFree && (pushed ? pushed.y > Math.abs(pushed.x) : this.rested > REST);
+    const rest = live.world?.bMeeting ? REST_BESIDE_SOMEBODY : REST;
+    return bFree && (pushed ? pushed.y > Math.abs(pushed.x) : this.rested > rest);
   }
 
   private breathe(): void {

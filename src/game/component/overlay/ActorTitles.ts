@@ -4,6 +4,7 @@ import { Tools } from '../../../zbframework/utils/Tools';
 import type { LogicNode } from '../../game/_logicNodeTree/LogicNode';
 import type { Actor } from '../../game/framework/Actor';
 import type { TitleKind } from '../../game/framework/interaction';
+import { NPCBase } from '../../game/framework/NPCBase';
 import type { Goal } from '../../manager/meetingPoint';
 import { ActorOverlay, type Shown } from './ActorOverlay';
 import { besidePanels } from './besidePanels';
@@ -90,6 +91,11 @@ export class ActorTitles extends ActorOverlay<Title, ShownTitle> {
     const [nearest] = meant.sort((a, b) => far(a) - far(b));
     nearest?.callback();
     return !!nearest;
+  }
+
+  /** whether somebody's name is up, and not only those of things and houses */
+  get bNaming(): boolean {
+    return [...this.shown.values()].some(({ parent }) => parent instanceof NPCBase);
   }
 
   /** Plates that would hide each other stand like a list, and come out from under a panel if it is near its edge. */
