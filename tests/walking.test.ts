@@ -152,6 +152,39 @@ test.each([
   await game.until(() => !isOutside(), 'the way in for whoever waits', 3);
 });
 
+test('a thumb that stays down through a door steers on behind it, and one that has lifted moves nobody', async () => {
+  const game = await city({ record: quietDay(10) });
+  const { mgrGame, stage, world } = game;
+  const joystick = stage.centreOf(game.shown('CC_LB_noderockeClickRange/bg')!);
+  /** how far the figure gets behind a light into which it is pushed up or down */
+  const pass = async (door: number, way: 1 | -1, bStays: boolean) => {
+    const light = mgrGame.buildingDatas.DoorLight[door];
+    world.transmitToPos(light.x, light.y - way * 90);
+    await game.run(0.3);
+    stage.touches.start(1, joystick.x, joystick.y);
+    stage.touches.move(1, joystick.x, joystick.y + way * 72);
+    await game.until(() => game.shown('vCurrencyLoadingDialog'), 'the door', 3);
+    if (!bStays) stage.touches.end(1, joystick.x, joystick.y);
+    await game.until(() => !game.shown('vCurrencyLoadingDialog'), 'the other side');
+    const { x, y } = world.role!;
+    await game.run(2);
+    stage.touches.end(1, joystick.x, joystick.y);
+    // nobody has gone back through the door
+    const area = mgrGame.getCurInArea({ x, y })?.name;
+    expect([mgrGame.getCurInArea(world.role!)?.name, game.shown('vCurrencyLoadingDialog')]).toEqual([area, null]);
+    return way * (world.role!.y - y);
+  };
+  for (const [house, door] of Object.entries(LIGHTS)) {
+    for (const [light, way] of [
+      [door, 1],
+      [door + 1, -1],
+    ] as const) {
+      expect(await pass(light, way, true), house).toBeGreaterThan(50);
+      expect(Math.abs(await pass(light, way, false)), house).toBeLessThan(5);
+    }
+  }
+});
+
 test.each(Object.entries(LIGHTS))(
   'a game that was left before the door of the %s goes on there, and whoever is sent in from there gets in',
   async (_, door) => {

@@ -21,7 +21,7 @@ export class SceneTouch {
   button = 0;
   stopped = false;
   passed = false;
-  /** what the finger was about to tap lies under something else, or has gone */
+  /** the finger taps nothing any more: what it meant lies under something else or has gone, or it steers */
   spent = false;
   /** free for those who follow the touch */
   [extra: string]: unknown;

@@ -156,6 +156,17 @@ export class TouchRouter {
     }
   }
 
+  /** A node that was hidden is there again: the fingers that came down on it, and have stayed down, move on it. */
+  nodeBack(node: SceneNode): void {
+    for (const entry of [...this.followed.values()]) {
+      const way = entry.targets.indexOf(node);
+      if (way < 0 || entry.receivers.some((receiver) => receiver.node === node)) continue;
+      const regained: Receiver[] = [{ node, capture: false, way }];
+      entry.receivers = [...regained, ...entry.receivers];
+      this.replay(entry, regained, () => 'touchmove');
+    }
+  }
+
   /** the topmost node under the point for which the test holds */
   nodeAt(x: number, y: number, test: (node: SceneNode) => boolean): SceneNode | null {
     return this.search(this.stage.root, { x, y }, test);

@@ -3,6 +3,9 @@ import { MsgHandler } from '../manager/MsgHandler';
 import { ports } from '../ports';
 import { Tools } from '../utils/Tools';
 
+/** a finger that stays this near to its start only rests there, or taps: 8 pixels on a phone that is 390 wide */
+const REST = 12;
+
 /** The joystick: comes to the finger and sends a direction of length 1 for as long as the finger moves. */
 export class ComRocker extends Component {
   /** the knob */
@@ -18,8 +21,10 @@ export class ComRocker extends Component {
   private barRest: Vec2 = { x: 0, y: 0 };
   private bgRest: Vec2 = { x: 0, y: 0 };
   private from: Vec2 = { x: 0, y: 0 };
-  /** the finger that steers; others change nothing */
+  /** the finger under which it lies */
   private touchId: number | null = null;
+  /** that finger has pushed: others change nothing until it lifts */
+  private bSteering = false;
 
   override onLoad(): void {
     if (this.bar) this.barRest = this.bar.position;
@@ -31,6 +36,10 @@ export class ComRocker extends Component {
     MsgHandler.registerListeners(this, { MSG_STOP_ROCKER: this.onStop });
   }
 
+  override onEnable(): void {
+    this.node.stage?.touches.nodeBack(this.node);
+  }
+
   override onDisable(): void {
     // hidden under the finger: the figure must not run on
     this.release();
@@ -39,17 +48,32 @@ export class ComRocker extends Component {
   private onTouchStart(touch: SceneTouch): void {
     // a tap belongs to whatever lies below
     touch.passOn();
-    if (this.touchId !== null || !this.checkArena) return;
-    if (!Tools.calcNodeBoundingBoxToWorld(this.checkArena).contains(touch.location)) return;
-    this.touchId = touch.id;
-    this.from = touch.locationIn(this.node);
+    if (this.touchId === null) this.goTo(touch);
+  }
+
+  private goTo({ id, startLocation: { x, y } }: SceneTouch): void {
+    if (!this.checkArena || !Tools.calcNodeBoundingBoxToWorld(this.checkArena).contains({ x, y })) return;
+    this.touchId = id;
+    this.node.screenToLocal(x, y, this.from);
     this.bg?.setPosition(this.from.x, this.from.y);
     this.bar?.setPosition(this.from.x, this.from.y);
     ports.guidePoint('operateRocker');
   }
 
   private onTouchMove(touch: SceneTouch): void {
+    const { startLocation: start, location } = touch;
+    const bPushes = Math.hypot(location.x - start.x, location.y - start.y) > REST;
+    // the other thumb, or one beside the resting heel of the hand
+    if (bPushes && !this.bSteering && touch.id !== this.touchId) this.goTo(touch);
     if (touch.id !== this.touchId) return;
+    if (bPushes) {
+      this.bSteering = true;
+      touch.spent = true;
+    }
+    this.push(touch);
+  }
+
+  private push(touch: SceneTouch): void {
     const at = touch.locationIn(this.node);
     const dx = at.x - this.from.x;
     const dy = at.y - this.from.y;
@@ -66,12 +90,14 @@ export class ComRocker extends Component {
   }
 
   private onStop(index: number): void {
-    if (index === this.index) this.release();
+    // as if every finger had lifted
+    if (index === this.index) this.node.stage?.touches.nodeLeft(this.node);
   }
 
   private release(): void {
     if (this.touchId === null) return;
     this.touchId = null;
+    this.bSteering = false;
     this.bar?.setPosition(this.barRest.x, this.barRest.y);
     this.bg?.setPosition(this.bgRest.x, this.bgRest.y);
     MsgHandler.sendMsg(this.msgEnd);

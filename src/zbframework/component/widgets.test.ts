@@ -66,6 +66,58 @@ describe('joystick', () => {
     expect(heard).toHaveLength(4);
   });
 
+  it('belongs to whichever finger pushes while nobody steers', () => {
+    const push = (id: number, x: number) => {
+      stage.touches.move(id, 288 + x, 212);
+      return sent.splice(0).map(([what, direction]) => direction?.x ?? what);
+    };
+    stage.touches.start(1, 288, 212);
+    expect(push(1, 60)).toEqual([1]);
+    stage.touches.start(2, 288, 212);
+    expect(push(2, 20)).toEqual([]);
+    stage.touches.end(1, 348, 212);
+    expect(push(2, -60)).toEqual(['end', -1]);
+    stage.touches.end(2, 228, 212);
+
+    // the heel of the hand trembles all the time
+    stage.touches.start(3, 288, 212);
+    push(3, 4);
+    stage.touches.start(4, 288 - 50, 212);
+    expect([push(4, 50), push(3, -4)]).toEqual([[1], []]);
+    expect(rocker.bg!.x).toBe(-50);
+    stage.touches.end(4, 338, 212);
+    expect(push(3, 4)).toEqual(['end']);
+  });
+
+  it('leaves nothing for others to tap where a thumb has pushed, also if that comes back', () => {
+    let taps = 0;
+    const person = box(100, 100, stage.canvas, 0, -300);
+    person.zIndex = -1;
+    person.addComponent(ScleableButton).registerOnTouchCallback((touch) => touch.isClick() && taps++);
+    const pushBy = (x: number) => {
+      stage.touches.start(1, 288, 212);
+      stage.touches.move(1, 288 + x, 212);
+      stage.touches.end(1, 288, 212);
+      return taps;
+    };
+    expect([pushBy(8), pushBy(60)]).toEqual([1, 1]);
+  });
+
+  it('comes back to a finger that has stayed while it was hidden, and to no other', () => {
+    for (const bStays of [true, false]) {
+      stage.touches.start(1, 288, 212);
+      stage.touches.move(1, 348, 212);
+      node.active = false;
+      sent.length = 0;
+      stage.touches.move(1, 288, 292);
+      if (!bStays) stage.touches.end(1, 288, 292);
+      node.active = true;
+      expect(sent).toEqual(bStays ? [['move', { x: 0, y: 1 }]] : []);
+      stage.touches.end(1, 288, 292);
+      expect(sent.length).toBe(bStays ? 2 : 0);
+    }
+  });
+
   it('lets go when it is hidden or told to stop, and begins only in its area', () => {
     stage.touches.start(1, 288, 212);
     node.active = false;
@@ -78,6 +130,7 @@ describe('joystick', () => {
     MsgHandler.sendMsg('MSG_STOP_ROCKER', 1);
     expect(sent).toHaveLength(1);
     MsgHandler.sendMsg('MSG_STOP_ROCKER', 0);
+    stage.touches.move(3, 228, 212);
     stage.touches.end(3, 288, 212);
     expect(sent).toHaveLength(2);
   });
