@@ -65,6 +65,14 @@ test('whoever lives in the house gets home, however many errands lead to its doo
   await game.until(() => game.shown('vCurrencyLoadingDialog'), 'the way in');
 });
 
+test('whoever keeps a counter trades, however many errands lead there', async () => {
+  const errands = { 2711: chain(2711), 2911: chain(2911), 3111: chain(3112), 2411: chain(2412), 2211: chain(2212) };
+  const game = await city({ record: quietDay(12, { day: 20, ...purse(60), mgrPlot: { taskInfos: errands } }) });
+  await visit(game, ['NPCJiangJiang', '罗大姐']);
+  await game.until(() => game.stage.findText('苹果怎么了？'), 'the errands');
+  expect(['买点东西', '卖点东西'].filter((text) => !game.stage.findText(text))).toEqual([]);
+});
+
 test('a car can be chartered from the first days on, and whoever does so still has the video for the brighter torch', async () => {
   const game = await city({ record: quietDay(9) });
   const { mgrPlayer } = await import('../src/game/manager/mgrPlayer');

@@ -25,12 +25,12 @@ test('罗大姐 lends an umbrella to whoever is wet: it is seen until the rain i
   await game.tapText('确定');
   expect(umbrellaOf(game)).toBe(false);
   await visit(game, GROCER);
-  await choose(game, ASK, '我明天就还');
+  await choose(game, ASK);
   // whoever leaves before she has finished has borrowed nothing, and can still do so
   game = await game.reload();
   expect(umbrellaOf(game)).toBe(false);
   await visit(game, GROCER);
-  await answer(game, ASK, '我明天就还');
+  await answer(game, ASK, '下次再聊');
   expect(umbrellaOf(game)).toBe(true);
   game = await game.reload();
   await walkInTheRain(game);
@@ -49,10 +49,11 @@ test('whoever would rather get wet is offered one to rent, and then needs none o
   const mgrPlot = { taskInfos: { 2711: chain(2711) } };
   const game = await city({ record: quietDay(12, { day: 4, ...purse(60), mgrPlot }) });
   await visit(game, GROCER);
+  await choose(game, '淋着凉快');
   await game.until(() => game.stage.findText('七叔要根葱') && game.stage.findText('苹果怎么了？'), 'the errands');
-  // one of them asks for a candle
-  expect(game.stage.findText('柜台边的小东西')).toBeTruthy();
-  await answer(game, ASK, '淋着凉快');
+  const business = ['买点东西', '卖点东西', '柜台边的小东西'];
+  expect(business.filter((text) => !game.stage.findText(text))).toEqual([]);
+  await answer(game, '下次再聊');
   expect(umbrellaOf(game)).toBe(false);
   await walkInTheRain(game);
   await game.tapText('获 取');

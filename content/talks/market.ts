@@ -32,7 +32,6 @@ const luoDajie: PersonTalk = {
     cake: sale(1029, 15),
     film: sale(2006, 60),
     notebook: sale(1130, 12),
-    umbrella: tale('我来借伞', 'umbrella'),
   },
   meetings: [
     {
@@ -47,9 +46,15 @@ const luoDajie: PersonTalk = {
     },
     {
       when: `${GETS_WET}&&${NOT_BACK_ASHORE}`,
-      beats: [say('哎哟！鞋都会游泳了！伞呢？')],
-      // it must be there, however many errands lead to her; so must the candle for one of them, among the snacks
-      offers: ['umbrella', 'shop', 'snacks', 'sell', 'about'],
+      // asked at once: among her offers it would take the place of one, as soon as errands lead to her
+      beats: [
+        ask(
+          '哎哟！鞋都会游泳了！伞呢？',
+          act('我来借伞', '我来借伞，明天就还。', feels(UMBRELLA_BUFF), say('大的小的，自己挑！明早它自己认路回来！')),
+          answer('淋着凉快', '不用了，淋着凉快。', say('行！打喷嚏离我的苹果远点！')),
+        ),
+      ],
+      offers: ['shop', 'sell', 'snacks', 'about'],
     },
     {
       when: `hr>=17&&${NOT_BACK_ASHORE}&&${STAYS_DRY}`,
@@ -87,13 +92,6 @@ const luoDajie: PersonTalk = {
         '我问他图啥，他说：“我在找最圆的。”你说气不气人？',
         answer('找到了吗？', '那他找到最圆的了吗？', say('找到了！然后他说太圆了，怕它滚走！')),
         answer('送他一个方的', '下次送他一个方的。', say('哈哈哈哈！你这孩子，有前途！')),
-      ),
-    ],
-    umbrella: [
-      ask(
-        '大的小的，自己挑！要还的！',
-        act('我明天就还', '我明天就还。', feels(UMBRELLA_BUFF), say('别急！明早它自己认路回来！')),
-        answer('淋着凉快', '不用了，淋着凉快。', say('行！打喷嚏离我的苹果远点！')),
       ),
     ],
   },

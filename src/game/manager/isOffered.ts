@@ -6,20 +6,22 @@ import { mgrPlot } from './plot/mgrPlot';
 
 /** so many fit above the farewell */
 const MOST_OFFERS = 5;
-/** type of the option that leads into a house */
+/** types of the options that lead into a house, and to a counter where something is bought or sold */
 const ENTERS = 307;
+const COUNTERS = [88, 317, 319, 322, 323, 332];
 
 /**
  * Topics give way to everything else until it fits. The first of them stays, so that nobody who sells much falls silent,
- * unless there is a task to talk about. Whoever lives behind a door gets in, however many errands lead to it.
+ * unless there is a task to talk about. However many errands lead there, whoever lives behind a door gets in, and whoever
+ * keeps a counter trades.
  */
 export function fitOffers<T extends { type?: number; bPlot?: boolean; bTopic?: boolean }>(offers: readonly T[]): T[] {
   const topics = offers.filter(({ bTopic }) => bTopic).slice(offers.some(({ bPlot }) => bPlot) ? 0 : 1);
   const surplus = topics.slice(Math.max(0, topics.length + MOST_OFFERS - offers.length));
-  const isWayIn = ({ type }: T) => type === ENTERS;
-  const others = offers.filter((offer) => !surplus.includes(offer) && !isWayIn(offer));
-  const shown = others.slice(0, MOST_OFFERS - offers.filter(isWayIn).length);
-  return offers.filter((offer) => isWayIn(offer) || shown.includes(offer));
+  const stays = ({ type = 0 }: T) => type === ENTERS || COUNTERS.includes(type);
+  const others = offers.filter((offer) => !surplus.includes(offer) && !stays(offer));
+  const shown = others.slice(0, MOST_OFFERS - offers.filter(stays).length);
+  return offers.filter((offer) => stays(offer) || shown.includes(offer));
 }
 
 type Resolver = Parameters<typeof Condition.tryAnalysisCondition>[1];
