@@ -19,11 +19,10 @@ test('what the player says ends like a sentence, and what they do isn’t told b
   expect(said.filter((text) => /（[^）]*你/.test(text))).toEqual([]);
 });
 
-test('a price on a button is the one that is taken', () => {
-  const priced = answers.flatMap(({ title, effect }) => {
-    const price = /，(\d+) 块$/.exec(title)?.[1];
-    return price ? [[title, Number(price), effect?.needCoin]] : [];
+test('a price on a button is the one that is taken, and nothing is taken without one', () => {
+  const prices = answers.map(({ title, effect }) => {
+    return { title, price: Number(/，(\d+) 块$/.exec(title)?.[1] ?? 0), taken: effect?.needCoin ?? 0 };
   });
-  expect(priced.length).toBeGreaterThan(30);
-  expect(priced.filter(([, price, taken]) => price !== taken)).toEqual([]);
+  expect(prices.filter(({ price }) => price).length).toBeGreaterThan(30);
+  expect(prices.filter(({ price, taken }) => price !== taken)).toEqual([]);
 });
