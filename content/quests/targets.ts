@@ -109,11 +109,16 @@ const offers = chainTriggers.flatMap(({ id, type, param1 }) =>
     ? [advice(`${nameOf(param1)}有事找你`, param1 as PathPointId, '', { when: `SERIES_TASK_TRIGGER_ABLE(${id})==1` })]
     : [],
 );
+const withinQuotes = (text: string) => text.replaceAll('“', '‘').replaceAll('”', '’');
 /** everything that somebody tells once */
 const gossip = RESIDENTS.flatMap(({ tag }) =>
   optionsOf(tag).flatMap(({ action, title }) =>
     action.startsWith('news')
-      ? [advice(`和${nameOf(tag)}聊“${title}”`, tag, title, { toStrangers: `和${residentAt(tag)?.trade}聊聊` })]
+      ? [
+          advice(`和${nameOf(tag)}聊“${withinQuotes(title)}”`, tag, title, {
+            toStrangers: `和${residentAt(tag)?.trade}聊聊`,
+          }),
+        ]
       : [],
   ),
 );
@@ -188,7 +193,7 @@ const targets: [when: Condition, title: string, ...Advice[]][] = [
     '是谁在换灯泡？',
     ...earning,
     advice('问问地铁口的赵安', 'NPCYanShuai', '怎么了？'),
-    advice('看看凉亭的新瓦', 'BuildingPavilion', '看看柱子上的字', once),
+    advice('看看凉亭的柱子', 'BuildingPavilion', '看看柱子上的字', once),
     advice('闻闻老七的汤', 'NPCQiGai', '来一碗汤', once),
   ],
   [

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import calls from '../tables/chat_db';
 import options from '../tables/fix_NPC_option_db';
+import goals from '../tables/life_target_db';
 import letters from '../tables/plot_chat_db';
 import stories from '../tables/story_db';
 
@@ -25,4 +26,10 @@ test('a price on a button is the one that is taken, and nothing is taken without
   });
   expect(prices.filter(({ price }) => price).length).toBeGreaterThan(30);
   expect(prices.filter(({ price, taken }) => price !== taken)).toEqual([]);
+});
+
+test('a question that is quoted has marks of its own', () => {
+  const advices = Object.values(goals).flatMap((goal) => goal.advices.map(([text]) => text));
+  expect(advices.filter((text) => text.includes('“')).length).toBeGreaterThan(50);
+  expect(advices.filter((text) => /“[^”]*“/.test(text))).toEqual([]);
 });
