@@ -195,8 +195,8 @@ export class mgrTip extends Manager {
     mgrTip.whenRead(() => mgrTip.showMsgTip(text));
   }
 
-  /** a result has overtaken what tips say, and nothing lies over it */
-  private static giveWay(): void {
+  /** a result, or the next step, has overtaken what tips say, and nothing lies over it */
+  static giveWay(): void {
     mgrTip.msgTipQueue.length = 0;
     for (const tip of mgrTip.shownTips) if (tip.isValid) tip.goAway();
   }

@@ -17,7 +17,7 @@ let stage: TestStage;
 let tips: string[];
 let auction: vContainerDialog;
 
-beforeAll(() => loadTemplates('dialog/vContainerDialog', 'dialog/vContainerResultDialog'));
+beforeAll(() => loadTemplates('dialog/vContainerDialog', 'dialog/vContainerResultDialog', 'node/vMsgTip'));
 beforeEach(() => {
   vi.restoreAllMocks();
   startTestGame(luckTables, { mgrGameTimer: { curRecord: { time: 30000 } } });
@@ -80,6 +80,13 @@ test('a finger that goes on tapping as the scan ends has not bid, and bids once 
   expect([auction.bidCount, auction.bMySelfBid]).toEqual([0, false]);
   hurry();
   expect([auction.bidCount, auction.bMySelfBid]).toEqual([1, true]);
+});
+
+test('what has been said about the torch leaves the price free', () => {
+  vi.mocked(mgrTip.showMsgTip).mockRestore();
+  openAuction([]);
+  stage.run(0.5);
+  expect(stage.findText('现在可以滑动手电观察集装箱内部!')).toBeNull();
 });
 
 test('a container that nobody else wants costs the first bid, and another one takes its place', () => {

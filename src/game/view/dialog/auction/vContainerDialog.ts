@@ -366,6 +366,7 @@ export class vContainerDialog extends Screen implements AuctionHall {
     this.nodePlayer.getComponentInChildren(Skeleton)?.play('idle');
     this.nodeScan.active = false;
     this.nodeDark.run(animate(0.3, { opacity: 0 }));
+    mgrTip.giveWay();
     this.hostess.say('好了,现在竞拍开始！');
     this.nodeBidPanel.active = true;
     const { nodeInfo } = this;
