@@ -4,11 +4,11 @@ import { Bright, Bubble, Button, colours, HudButton, MoneyPlate, ShopFront, Shop
 const Line = ({ i }: { i: number }) => (
   <node name={`CC_price${i}`} x={i % 2 ? 79 : -80} y={29 - Math.floor(i / 2) * 34}>
     <sprite name="best" frame="2d/ui/kit/round8" mode="sliced" width={158} height={33} color={0xffe27a} opacity={50} />
-    <sprite frame="2d/ui/kit/disc" width={31} height={31} x={-62} color={0xd8eff8} />
-    <sprite name="picture" width={27} height={27} x={-62} />
-    <Text name="kind" fontSize={18} bold color={0xf4fbf4} align="left" width={62} height={28} x={-43} />
-    <Text name="price" fontSize={20} bold color={colours.white} align="right" x={56} />
-    <sprite name="way" x={67} />
+    <sprite frame="2d/ui/kit/disc" width={31} height={31} x={-63} color={0xd8eff8} />
+    <sprite name="picture" width={27} height={27} x={-63} />
+    <Text name="kind" fontSize={18} bold color={0xf4fbf4} align="left" width={64} height={28} x={-46} />
+    <Text name="price" fontSize={20} bold color={colours.white} align="right" x={58} />
+    <sprite name="way" x={70} />
   </node>
 );
 

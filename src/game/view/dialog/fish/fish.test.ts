@@ -74,7 +74,7 @@ test('the stall pays by weight and takes exactly the fish on the ice', () => {
   // puffers stand on the other list
   expect([text('CC_labelAmount'), text('CC_labelTotalPrice')]).toEqual(['共 2 条', '65.3']);
   expect(['50.0', '15.3'].every((price) => stage.findText(price))).toBe(true);
-  expect(text('CC_labelBubble')).toBe('这个得看“稀罕河鲜”的行情。');
+  expect(text('CC_labelBubble')).toBe('“稀罕河鲜”收这个。');
   stage.tapText('出 售');
   stage.run(1);
   expect([mgrBag.getItemAmount(GOLD), text('CC_labelBubble')]).toEqual([66, '好鱼！算你66块整！']);
@@ -83,6 +83,16 @@ test('the stall pays by weight and takes exactly the fish on the ice', () => {
   expect(task.mock.calls.filter(([name]) => name === 'MSG_SELL_FISH')).toHaveLength(1);
   expect(stage.findText('0.80 kg')).toBeTruthy();
 });
+
+test.each(Object.values(sea_food_market))(
+  'the board of list $id names every fish in full',
+  ({ id, willBuyFishIds }) => {
+    open('vSeaFoodSupermarketDialog', { shopId: id });
+    const names = willBuyFishIds.map((fishId) => fish_db[fishId].name);
+    const seen = names.map((name) => stage.findText(name)?.getComponent(Label)?.lines[0].text);
+    expect(seen).toEqual(names);
+  },
+);
 
 test('a fish on the ice goes back into the basket', () => {
   fish(CRUCIAN, 0.5);

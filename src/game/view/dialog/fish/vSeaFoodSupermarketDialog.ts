@@ -149,7 +149,7 @@ export class vSeaFoodSupermarketDialog extends Screen {
   private whyNot({ itemId }: BagEntry): string {
     const lists = Object.values(cfg.get_sea_food_market_map());
     const other = lists.find(({ id, willBuyFishIds }) => id !== this.context.shopId && willBuyFishIds.includes(itemId));
-    return other ? `这个得看“${other.name}”的行情。` : '这个我不收。';
+    return other ? `“${other.name}”收这个。` : '这个我不收。';
   }
   private isPlaced(entry: BagEntry | null): boolean {
     return this.placed.some((one) => one.entry === entry);
