@@ -12,7 +12,7 @@ export default (
       width={196}
       height={110}
       x={-24}
-      y={-30}
+      y={-28}
       {...TOP_LEFT}
     />
     <layout
@@ -20,15 +20,17 @@ export default (
       direction="vertical"
       width={176}
       x={-14}
-      y={-40}
+      y={-38}
       {...TOP_LEFT}
-      spacing={4}
       cross="start"
       growAcross
     >
-      <Text name="CC_labelName" fontSize={21} bold color={colours.gold} />
+      {/* in one line: the goals begin close below */}
+      <layout spacing={16} cross="center" growAcross>
+        <Text name="CC_labelName" fontSize={21} bold color={colours.gold} />
+        <Text name="CC_labelTime" fontSize={18} color={0xffdf9e} />
+      </layout>
       <richtext name="CC_richTextDesc" fontSize={18} maxWidth={300} color={colours.white} />
-      <Text name="CC_labelTime" fontSize={18} color={0xffdf9e} />
     </layout>
   </node>
 );
