@@ -46,6 +46,9 @@ export default (
         <Text name="CC_labelMin" fontSize={18} bold color={colours.ink2} x={-TRACK / 2} y={-46} />
         <Text name="CC_labelMax" fontSize={18} bold color={colours.ink2} x={TRACK / 2} y={-46} />
       </Box>
+      {/* below the knob: at either end it reaches into their places */}
+      <Step name="CC_buttonLeft" frame="2d/ui/shop/minus" x={-188} />
+      <Step name="CC_buttonRight" frame="2d/ui/shop/plus" x={188} />
       <Bar name="track" width={TRACK + 20} height={24} y={-16} />
       <node name="CC_nodeTrack" width={TRACK} height={24} anchorX={0} x={-TRACK / 2} y={-16}>
         <sprite
@@ -60,8 +63,6 @@ export default (
           <sprite frame="2d/ui/shop/knob" y={-3} />
         </node>
       </node>
-      <Step name="CC_buttonLeft" frame="2d/ui/shop/minus" x={-188} />
-      <Step name="CC_buttonRight" frame="2d/ui/shop/plus" x={188} />
       <Plate width={284} height={50} y={-137}>
         <sprite frame="2d/ui/kit/coin" x={-114} />
         <Text name="CC_labelPrice" fontSize={26} bold color={colours.gold} x={18} width={220} height={40} />

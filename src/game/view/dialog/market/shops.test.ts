@@ -64,8 +64,9 @@ test('a bag of seeds: choose, slide, pay, and the shelf has that many fewer', ()
   stage.tapText('种子');
   stage.run(0.5);
   expect([text('CC_labelAmount'), text('CC_labelMin'), text('CC_labelMax')]).toEqual(['1', '1', '10']);
+  // also at the lower end a finger takes the knob by its edge
   const { x, y } = stage.centreOf(node('CC_nodeSlider'));
-  stage.drag(x, y, x + 400, y);
+  stage.drag(x - 30, y, x + 400, y);
   const total = `总价:${(10 * SEEDS_COST).toFixed(2)}`;
   expect([text('CC_labelAmount'), Boolean(stage.findText(total))]).toEqual(['10', true]);
   tap('CC_buttonLeft');
