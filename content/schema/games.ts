@@ -94,6 +94,8 @@ export interface LotteryBaseConfigRow {
   goldRatio: number;
   goldMoney: number;
   price: number;
+  /** what is said of tickets, and what instead where no lottery may be */
+  inBoxes?: [said: string, instead: string][];
 }
 
 export interface MagnificationRow {

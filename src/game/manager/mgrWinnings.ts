@@ -1,7 +1,7 @@
 import { publish } from '../../zbframework/manager/Manager';
 import { mgrTip } from '../../zbframework/manager/mgrTip';
 import { Const } from '../Const';
-import { asAllowed } from './lottery/inBoxes';
+import { isLotteryClosed } from './lottery/isLotteryClosed';
 import { mgrBag } from './mgrBag';
 import { mgrGameTimer } from './mgrGameTimer';
 import { mgrRecord } from './mgrRecord';
@@ -27,7 +27,10 @@ export type Board = (typeof BOARDS)[number];
 
 /** what the next start says when nobody was there to see the end */
 const TOLD = {
-  ticket: (gold: number) => `上次那张彩票，韩伯替你刮完了：\n${gold ? `中了${gold}元` : '没中，他比你还难过'}`,
+  ticket: (gold: number) => {
+    const seen = isLotteryClosed() ? '那只宝箱，韩伯替你打开了' : '那张彩票，韩伯替你刮完了';
+    return `上次${seen}：\n${gold ? `中了${gold}元` : '没中，他比你还难过'}`;
+  },
   balls: (gold: number) => `上次摇的号出来了：\n${gold ? `中了${gold}元，一分没少` : '一个没中，球说下次一定'}`,
   container: () => '上次拍下的集装箱打开了：\n东西都在背包里',
   board: () => '上次那盘棋有人替你收好了：\n棋盘说，你想了很久',
@@ -100,7 +103,7 @@ export class mgrWinnings {
   static handOverAll(): boolean {
     const left = this.owed.filter(({ board }) => !board);
     for (const winnings of left) {
-      if (this.pay(winnings, false)) mgrTip.showMsgTip(asAllowed(TOLD[winnings.from](winnings.gold)));
+      if (this.pay(winnings, false)) mgrTip.showMsgTip(TOLD[winnings.from](winnings.gold));
     }
     return left.length > 0;
   }

@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest';
 import type { TableName } from '../../../content/schema';
+import { inBoxes } from '../../../content/talks/inBoxes';
 import { cfg } from '../../cfg';
 import { assets } from '../../engine';
 import { loadTemplates } from '../../zbframework/test/openTestScreen';
@@ -42,6 +43,11 @@ it('leaves nobody who speaks of lottery tickets, whoever wrote it, and the ferry
   const specs = () => SCREENS.map((view) => assets.peek(`view/${view}`, 'template'));
   const said = () => JSON.stringify([tables.map(([name]) => cfg.getDb(name as TableName)), specs()]);
   const before = said();
+  // whoever rewords a text finds its phrase here
+  const written = JSON.stringify([tables.filter(([name]) => name !== 'lottery_base_config_db'), specs()]);
+  const phrases = inBoxes.map(([phrase]) => phrase);
+  const found = new Set(written.match(new RegExp(phrases.join('|'), 'g')));
+  expect(phrases.filter((phrase) => !found.has(phrase))).toEqual([]);
   renameLottery();
   expect(said()).toBe(before);
   mgrCop.onReceiveSdkCop('{"b_close_lottery":1}');

@@ -2,7 +2,6 @@ import { CONTENT_TABLE_NAMES, type TableName, type Tables } from '../../../conte
 import { cfg } from '../../cfg';
 import { assets } from '../../engine';
 import { Const } from '../Const';
-import { inBoxes } from '../manager/lottery/inBoxes';
 import { mgrLottery } from '../manager/lottery/mgrLottery';
 
 const OLD_NAME = '刮刮乐';
@@ -34,6 +33,9 @@ type Data = Record<string, unknown>;
 /** Where a channel allows no lottery, its tickets are treasure boxes. */
 export function renameLottery(): void {
   if (!mgrLottery.isCopCloseLottery()) return;
+  const words = new Map(cfg.get_lottery_base_config_db(1)?.inBoxes);
+  const said = new RegExp([...words.keys()].join('|'), 'g');
+  const inBoxes = (text: string) => text.replace(said, (word) => words.get(word) ?? word);
   for (const table of CONTENT_TABLE_NAMES) {
     const named = TEXTS[table] as string[] | undefined;
     for (const row of Object.values(cfg.getDb(table)) as Data[])

@@ -15,7 +15,7 @@ import { mgrRecord } from '../mgrRecord';
 import { E_TASK_MESSEGE, mgrTask } from '../mgrTask';
 import { mgrWinnings, type Winnings } from '../mgrWinnings';
 import { asRecord, isRecord } from '../storedData';
-import { isLotteryClosed } from './inBoxes';
+import { isLotteryClosed } from './isLotteryClosed';
 import { type Lottery2Result, LotteryDraws } from './lotteryDraws';
 import { countCards, countHits, countTickets } from './lotteryStatistics';
 

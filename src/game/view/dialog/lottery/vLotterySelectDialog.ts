@@ -11,7 +11,7 @@ import { Const } from '../../../Const';
 import { ComEvilEyeBtn } from '../../../evilEye/ComEvilEyeBtn';
 import { mgrAd } from '../../../manager/host/mgrAd';
 import { mgrSdk } from '../../../manager/host/mgrSdk';
-import { asAllowed } from '../../../manager/lottery/inBoxes';
+import { isLotteryClosed } from '../../../manager/lottery/isLotteryClosed';
 import { type LotteryTicketInfo, mgrLottery, ticket_type } from '../../../manager/lottery/mgrLottery';
 import { cleanGold, mgrBag } from '../../../manager/mgrBag';
 import { mgrEvilEye } from '../../../manager/mgrEvilEye';
@@ -30,6 +30,7 @@ const { kvideo_lottery_double, kvideo_lottery_shake_ball, kvideo_free_refresh_lo
 /** 韩伯 behind the counter */
 const WORDS = {
   bought: ['慢慢刮，好运怕吵。', '中了记得请我喝茶。', '这张我看着顺眼。', '先刮左边，左边凉快。'],
+  boughtBox: ['慢慢开，好运怕吵。', '开出宝贝记得请我喝茶。', '这只我看着顺眼。', '先开左边，左边凉快。'],
   poor: ['钱不够？明天再来。', '先去搬两块砖吧。'],
   fresh: ['新来的，还烫手呢。', '这一批我也没看过。'],
   sold: ['都让你买光啦！'],
@@ -202,7 +203,8 @@ export class vLotterySelectDialog extends Screen {
     const opened = DialogBase.CUR_VIEWS.vLottery2Dialog;
     if (opened instanceof vLottery2Dialog) opened.growFrom(this.tickets[slot - 1].node);
     this.fillData();
-    this.say(this.tickets.some(({ node }) => node.active) ? WORDS.bought : WORDS.sold);
+    const thanks = isLotteryClosed() ? WORDS.boughtBox : WORDS.bought;
+    this.say(this.tickets.some(({ node }) => node.active) ? thanks : WORDS.sold);
   }
 
   private onAdSuccess({ adEventId, userData }: AdSuccess): void {
@@ -235,7 +237,7 @@ export class vLotterySelectDialog extends Screen {
   }
 
   private say(words: string[]): void {
-    this.labelSpeech.text = asAllowed(Tools.randomOne(words) ?? '');
+    this.labelSpeech.text = Tools.randomOne(words) ?? '';
   }
 
   // ---- tutorials

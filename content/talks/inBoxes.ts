@@ -1,14 +1,11 @@
-import { mgrSdk } from '../host/mgrSdk';
-
 /**
  * Some hosts allow no lottery. There 韩伯 sells treasure boxes, and whatever our people say of his tickets is said of
  * these. Only these words change: tickets of other kinds, such as those for the ferry, stay tickets. Of two that fit the
  * first counts.
  */
-const WORDS = new Map([
+export const inBoxes: [said: string, instead: string][] = [
   ['彩票站', '宝箱铺'],
   ['一张彩票', '一只宝箱'],
-  ['那张彩票，韩伯替你刮完了', '那只宝箱，韩伯替你打开了'],
   ['刮彩票', '开宝箱'],
   ['彩票', '宝箱'],
   ['刮奖', '开箱'],
@@ -17,8 +14,6 @@ const WORDS = new Map([
   // what one does with them
   ['您自己刮不刮', '您自己开不开'],
   ['刮之前，先洗手', '开之前，先洗手'],
-  ['慢慢刮，好运怕吵', '慢慢开，好运怕吵'],
-  ['先刮左边，左边凉快', '先开左边，左边凉快'],
   ['按住来回刮', '按住来回擦'],
   ['刮开看看', '打开看看'],
   ['没刮开的', '没打开的'],
@@ -54,7 +49,6 @@ const WORDS = new Map([
   ['中了！', '宝贝！'],
   ['中了两块', '开出两块'],
   ['中了多少', '开出多少'],
-  ['中了记得', '开出宝贝记得'],
   ['中了奖', '开出宝贝'],
   ['奖还没中，比萨先中了', '宝贝还没开出来，比萨先来了'],
   ['比萨中了', '比萨来了'],
@@ -70,17 +64,7 @@ const WORDS = new Map([
   ['那儿的票', '那儿的宝箱'],
   ['哪张票', '哪只宝箱'],
   ['韩伯的赠票', '韩伯的赠品'],
-  ['这张我看着', '这只我看着'],
 
   // the name over his kiosk is a picture
   ['lotterySelect/nameTickets', 'lotterySelect/nameBoxes'],
-]);
-const SAID = new RegExp([...WORDS.keys()].join('|'), 'g');
-
-/** The remote switch renames the lottery; it closes nothing. */
-export const isLotteryClosed = () => mgrSdk.getCopNumberValueByKey('b_close_lottery') === 1;
-
-export const inBoxes = (text: string) => text.replace(SAID, (said) => WORDS.get(said) ?? said);
-
-/** as it may be said to this host */
-export const asAllowed = (text: string) => (isLotteryClosed() ? inBoxes(text) : text);
+];
