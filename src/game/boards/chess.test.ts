@@ -75,6 +75,23 @@ describe('the opponent', () => {
     expect(reply({ j0: '4,9' })).toEqual({ bFind: false, move: [] });
   });
 
+  test.each([
+    ['red', 1],
+    ['black', -1],
+  ])('beats whoever sees no further than the next move, when %s begins', (_, first) => {
+    const board = ChessCommon.readyToPlay(ChessCommon.initMaps[0]);
+    let camp = -first;
+    let taken = '';
+    for (let moves = 0; moves < 100 && !/j/i.test(taken); moves++) {
+      camp = -camp;
+      const [fromX, fromY, toX, toY] = new ChessAI().init(board, [], {}, camp < 0 ? 4 : 1, camp).move;
+      taken = board[toY][toX] ?? '';
+      board[toY][toX] = board[fromY][fromX];
+      board[fromY][fromX] = '';
+    }
+    expect([camp, taken]).toEqual([-1, 'j0']);
+  });
+
   test('answers the same in small steps as at once, and leaves the board alone', () => {
     const board = ChessCommon.readyToPlay(ChessCommon.normalMaps[3]);
     const before = ChessCommon.arr2Clone(board);
