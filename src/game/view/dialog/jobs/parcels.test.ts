@@ -1,7 +1,7 @@
 import { afterEach, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest';
 import configs from '../../../../../content/tables/package_check_base_config_db';
 import speeds from '../../../../../content/tables/package_check_speed_db';
-import { assets } from '../../../../engine';
+import { assets, Sprite } from '../../../../engine';
 import type { TestStage } from '../../../../engine/test/TestStage';
 import { mgrDirector } from '../../../../zbframework/manager/mgrDirector';
 import { loadTemplates, openTestScreen } from '../../../../zbframework/test/openTestScreen';
@@ -80,6 +80,26 @@ test('every parcel of a shift is right, wrong or missed once, and paid at once',
   stage.tapText('确定');
   stage.run(1);
   expect(shown()).toEqual([]);
+});
+
+test.each([
+  ['放行', 'trolleyGreen'],
+  ['拦截', 'trolleyRed'],
+])('%s: the parcel lands on the %s', (answer, trolley) => {
+  const dialog = open();
+  const [parcel] = dialog.packages;
+  while (dialog.packages.includes(parcel)) {
+    if (dialog.nodeBtns.active) stage.tapText(answer);
+    stage.run(0.05);
+  }
+  // a moment before it is gone
+  stage.run(0.43);
+  const { x, y } = parcel.node.toWorld(0, 0);
+  const reached = [dialog.nodeTrolleyNo, dialog.nodeTrolleyYes].filter((node) => {
+    const place = node.toWorld(0, 0);
+    return Math.hypot(place.x - x, place.y - y) < 60;
+  });
+  expect(reached.map((node) => node.getComponent(Sprite)?.frame)).toEqual([`2d/ui/parcels/${trolley}`]);
 });
 
 test('a shift stands still while the player is asked, and may be left with its account', () => {
