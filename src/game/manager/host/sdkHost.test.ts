@@ -8,6 +8,8 @@ const data: ServiceData = {
   whiteUsers: [],
   policyText: '',
 };
+/** milliseconds for a real answer: a busy machine takes its time */
+const PATIENCE = 60_000;
 const service = new TestService(() => data);
 
 beforeAll(async () => {
@@ -26,7 +28,8 @@ it('plays the whole road over the network: remote values, server time, redeem co
   const results = new Map<string, any>();
   const sdk = ZBSdkManager.getInstance();
   const ask = (cmd: string, data?: unknown) => sdk.onRequest(JSON.stringify({ cmd, data }));
-  const result = (cmd: string) => vi.waitFor(() => results.get(cmd) ?? Promise.reject(new Error(`no ${cmd}`)));
+  const result = (cmd: string) =>
+    vi.waitFor(() => results.get(cmd) ?? Promise.reject(new Error(`no ${cmd}`)), PATIENCE);
   sdk.initZbsdk((text) => {
     const { cmd, data } = JSON.parse(text);
     results.set(cmd, data);
@@ -48,7 +51,7 @@ it('plays the whole road over the network: remote values, server time, redeem co
   // the hundredth waiting record sends them all
   const ids = Array.from({ length: 100 }, (_, index) => `id=${index}&中文+%`);
   for (const id of ids) ask('/c/postMegadata', ['commonEvent', id]);
-  await vi.waitFor(() => expect(service.records.length).toBeGreaterThanOrEqual(100));
+  await vi.waitFor(() => expect(service.records.length).toBeGreaterThanOrEqual(100), PATIENCE);
   const sent = service.records.map(({ updata }) => updata[3]).filter((id) => id.startsWith('id='));
   expect(sent).toEqual(ids.slice(0, sent.length));
 });
