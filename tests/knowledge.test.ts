@@ -104,10 +104,13 @@ test('nobody speaks of what is over, or of what nobody knows yet', async () => {
   const chronicle = new Chronicle();
   for (const seed of [11, 12]) new Witness(seed, chronicle).live(64);
   for (const seed of [13, 14]) new Latecomer(seed, chronicle).live(80);
+  const unheard = () => [...WHILE, ...SINCE].map(([words]) => words).filter((words) => !Witness.heard.has(words));
+  // what chance has kept from all four comes up in another life
+  for (let seed = 17; seed < 21 && unheard().length; seed++) new Witness(seed, chronicle).live(64);
   expect(chronicle.faults).toEqual([]);
   expect([...Witness.faults]).toEqual([]);
   // they have lived on after the voyage
   expect(chronicle.rewarded.has(2732)).toBe(true);
   // a rule that nothing falls under any more has to go
-  expect([...WHILE, ...SINCE].map(([words]) => words).filter((words) => !Witness.heard.has(words))).toEqual([]);
+  expect(unheard()).toEqual([]);
 });
