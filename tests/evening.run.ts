@@ -1,4 +1,5 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
+import { UMBRELLA_BUFF } from '../content/quests/rain';
 import { Game } from './rig/Game';
 import { quietDay } from './rig/records';
 import { type Served, serveBuilt } from './rig/servers';
@@ -142,6 +143,8 @@ test('a note from the street tells what the ball draw brings', async () => {
 });
 
 test('seeds are bought by the handful, and given back', async () => {
+  // whoever stands in the rain without one is asked for it first
+  await run(`mgrBuff.addBuff(${UMBRELLA_BUFF})`);
   await meet('罗大姐');
   await game.tapText('买点东西');
   await game.tapText('种子');
