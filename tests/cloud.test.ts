@@ -25,6 +25,7 @@ class Cloud {
   bEchoes = true;
   reads = 0;
   onRead = () => {};
+  onLoginAsked = () => {};
   /** tells the page that is open */
   send = (_cmd: string, _data: object): void => {};
 
@@ -52,7 +53,10 @@ class Cloud {
   };
 
   private readonly answers: Record<string, (data: any) => object | null> = {
-    '/c/userIsLogin': () => ({ code: Number(this.bLogin) }),
+    '/c/userIsLogin': () => {
+      this.onLoginAsked();
+      return { code: Number(this.bLogin) };
+    },
     '/c/userLogin': () => ({ code: 1 }),
     '/c/getUserCloudStorage': () => {
       this.reads++;
@@ -84,6 +88,16 @@ async function sleep(game: City): Promise<void> {
 
 const CHOICE = 'vCloudStorageSelectDialog';
 
+async function choose(game: City, button: string): Promise<void> {
+  await game.tapText(button);
+  await game.tapText('确定');
+}
+
+async function uploadByHand(game: City): Promise<void> {
+  await game.tap('CC_buttonCloudStorage');
+  await game.tapText('上传');
+}
+
 /** what becomes of the line or the account before a life of another phone could be replaced */
 const WAYS: [string, (cloud: Cloud) => Promise<City>][] = [
   ['the answer fails at the start', (cloud) => startOn(cloud, 'down')],
@@ -110,14 +124,22 @@ const WAYS: [string, (cloud: Cloud) => Promise<City>][] = [
     },
   ],
   [
-    'the phone is put away while another one plays on',
+    'the host logs the player in only after the start',
+    (cloud) => {
+      cloud.bLogin = false;
+      cloud.onLoginAsked = () => {
+        cloud.bLogin = true;
+      };
+      return open(cloud, young);
+    },
+  ],
+  [
+    'another device plays on',
     async (cloud) => {
       const { copy } = cloud;
       cloud.copy = lifeAt(4);
       const game = await open(cloud, lifeAt(5));
-      game.stage.root.emit('hidden');
       cloud.copy = copy;
-      game.stage.root.emit('shown');
       return game;
     },
   ],
@@ -143,8 +165,7 @@ test.each(WAYS)('%s: the next morning the player chooses between two lives', asy
   expect(game.mgrGameTimer.getCurDayIndex()).toBe(5);
   await sleep(game);
   expect([cloud.day, game.stage.texts()]).toEqual([24, expect.arrayContaining(['2400', '500', '选择存档'])]);
-  await game.tapText('使用云存档');
-  await game.tapText('确定');
+  await choose(game, '使用云存档');
   await game.until(() => game.mgrGameTimer.getCurDayIndex() === 24, 'the other life');
   await game.until(() => game.shown('vGameScene') && !game.stage.root.findDeep('warpBlocker'), 'the city');
   await game.run(1);
@@ -155,18 +176,17 @@ test('a copy that was read is replaced each morning, and nobody is asked', async
   const cloud = new Cloud(lifeAt(4));
   const game = await open(cloud, lifeAt(5));
   await sleep(game);
-  expect([cloud.day, cloud.reads, game.shown('vPromptDialog')]).toEqual([6, 1, null]);
+  expect([cloud.day, game.shown(CHOICE), game.shown('vPromptDialog')]).toEqual([6, null, null]);
 });
 
 test('the cloud button asks too, and what the player has kept is not taken away by the next start', async () => {
   const cloud = new Cloud(lifeAt(24));
   const game = await startOn(cloud, 'down');
-  await game.tap('CC_buttonCloudStorage');
-  await game.tapText('上传');
-  await game.tapText('使用本地存档');
+  await uploadByHand(game);
+  await game.until(() => game.shown(CHOICE), 'the choice');
   expect(cloud.day).toBe(24);
   cloud.line = 'down';
-  await game.tapText('确定');
+  await choose(game, '使用本地存档');
   await game.run(1);
   cloud.line = 'good';
   const back = await game.reload();
@@ -182,9 +202,39 @@ test('while no copy can be read the morning sends none and says so; whoever insi
   await sleep(game);
   await game.tapText('确定');
   expect(cloud.day).toBe(24);
-  await game.tap('CC_buttonCloudStorage');
-  await game.tapText('上传');
+  await uploadByHand(game);
   await game.until(() => cloud.day === 6, 'the upload');
+});
+
+test('whoever plays on elsewhere before choosing is asked once more', async () => {
+  const cloud = new Cloud(lifeAt(24));
+  const game = await startOn(cloud, 'down');
+  await sleep(game);
+  cloud.copy = lifeAt(30);
+  await choose(game, '使用云存档');
+  await game.until(() => game.shown('vGameScene') && !game.stage.root.findDeep('warpBlocker'), 'the city');
+  await sleep(game);
+  expect([cloud.day, game.shown(CHOICE)]).toEqual([30, expect.anything()]);
+});
+
+test('the life of another account is nobody else’s to replace, however short it is', async () => {
+  const cloud = new Cloud(lifeAt(4));
+  const game = await open(cloud, lifeAt(5));
+  cloud.copy = lifeAt(2, { begun: 7 });
+  await logIn(cloud);
+  await sleep(game);
+  expect([cloud.day, game.shown(CHOICE)]).toEqual([2, expect.anything()]);
+});
+
+test('an earlier day that is loaded as text stays, and nobody is asked', async () => {
+  const cloud = new Cloud(lifeAt(4));
+  const game = await open(cloud, lifeAt(5));
+  const text = game.mgrGameTimer.outputCurRecord();
+  await sleep(game);
+  game.mgrGameTimer.enterDayRecord(text);
+  await game.until(() => game.shown('vGameScene') && !game.stage.root.findDeep('warpBlocker'), 'the city');
+  await game.run(1);
+  expect([cloud.day, game.shown(CHOICE)]).toEqual([5, null]);
 });
 
 test('a life that begins in the hub leaves that of another phone alone until the player has chosen', async () => {
@@ -242,10 +292,12 @@ test('a damaged record waits for the copy that may bring it back', async () => {
 
 test('a copy that the host offers while the game loads is chosen in the hub, and the figure stands in the city', async () => {
   const cloud = new Cloud(null);
-  cloud.onRead = () => cloud.send('/c/coverLocalStorage', { data: JSON.stringify(lifeAt(24)) });
+  const offer = () => cloud.send('/c/coverLocalStorage', { data: JSON.stringify(lifeAt(24)) });
+  cloud.onRead = offer;
+  // once more on the way to the hub
+  cloud.onLoginAsked = offer;
   const game = await open(cloud, young, { hub: true });
-  await game.tapText('使用云存档');
-  await game.tapText('确定');
+  await choose(game, '使用云存档');
   await game.until(() => game.shown('vGameScene') && game.world.role?.resNode, 'the figure');
   expect(game.mgrGameTimer.getCurDayIndex()).toBe(24);
 });

@@ -63,6 +63,7 @@ test('in the game a video pays while the clock stands, and the cloud copy replac
   const earned = await gold();
   await inGame(game, ['host/mgrSdk'], 'mgrSdk.userIsLogin();');
   await expect.poll(() => inGame(game, ['mgrRecord'], 'return mgrRecord.automaticUpload();')).toBe(true);
+  await game.until(() => localStorage.getItem('cloudStorage_key'), undefined, 'the copy');
   const left = await game.page.evaluate(() => {
     Storage.prototype.setItem = () => {};
     localStorage.removeItem('record_game518_v2');

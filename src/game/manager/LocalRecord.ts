@@ -324,7 +324,7 @@ export class LocalRecord {
   }
 
   /** whether a new life stands in for a record that can't be read */
-  protected static isReplaced(): boolean {
+  static isReplaced(): boolean {
     return this.replacement !== null && this.record === this.replacement;
   }
 

@@ -1,5 +1,6 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import type { FakeHost } from '../../engine/test/FakeHost';
+import { MsgHandler } from '../../zbframework/manager/MsgHandler';
 import { mgrDirector } from '../../zbframework/manager/mgrDirector';
 import { mgrTip } from '../../zbframework/manager/mgrTip';
 import { startTestGame, storedRecord } from '../test/startTestGame';
@@ -381,9 +382,11 @@ describe('the cloud copy at start', () => {
 describe('uploads', () => {
   function online() {
     const host = startTestGame(gold, recordAt(2, 30000, 500));
-    mgrRecord.receiveCloudRecord('', () => {});
     mgrSdk.bUserIsLogin = true;
     vi.spyOn(mgrSdk, 'isSupportCloudStorage').mockReturnValue(true);
+    vi.spyOn(mgrSdk, 'requestGetCloudStorage').mockImplementation(() =>
+      MsgHandler.sendMsg('MSG_SDK_GET_USER_CLOUD_STORAGE_REAULT', { bSuccess: true, storage: '' }),
+    );
     vi.spyOn(mgrSdk, 'statisCommonEvent').mockReturnValue();
     return { host, send: vi.spyOn(mgrSdk, 'requestSetCloudStorage').mockReturnValue() };
   }

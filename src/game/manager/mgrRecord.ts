@@ -5,7 +5,6 @@ import { MsgHandler } from '../../zbframework/manager/MsgHandler';
 import { mgrDirector } from '../../zbframework/manager/mgrDirector';
 import { mgrTip } from '../../zbframework/manager/mgrTip';
 import { Tools } from '../../zbframework/utils/Tools';
-import { screen } from '../../zbframework/view/screen';
 import { parseRecord } from '../../zbsdk/utils/values';
 import { mgrSdk } from './host/mgrSdk';
 import { LocalRecord } from './LocalRecord';
@@ -41,9 +40,11 @@ export class mgrRecord extends LocalRecord {
   /** age of the copy that the player has given up for this record */
   private static refusedAge = 0;
 
-  /** whether this session knows the copy that an upload would replace */
-  private static bCopyRead = false;
-  /** the upload that waits until it does */
+  /** ages of the copies that this session has read or sent: these may be replaced */
+  private static readonly seenAges = new Set<number>();
+  /** since the start the player has logged in: what lies in the cloud may be somebody else's */
+  private static bNewAccount = false;
+  /** the upload that waits until the copy in the cloud has been looked at */
   private static waiting: UploadData | null = null;
   /** another record, which the player has still to choose or to give up */
   private static offered: StoredRecord | null = null;
@@ -52,12 +53,8 @@ export class mgrRecord extends LocalRecord {
 
   static init(): void {
     this.readRecord();
-    this.forgetCopy();
+    this.forgetCopies(false);
     publish('mgrRecord', this);
-    // whoever comes back to an old page may have played on elsewhere
-    screen.stage?.root.on('shown', () => {
-      this.bCopyRead = false;
-    });
     MsgHandler.registerListeners(this, {
       MSG_SDK_COVER_LOCAL_STORAGE: this.onSdkCoverLocalStorage,
       MSG_SDK_GET_USER_CLOUD_STORAGE_REAULT: this.onCopyAnswer,
@@ -98,18 +95,16 @@ export class mgrRecord extends LocalRecord {
   // ---- start-up: the fetched copy against the local record
 
   static receiveCloudRecord(text: string, then: () => void): void {
-    try {
-      if (text) this.record = this.getTimeLaterRecord(parseOwnRecord(text), this.record);
-      this.bCopyRead = true;
-    } catch {
-      mgrSdk.statisCommonEvent(99998, '2');
+    if (text) {
+      try {
+        const cloud = parseOwnRecord(text);
+        this.seenAges.add(ageOf(cloud));
+        this.record = this.getTimeLaterRecord(cloud, this.record);
+      } catch {
+        mgrSdk.statisCommonEvent(99998, '2');
+      }
     }
     then();
-  }
-
-  /** Whether a damaged record could still come back, if only the cloud could be reached. */
-  static isCopyMissed(): boolean {
-    return this.isReplaced() && !this.bCopyRead && mgrSdk.isSupportCloudStorage();
   }
 
   /** The record that lies further on; the local one wins a tie, and what the player has given up for it. */
@@ -133,51 +128,49 @@ export class mgrRecord extends LocalRecord {
       this.noteFailedUpload('存档过大提交失败');
       return;
     }
-    // noted first, so that the uploaded text holds it
-    this.setLastUploadState(UPLOAD_STATE.success);
     if (!this.upload({ bManual: true })) this.onManualUploadFailed('');
   }
 
-  /** A copy that this session hasn't read may be all that is left of a life: it is asked for before it is replaced. */
+  /** The copy in the cloud may be all that is left of a life, so it is looked at before it is replaced. */
   private static upload(data: UploadData): boolean {
-    const text = this.forceRecord();
-    if (!text) return false;
-    if (this.bCopyRead) this.sendCloudRecord(text, true, data);
-    else {
-      this.waiting = { ...this.waiting, ...data, bManual: data.bManual || this.waiting?.bManual === true };
-      mgrSdk.requestGetCloudStorage();
-    }
+    if (!this.forceRecord()) return false;
+    this.waiting = { ...this.waiting, ...data, bManual: data.bManual || this.waiting?.bManual === true };
+    mgrSdk.requestGetCloudStorage();
     return true;
   }
 
-  /** Only whoever asked for the upload by hand replaces a copy that can't be read. */
   private static onCopyAnswer({ bSuccess, storage }: { bSuccess: boolean; storage: string }): void {
     const { waiting } = this;
     if (!waiting) return;
     this.waiting = null;
-    if (bSuccess) this.compareCopy(storage);
+    const copy = bSuccess ? readCopy(storage) : null;
+    if (copy) this.offered = this.mayReplace(copy) ? null : copy;
+    // whoever asks for it by hand replaces what can't be read, too
     const bManual = waiting.bManual && !this.offered;
-    const text = this.bCopyRead || bManual ? this.forceRecord() : '';
-    if (text) {
-      this.sendCloudRecord(text, true, waiting);
-      return;
-    }
+    if ((bManual || (copy && !this.offered)) && this.send(waiting)) return;
     const userData = JSON.stringify({ ...waiting, bManual });
     MsgHandler.sendMsg('MSG_SDK_SET_USER_CLOUD_STORAGE_REAULT', { bSuccess: false, userData });
   }
 
-  private static compareCopy(text: string): void {
-    try {
-      const copy = text ? parseOwnRecord(text) : {};
-      this.offered = this.getTimeLaterRecord(copy, this.record) === copy ? copy : null;
-      this.bCopyRead = !this.offered;
-    } catch (error) {
-      host.warn('the copy in the cloud could not be read:', error);
-    }
+  private static mayReplace(copy: StoredRecord): boolean {
+    if (this.seenAges.has(ageOf(copy))) return true;
+    if (this.bNewAccount && isOtherLife(this.record, copy)) return false;
+    return this.getTimeLaterRecord(copy, this.record) !== copy;
   }
 
-  private static forgetCopy(): void {
-    this.bCopyRead = false;
+  private static send(data: UploadData): boolean {
+    // noted first, so that the uploaded text holds it
+    if (data.bManual) this.setLastUploadState(UPLOAD_STATE.success);
+    const text = this.forceRecord();
+    if (!text) return false;
+    this.seenAges.add(ageOf(this.record));
+    this.sendCloudRecord(text, true, data);
+    return true;
+  }
+
+  private static forgetCopies(bNewAccount: boolean): void {
+    this.seenAges.clear();
+    this.bNewAccount = bNewAccount;
     this.waiting = null;
     this.offered = null;
   }
@@ -236,8 +229,7 @@ export class mgrRecord extends LocalRecord {
 
   static onMsgSdkUserLoginResult(answer: { bSuccessful: boolean }): void {
     mgrTip.showMsgTip(answer.bSuccessful ? '登录成功' : '登录失败');
-    // what lies in the cloud of this account nobody has seen yet
-    if (answer.bSuccessful) this.forgetCopy();
+    if (answer.bSuccessful) this.forgetCopies(true);
   }
 
   // ---- a copy offered while the game runs
@@ -249,7 +241,7 @@ export class mgrRecord extends LocalRecord {
       this.onCoverFailed(error);
       return;
     }
-    if (!this.bStarting) this.offerCopy();
+    if (!this.bStarting && !mgrDirector.isWarping()) this.offerCopy();
   }
 
   /** whether the player has still to choose between two records */
@@ -272,12 +264,11 @@ export class mgrRecord extends LocalRecord {
 
   private static selectLocalRecord(cloudData: StoredRecord): void {
     this.offered = null;
-    this.bCopyRead = true;
-    // should it not arrive there, the next start must not bring back what was given up
-    this.refusedAge = toNumber(cloudData.__age__);
+    this.seenAges.add(ageOf(cloudData));
+    // should the upload fail, the next start must not bring back what was given up
+    this.refusedAge = ageOf(cloudData);
     this.setRecordCloudStorage();
-    const text = this.forceRecord();
-    if (text) this.sendCloudRecord(text, true, { bManual: false });
+    this.upload({ bManual: false });
     mgrTip.showMsgTip('选择本地存档');
   }
 
@@ -291,7 +282,7 @@ export class mgrRecord extends LocalRecord {
       this.onCoverFailed(error);
       return;
     }
-    this.bCopyRead = true;
+    this.seenAges.add(ageOf(cloudData));
     mgrDirector.warpSceneWithEffect('vGameScene');
     mgrTip.showMsgTip('选择服务器存档');
   }
@@ -324,6 +315,19 @@ export class mgrRecord extends LocalRecord {
   }
 }
 
+/** nothing for a text that can't be read, a record without anything where there is no copy yet */
+function readCopy(text: string): StoredRecord | null {
+  try {
+    return text ? parseOwnRecord(text) : {};
+  } catch (error) {
+    host.warn('the copy in the cloud could not be read:', error);
+    return null;
+  }
+}
+
+/** how many changes a record has seen */
+const ageOf = (record: StoredRecord) => toNumber(record.__age__);
+
 /** [day, time] of a record; one without a day record lies before all others */
 function progressOf(record: StoredRecord): number[] {
   const day = asRecord(record.mgrGameTimer).curRecord;
@@ -337,7 +341,7 @@ function progressOf(record: StoredRecord): number[] {
 function isRestarted(record: StoredRecord, copy: StoredRecord): boolean {
   const begun = asRecord(record.player).beginGameTime;
   if (!begun || begun !== asRecord(copy.player).beginGameTime) return false;
-  if (toNumber(copy.__age__) > toNumber(record.__age__)) return false;
+  if (ageOf(copy) > ageOf(record)) return false;
   const [now, before] = [record, copy].map(({ mgrGameTimer }) => {
     const { gameRestartCount, day, gameRestartTodayCount } = asRecord(asRecord(mgrGameTimer).curRecord);
     return [gameRestartCount, day, gameRestartTodayCount].map((count) => Number(count) || 0);
@@ -348,7 +352,12 @@ function isRestarted(record: StoredRecord, copy: StoredRecord): boolean {
 /** Whether the player has kept the record instead of this very copy. */
 function isRefused(record: StoredRecord, copy: StoredRecord): boolean {
   const { refusedAge } = asRecord(record[UPLOAD_KEY]);
-  return !!refusedAge && refusedAge === copy.__age__;
+  return !!refusedAge && refusedAge === ageOf(copy);
+}
+
+function isOtherLife(record: StoredRecord, copy: StoredRecord): boolean {
+  const [begun, other] = [record, copy].map(({ player }) => asRecord(player).beginGameTime);
+  return !!other && other !== begun;
 }
 
 /** the first difference decides */

@@ -219,7 +219,9 @@ export class vLoadingScene extends Screen {
     const next = this.waitGetCloudStorageCallback;
     if (!next) return;
     this.waitGetCloudStorageCallback = null;
-    const goOn = () => (mgrRecord.isCopyMissed() ? this.offerAnotherCopy(next) : next());
+    // a damaged record could still come back, if only the copy could be read
+    const bMissed = () => (!bSuccess || storage) && mgrSdk.isSupportCloudStorage() && mgrRecord.isReplaced();
+    const goOn = () => (bMissed() ? this.offerAnotherCopy(next) : next());
     if (bSuccess) mgrRecord.receiveCloudRecord(storage, goOn);
     else {
       mgrSdk.statisCommonEvent(99998, '1');
