@@ -376,6 +376,37 @@ test('a bench on the way is walked around, a house is not', async () => {
   expect(Math.abs(role!.y - y)).toBeLessThan(5);
 });
 
+test.each([
+  ['up', 2400, 3100, 100],
+  ['down', 2360, 100, 3100],
+])('whoever pushes straight %s gets along the whole river', async (_, column, from, to) => {
+  const game = await city({ record: quietDay(9), frame: 1 / 20 });
+  const { toWorld } = await import('../content/city/plan');
+  const { x, y } = toWorld(column, from);
+  game.world.transmitToPos(x, y);
+  await game.run(0.3);
+  await game.steer(0, from - to, 17);
+  expect((game.world.role!.y - toWorld(0, to).y) * Math.sign(from - to)).toBeGreaterThan(0);
+});
+
+test.each([
+  ['between the pavilion and its bench', -1260, 1390, -22],
+  ['in the clinic', -5650, 740, -22],
+  ['between lamp and bed in the hut', -7300, -664, 45],
+])('whoever is pushed into the corner %s stands still there', async (_, x, y, degrees) => {
+  const game = await city({ record: quietDay(9) });
+  const { role } = game.world;
+  game.world.transmitToPos(x, y);
+  await game.run(0.3);
+  const places: number[] = [];
+  game.world.registerCallback(() => places.push(role!.x + role!.y));
+  const angle = (degrees * Math.PI) / 180;
+  await game.steer(Math.cos(angle), Math.sin(angle), 6);
+  const late = places.slice(-5);
+  expect(late).toHaveLength(5);
+  expect(Math.max(...late) - Math.min(...late)).toBeLessThan(2);
+});
+
 test('a key that means nothing neither moves the figure nor ends its walk', async () => {
   const game = await city({ record: quietDay(9) });
   const { walkTo } = await import('../src/game/manager/walkTo');
