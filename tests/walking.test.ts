@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { city } from './rig/city';
+import { type City, city } from './rig/city';
 import { quietDay } from './rig/records';
 
 /** half the height of a plate */
@@ -405,6 +405,34 @@ test.each([
   const late = places.slice(-5);
   expect(late).toHaveLength(5);
   expect(Math.max(...late) - Math.min(...late)).toBeLessThan(2);
+});
+
+test('nobody gets stuck beside the pond of the park, whether sent that way or left there in a saved game', async () => {
+  const { toWorld } = await import('../content/city/plan');
+  const canLeave = async ({ steer, world }: City) => {
+    const { x, y } = world.role!;
+    for (const [dx, dy] of [
+      [0, -1],
+      [0, 1],
+      [1, 0],
+    ]) {
+      await steer(dx, dy, 0.5);
+      if (Math.hypot(world.role!.x - x, world.role!.y - y) > 50) return true;
+    }
+    return false;
+  };
+  const game = await city({ record: quietDay(9) });
+  const { walkTo } = await import('../src/game/manager/walkTo');
+  const { x, y } = toWorld(30, 70);
+  game.world.transmitToPos(x, y);
+  await game.run(0.3);
+  walkTo(toWorld(30, 300));
+  await game.run(0.65);
+  expect(await canLeave(game)).toBe(true);
+  for (const row of [185, 200, 215]) {
+    const rolePos = toWorld(30, row);
+    expect(await canLeave(await city({ record: quietDay(9, { mgrGame: { rolePos } }) })), `${row}`).toBe(true);
+  }
 });
 
 test('a key that means nothing neither moves the figure nor ends its walk', async () => {

@@ -73,10 +73,11 @@ const pierEnds: Ground[] = PIERS.map(({ y }, i) => ({
 
 const GROUNDS = [...gardens, ...edges, ...water, ...pierEnds];
 
-/** around the pond of the park */
+/** Around the pond of the park. To its left there is too little room for the figure: nobody gets in there. */
 const POND: Point[] = Array.from({ length: 14 }, (_, i) => {
   const angle = (i / 14) * 2 * Math.PI;
-  return { x: Math.round(Math.cos(angle) * 182), y: Math.round(Math.sin(angle) * 120) };
+  const aside = Math.cos(angle);
+  return { x: aside < -0.8 ? -200 : Math.round(aside * 182), y: Math.round(Math.sin(angle) * 120) };
 });
 
 export const GROUND_THINGS: Record<string, Thing> = {
