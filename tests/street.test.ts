@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { city } from './rig/city';
-import { quietDay } from './rig/records';
+import { chain, quietDay } from './rig/records';
 
 const GOLD = 2;
 const BIRD = 5026;
@@ -232,6 +232,37 @@ test('what a task wants from the street lies there, and the task leads to one af
     await game.until(() => !game.stage.findText(`捡废纸团 ${found}/2`), 'the next task or number');
   }
   expect(mgrPlot.getTaskState(401)).toBe(4);
+});
+
+test('from a room a task leads to what is nearest to its door', async () => {
+  const game = await city({ record: quietDay(7, { mgrPlot: { taskInfos: { 101: chain(101) } } }) });
+  const { cfg } = await import('../src/cfg');
+  const { mgrGarbage } = await import('../src/game/manager/mgrGarbage');
+  const { finds } = await import('../src/game/manager/plot/finds');
+  const { mgrGame, world } = game;
+  const steps = Object.values(cfg.get_plot_main_task_db_map());
+  const some = ['MSG_TAKE_APPOINT_GARBAGE', 'MSG_TAKE_RICKSHAW_COUNT', 'MSG_FISHING'].map(
+    (kind) => steps.find(({ baseTaskId }) => cfg.get_base_task_db(baseTaskId)?.exeMsg === kind)!,
+  );
+  const ledFrom = (place: string) => {
+    for (const { uuid } of Object.values(mgrGarbage.garbages)) mgrGarbage.collect(uuid);
+    world.transmitToFunc(place);
+    // what is wanted is brought first
+    finds.update(some);
+    return some.map((step) => finds.placeOf(step)).map((goal) => [goal?.x, goal?.y]);
+  };
+  for (const { areaName, bIndoor, indoorPos, outdoorPos } of Object.values(cfg.get_map_area_db_map()))
+    if (bIndoor) expect(ledFrom(indoorPos), areaName).toEqual(ledFrom(outdoorPos));
+
+  const { x, y } = mgrGame.getPathPointData('BuildingContainer');
+  mgrGarbage.addGarbage(x - 40, y - 20, 103, 1);
+  // on the side of the city on which the rooms lie
+  mgrGarbage.addGarbage(-1400, -650, 103, 1);
+  world.transmitToFunc('Bed1');
+  await game.run(1);
+  await game.tapText('捡杂物 0/3');
+  const isThere = () => Math.hypot(world.role!.x - x + 40, world.role!.y - y + 20) < 5;
+  await game.until(isThere, 'the way to the thing before the door', 20);
 });
 
 test('a photo of the city shows no plates, and lies below what is asked meanwhile', async () => {

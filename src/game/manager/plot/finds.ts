@@ -20,6 +20,9 @@ const APART = 80;
 /** corners of the streets */
 const CORNER = /^(posTask|walk)/;
 
+/** where the figure is, or the door of its room: rooms lie far from the streets */
+const onStreet = () => mgrGame.getRealTargetPos(mgrGame.getPathPointData('role'), mgrGame.getRolePos());
+
 const baseTaskOf = (step: Step) => cfg.get_base_task_db(step.baseTaskId);
 
 /** what a step wants picked up, 0 for nothing certain */
@@ -47,7 +50,7 @@ export class finds {
 
   /** the nearest place at which a step that names none goes on */
   static placeOf(step: Step): Goal | undefined {
-    const from = mgrGame.getRolePos();
+    const from = onStreet();
     const things = Object.values(mgrGarbage.garbages).map((info) => ({ ...info, who: mgrGarbage.nameOf(info.uuid) }));
     switch (baseTaskOf(step)?.exeMsg) {
       case E_TASK_MESSEGE.MSG_TAKE_APPOINT_GARBAGE:
@@ -77,7 +80,7 @@ export class finds {
   }
 
   private static bring(itemId: number): void {
-    const from = mgrGame.getRolePos();
+    const from = onStreet();
     const things = Object.values(mgrGarbage.garbages);
     const isFree = (place: Vec2) =>
       Math.hypot(place.x - from.x, place.y - from.y) > OUT_OF_SIGHT &&
