@@ -152,6 +152,31 @@ test.each([
   await game.until(() => !isOutside(), 'the way in for whoever waits', 3);
 });
 
+test('the heel of the hand that slid along with a thumb steers nothing once that has lifted', async () => {
+  const game = await city({ record: quietDay(10) });
+  const { mgrGame, stage, world } = game;
+  const { walkTo } = await import('../src/game/manager/walkTo');
+  const { x, y } = stage.centreOf(game.shown('CC_LB_noderockeClickRange/bg')!);
+  world.transmitToFunc('posjiuguan');
+  await game.run(0.5);
+  stage.touches.start(1, x, y);
+  stage.touches.move(1, x + 72, y);
+  stage.touches.start(2, x + 120, y - 60);
+  stage.touches.move(2, x + 120, y - 74);
+  await game.run(0.2);
+  stage.touches.end(1, x + 72, y);
+  walkTo('PerformJiuGuan3');
+  await game.until(() => game.shown('vCurrencyLoadingDialog'), 'the door', 20);
+  await game.run(6);
+  expect(mgrGame.getCurInArea(world.role!)?.name).toBe('AreaPub');
+  // and the thumb can take hold again
+  stage.touches.move(2, x + 120, y - 75);
+  stage.touches.start(3, x, y);
+  stage.touches.move(3, x - 72, y);
+  await game.run(0.1);
+  expect(world.role!.pushed).toEqual({ x: -1, y: 0 });
+});
+
 test('a thumb that stays down through a door steers on behind it, and one that has lifted moves nobody', async () => {
   const game = await city({ record: quietDay(10) });
   const { mgrGame, stage, world } = game;

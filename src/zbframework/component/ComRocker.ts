@@ -5,6 +5,10 @@ import { Tools } from '../utils/Tools';
 
 /** a finger that stays this near to its start only rests there, or taps: 8 pixels on a phone that is 390 wide */
 const REST = 12;
+/** so far the heel of the hand slides along with a thumb that steers */
+const SLIDE = 36;
+
+const apart = (a: Vec2, b: Vec2) => Math.hypot(a.x - b.x, a.y - b.y);
 
 /** The joystick: comes to the finger and sends a direction of length 1 for as long as the finger moves. */
 export class ComRocker extends Component {
@@ -62,9 +66,11 @@ export class ComRocker extends Component {
 
   private onTouchMove(touch: SceneTouch): void {
     const { startLocation: start, location } = touch;
-    const bPushes = Math.hypot(location.x - start.x, location.y - start.y) > REST;
+    const bOther = this.bSteering && touch.id !== this.touchId;
+    if (bOther && apart(start, location) < SLIDE) touch.rest = location;
+    const bPushes = apart((touch.rest as Vec2 | undefined) ?? start, location) > REST;
     // the other thumb, or one beside the resting heel of the hand
-    if (bPushes && !this.bSteering && touch.id !== this.touchId) this.goTo(touch);
+    if (bPushes && !bOther && touch.id !== this.touchId) this.goTo(touch);
     if (touch.id !== this.touchId) return;
     if (bPushes) {
       this.bSteering = true;
