@@ -217,11 +217,16 @@ test('whoever plays on elsewhere before choosing is asked once more', async () =
   expect([cloud.day, game.shown(CHOICE)]).toEqual([30, expect.anything()]);
 });
 
-test('the life of another account is nobody else’s to replace, however short it is', async () => {
+test.each([
+  ['at once', false],
+  ['after the next start', true],
+])('the life of another account is nobody else’s to replace, however short it is: %s', async (_when, bReload) => {
   const cloud = new Cloud(lifeAt(4));
-  const game = await open(cloud, lifeAt(5));
+  let game = await open(cloud, lifeAt(5));
   cloud.copy = lifeAt(2, { begun: 7 });
   await logIn(cloud);
+  await game.run(0.1);
+  if (bReload) game = await game.reload();
   await sleep(game);
   expect([cloud.day, game.shown(CHOICE)]).toEqual([2, expect.anything()]);
 });

@@ -39,11 +39,11 @@ export class mgrRecord extends LocalRecord {
   private static lastUploadAge = 0;
   /** age of the copy that the player has given up for this record */
   private static refusedAge = 0;
+  /** nothing has been sent since the player logged in: what lies in the cloud may be somebody else's */
+  private static bNewAccount = false;
 
   /** ages of the copies that this session has read or sent: these may be replaced */
   private static readonly seenAges = new Set<number>();
-  /** since the start the player has logged in: what lies in the cloud may be somebody else's */
-  private static bNewAccount = false;
   /** the upload that waits until the copy in the cloud has been looked at */
   private static waiting: UploadData | null = null;
   /** another record, which the player has still to choose or to give up */
@@ -53,7 +53,7 @@ export class mgrRecord extends LocalRecord {
 
   static init(): void {
     this.readRecord();
-    this.forgetCopies(false);
+    this.forgetCopies();
     publish('mgrRecord', this);
     MsgHandler.registerListeners(this, {
       MSG_SDK_COVER_LOCAL_STORAGE: this.onSdkCoverLocalStorage,
@@ -70,11 +70,12 @@ export class mgrRecord extends LocalRecord {
     this.lastUploadCloudTime = toNumber(stored.lastUploadCloudTime);
     this.lastUploadAge = toNumber(stored.lastUploadAge);
     this.refusedAge = toNumber(stored.refusedAge);
+    this.bNewAccount = stored.bNewAccount === true;
   }
 
   private static setRecordCloudStorage(): void {
-    const { lastUploadState, lastUploadCloudTime, lastUploadAge, refusedAge } = this;
-    this.setData(UPLOAD_KEY, { lastUploadState, lastUploadCloudTime, lastUploadAge, refusedAge });
+    const { lastUploadState, lastUploadCloudTime, lastUploadAge, refusedAge, bNewAccount } = this;
+    this.setData(UPLOAD_KEY, { lastUploadState, lastUploadCloudTime, lastUploadAge, refusedAge, bNewAccount });
   }
 
   static setLastUploadState(state: UPLOAD_STATE): void {
@@ -98,7 +99,7 @@ export class mgrRecord extends LocalRecord {
     if (text) {
       try {
         const cloud = parseOwnRecord(text);
-        this.seenAges.add(ageOf(cloud));
+        if (!this.isForeign(cloud)) this.seenAges.add(ageOf(cloud));
         this.record = this.getTimeLaterRecord(cloud, this.record);
       } catch {
         mgrSdk.statisCommonEvent(99998, '2');
@@ -144,7 +145,7 @@ export class mgrRecord extends LocalRecord {
     if (!waiting) return;
     this.waiting = null;
     const copy = bSuccess ? readCopy(storage) : null;
-    if (copy) this.offered = this.mayReplace(copy) ? null : copy;
+    if (copy && !this.mayReplace(copy)) this.offered = copy;
     // whoever asks for it by hand replaces what can't be read, too
     const bManual = waiting.bManual && !this.offered;
     if ((bManual || (copy && !this.offered)) && this.send(waiting)) return;
@@ -154,11 +155,21 @@ export class mgrRecord extends LocalRecord {
 
   private static mayReplace(copy: StoredRecord): boolean {
     if (this.seenAges.has(ageOf(copy))) return true;
-    if (this.bNewAccount && isOtherLife(this.record, copy)) return false;
-    return this.getTimeLaterRecord(copy, this.record) !== copy;
+    return !this.isForeign(copy) && this.getTimeLaterRecord(copy, this.record) !== copy;
+  }
+
+  private static isForeign(copy: StoredRecord): boolean {
+    return this.bNewAccount && isOtherLife(this.record, copy);
+  }
+
+  private static setNewAccount(bNewAccount: boolean): void {
+    this.bNewAccount = bNewAccount;
+    this.setRecordCloudStorage();
+    this._requestFlush();
   }
 
   private static send(data: UploadData): boolean {
+    if (this.bNewAccount) this.setNewAccount(false);
     // noted first, so that the uploaded text holds it
     if (data.bManual) this.setLastUploadState(UPLOAD_STATE.success);
     const text = this.forceRecord();
@@ -168,9 +179,8 @@ export class mgrRecord extends LocalRecord {
     return true;
   }
 
-  private static forgetCopies(bNewAccount: boolean): void {
+  private static forgetCopies(): void {
     this.seenAges.clear();
-    this.bNewAccount = bNewAccount;
     this.waiting = null;
     this.offered = null;
   }
@@ -229,7 +239,9 @@ export class mgrRecord extends LocalRecord {
 
   static onMsgSdkUserLoginResult(answer: { bSuccessful: boolean }): void {
     mgrTip.showMsgTip(answer.bSuccessful ? '登录成功' : '登录失败');
-    if (answer.bSuccessful) this.forgetCopies(true);
+    if (!answer.bSuccessful) return;
+    this.forgetCopies();
+    this.setNewAccount(true);
   }
 
   // ---- a copy offered while the game runs
