@@ -6,7 +6,7 @@ import { Tools } from '../utils/Tools';
 /** a finger that stays this near to its start only rests there, or taps: 8 pixels on a phone that is 390 wide */
 const REST = 12;
 /** so far the heel of the hand slides along with a thumb that steers */
-const SLIDE = 36;
+const SLIDE = 18;
 
 const apart = (a: Vec2, b: Vec2) => Math.hypot(a.x - b.x, a.y - b.y);
 
