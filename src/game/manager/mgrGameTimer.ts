@@ -153,7 +153,7 @@ export class mgrGameTimer extends Manager {
     return Object.keys(curRecord).some((key) => isRecord(morning[key]) && !isRecord(curRecord[key]));
   }
 
-  /** what is there and no bag; none at all may come from a text of an older version, or from a life not yet begun */
+  /** Something lies in the bag's place that is none. Nothing at all lies there in some old texts, and before a life begins. */
   private static hasLostBag(): boolean {
     const { curRecord } = this;
     return 'mgrBag' in curRecord && !this.day.hasBag(curRecord);
