@@ -104,8 +104,9 @@ export class DoorLight extends BuildingBase {
     const bFree = bOnLight && !bTaking && !DialogBase.hasDialogExists() && !mgrPerform.isPerforming();
     if (!bOnLight || pushed) this.rested = 0;
     else this.rested = bFree ? this.rested + dt : Number.NEGATIVE_INFINITY;
-    const rest = live.world?.bMeeting ? REST_BESIDE_SOMEBODY : REST;
-    return bFree && (pushed ? pushed.y > Math.abs(pushed.x) : this.rested > rest);
+    if (!bFree) return false;
+    if (pushed) return pushed.y > Math.abs(pushed.x);
+    return this.rested > (live.world?.bMeeting ? REST_BESIDE_SOMEBODY : REST);
   }
 
   private breathe(): void {

@@ -325,7 +325,7 @@ export class LocalRecord {
 
   /** whether a new life stands in for a record that can't be read */
   static isReplaced(): boolean {
-    return this.replacement !== null && this.record === this.replacement;
+    return this.record === this.replacement;
   }
 
   /** for players who know what has become of their record */

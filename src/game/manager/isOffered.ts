@@ -6,9 +6,8 @@ import { mgrPlot } from './plot/mgrPlot';
 
 /** so many fit above the farewell */
 const MOST_OFFERS = 5;
-/** types of the options that lead into a house, and to a counter where something is bought or sold */
-const ENTERS = 307;
-const COUNTERS = [88, 317, 319, 322, 323, 332];
+/** types of the options that lead into a house, and to the counters where something is bought or sold */
+const STAYING = [307, 88, 317, 319, 322, 323, 332];
 
 /**
  * Topics give way to everything else until it fits. The first of them stays, so that nobody who sells much falls silent,
@@ -18,7 +17,7 @@ const COUNTERS = [88, 317, 319, 322, 323, 332];
 export function fitOffers<T extends { type?: number; bPlot?: boolean; bTopic?: boolean }>(offers: readonly T[]): T[] {
   const topics = offers.filter(({ bTopic }) => bTopic).slice(offers.some(({ bPlot }) => bPlot) ? 0 : 1);
   const surplus = topics.slice(Math.max(0, topics.length + MOST_OFFERS - offers.length));
-  const stays = ({ type = 0 }: T) => type === ENTERS || COUNTERS.includes(type);
+  const stays = ({ type = 0 }: T) => STAYING.includes(type);
   const others = offers.filter((offer) => !surplus.includes(offer) && !stays(offer));
   const shown = others.slice(0, MOST_OFFERS - offers.filter(stays).length);
   return offers.filter((offer) => stays(offer) || shown.includes(offer));

@@ -162,16 +162,11 @@ export class mgrRecord extends LocalRecord {
     return this.bNewAccount && isOtherLife(this.record, copy);
   }
 
-  private static setNewAccount(bNewAccount: boolean): void {
-    this.bNewAccount = bNewAccount;
-    this.setRecordCloudStorage();
-    this._requestFlush();
-  }
-
   private static send(data: UploadData): boolean {
-    if (this.bNewAccount) this.setNewAccount(false);
     // noted first, so that the uploaded text holds it
+    this.bNewAccount = false;
     if (data.bManual) this.setLastUploadState(UPLOAD_STATE.success);
+    else this.setRecordCloudStorage();
     const text = this.forceRecord();
     if (!text) return false;
     this.seenAges.add(ageOf(this.record));
@@ -241,7 +236,9 @@ export class mgrRecord extends LocalRecord {
     mgrTip.showMsgTip(answer.bSuccessful ? '登录成功' : '登录失败');
     if (!answer.bSuccessful) return;
     this.forgetCopies();
-    this.setNewAccount(true);
+    this.bNewAccount = true;
+    this.setRecordCloudStorage();
+    this._requestFlush();
   }
 
   // ---- a copy offered while the game runs
