@@ -195,6 +195,15 @@ test('the cloud button asks too, and what the player has kept is not taken away 
   expect(cloud.day).toBe(6);
 });
 
+test('whoever uploads by hand on a line without an answer learns at once that it is on its way', async () => {
+  const cloud = new Cloud(lifeAt(4));
+  const game = await open(cloud, lifeAt(5));
+  cloud.line = 'silent';
+  await uploadByHand(game);
+  await game.run(0.5);
+  expect(game.stage.texts()).toContain('上传云存档中...');
+});
+
 test('while no copy can be read the morning sends none and says so; whoever insists is heard', async () => {
   const cloud = new Cloud(lifeAt(24));
   cloud.line = 'cut';

@@ -424,7 +424,12 @@ describe('uploads', () => {
     expect(send).toHaveBeenCalledTimes(1);
     expect(mgrSdk.statisCommonEvent).toHaveBeenCalledTimes(2);
     mgrRecord.setUserCloudStorageResult({ bSuccess: false, userData: 'broken' });
-    expect(mgrTip.showMsgTip).toHaveBeenCalledTimes(3);
+    expect(vi.mocked(mgrTip.showMsgTip).mock.calls).toEqual([
+      ['上传云存档中...'],
+      ['上传云存档失败!'],
+      ['当前存档过大,上传云存档失败!'],
+      ['当前存档过大,上传云存档失败!'],
+    ]);
   });
 
   test('a page that another one has followed sends nothing', () => {

@@ -129,6 +129,8 @@ export class mgrRecord extends LocalRecord {
       this.noteFailedUpload('存档过大提交失败');
       return;
     }
+    // the line may take its time
+    mgrTip.showMsgTip('上传云存档中...');
     if (!this.upload({ bManual: true })) this.onManualUploadFailed('');
   }
 
