@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { describe, expect, test } from 'vitest';
 import type { TestStage } from '../src/engine/test/TestStage';
 import { type City, type CityOptions, city } from './rig/city';
 import { purse, quietDay } from './rig/records';
@@ -238,6 +238,54 @@ test.each([
   if (bReload) game = await game.reload();
   await sleep(game);
   expect([cloud.day, game.shown(CHOICE)]).toEqual([2, expect.anything()]);
+});
+
+describe('a guest logs in to an account with a later life, and closes the page before the next morning', () => {
+  async function comeBack(cloud: Cloud): Promise<City> {
+    cloud.bLogin = false;
+    const game = await open(cloud, young);
+    await logIn(cloud);
+    await game.run(0.1);
+    // whoever leaves without an answer is asked again
+    const unsure = await game.reload({ hub: true });
+    await unsure.until(() => unsure.shown(CHOICE), 'the choice');
+    const back = await unsure.reload();
+    await back.until(() => back.stage.findText('选择存档'), 'the same choice');
+    expect(back.stage.texts()).toEqual(expect.arrayContaining(['2400', '500']));
+    return back;
+  }
+
+  test('the other life is there for whoever chooses it', async () => {
+    const cloud = new Cloud(lifeAt(24));
+    const game = await comeBack(cloud);
+    await choose(game, '使用云存档');
+    await game.until(() => game.shown('vGameScene') && !game.stage.root.findDeep('warpBlocker'), 'the city');
+    const back = await game.reload();
+    expect([back.mgrGameTimer.getCurDayIndex(), back.shown(CHOICE), cloud.day]).toEqual([24, null, 24]);
+  });
+
+  test('their own stays if they want it, also when the line is down just then', async () => {
+    const cloud = new Cloud(lifeAt(24));
+    const game = await comeBack(cloud);
+    cloud.line = 'down';
+    await choose(game, '使用本地存档');
+    await game.run(1);
+    cloud.line = 'good';
+    const back = await game.reload({ hub: false });
+    expect([back.mgrGameTimer.getCurDayIndex(), back.shown(CHOICE), cloud.day]).toEqual([5, null, 24]);
+    await sleep(back);
+    expect([cloud.day, back.shown(CHOICE)]).toEqual([6, null]);
+  });
+
+  test('a phone on which no life has begun takes up that of the account', async () => {
+    const cloud = new Cloud(lifeAt(24));
+    cloud.bLogin = false;
+    const game = await open(cloud, undefined, { hub: true });
+    await logIn(cloud);
+    await game.run(0.1);
+    const back = await game.reload();
+    expect([back.mgrGameTimer.getCurDayIndex(), back.shown(CHOICE)]).toEqual([24, null]);
+  });
 });
 
 test('an earlier day that is loaded as text stays, and nobody is asked', async () => {

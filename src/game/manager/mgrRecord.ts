@@ -99,8 +99,12 @@ export class mgrRecord extends LocalRecord {
     if (text) {
       try {
         const cloud = parseOwnRecord(text);
-        if (!this.isForeign(cloud)) this.seenAges.add(ageOf(cloud));
-        this.record = this.getTimeLaterRecord(cloud, this.record);
+        const bForeign = this.isForeign(cloud);
+        if (!bForeign) this.seenAges.add(ageOf(cloud));
+        const later = this.getTimeLaterRecord(cloud, this.record);
+        // of a life without an account nothing else is left: the hub asks
+        if (bForeign && later === cloud && hasBegun(this.record)) this.offered = cloud;
+        else this.record = later;
       } catch {
         mgrSdk.statisCommonEvent(99998, '2');
       }
@@ -161,7 +165,7 @@ export class mgrRecord extends LocalRecord {
   }
 
   private static isForeign(copy: StoredRecord): boolean {
-    return this.bNewAccount && isOtherLife(this.record, copy);
+    return this.bNewAccount && isOtherLife(this.record, copy) && !isRefused(this.record, copy);
   }
 
   private static send(data: UploadData): boolean {
@@ -344,6 +348,8 @@ function progressOf(record: StoredRecord): number[] {
   const day = asRecord(record.mgrGameTimer).curRecord;
   return isRecord(day) ? [Number(day.day) || 0, Number(day.time) || 0] : [-1, 0];
 }
+
+const hasBegun = (record: StoredRecord) => progressOf(record).some((count) => count > 0);
 
 /**
  * Whether the player has begun the day or the game anew since the copy was made. Then the copy lies further on, but
