@@ -109,8 +109,9 @@ test('the doctor runs to the figure, gives her medicine once and is gone', async
   expect(start).toBeGreaterThan(500);
   await game.until(() => gifts > 0, 'the medicine');
   expect(Math.hypot(doctor.x - role.x, doctor.y - role.y)).toBeLessThan(70);
-  await game.until(() => !doctor.isVailed(), 'the farewell');
-  expect([gifts, game.world.actorsMap[doctor.uuid]]).toEqual([1, undefined]);
+  // the world forgets him one frame after he has left
+  await game.until(() => !game.world.actorsMap[doctor.uuid], 'the farewell');
+  expect([gifts, doctor.isVailed()]).toEqual([1, false]);
 });
 
 test('nobody stands where the player appears, at whatever hour', async () => {
