@@ -1,5 +1,6 @@
 import { Layout, type SceneTouch } from '../../engine';
 import { mgrDirector } from '../../zbframework/manager/mgrDirector';
+import { Timer } from '../../zbframework/utils/Timer';
 import { LEAST_TOUCH } from '../../zbframework/utils/TouchTracking';
 import { mgrBuff } from '../manager/mgrBuff';
 import type { vGlobalBuff } from '../view/node/city/vGlobalBuff';
@@ -9,12 +10,16 @@ import type { vGameScene } from '../view/scene/vGameScene';
 const ABOVE = 10;
 /** how far a finger may miss an icon */
 const SLACK = 8;
+/** seconds that the text stays when the finger has gone: time enough for a slow reader */
+const READ = 6;
 
-/** The buffs in force. A finger on one of them shows what it does. */
+/** The buffs in force. A finger on one of them shows what it does; a tap is enough to read it. */
 export class BuffStrip {
   private readonly buffNodes = new Map<number, vGlobalBuff>();
   private buffDetails: vGlobalBuffDetails | null = null;
   private shownId = 0;
+  /** until the text goes that no finger holds any more */
+  private reading: Timer | null = null;
 
   constructor(private readonly scene: vGameScene) {}
 
@@ -41,11 +46,11 @@ export class BuffStrip {
       this.buffNodes.delete(id);
       bChanged = true;
     }
-    if (!bChanged) return;
-    nodeBuffs.getComponent(Layout)?.arrange();
+    if (bChanged) nodeBuffs.getComponent(Layout)?.arrange();
     if (!this.buffDetails?.active) return;
-    if (this.buffNodes.has(this.shownId)) this.showDetails(this.shownId);
-    else this.hideBuffDetails();
+    // a film or a game takes the strip off the screen
+    if (!this.buffNodes.has(this.shownId) || !nodeBuffs.activeInTree) this.hideBuffDetails();
+    else if (bChanged) this.showDetails(this.shownId);
   }
 
   private initBuff(): void {
@@ -57,13 +62,14 @@ export class BuffStrip {
     this.buffDetails = details;
     for (const type of ['touchstart', 'touchmove']) nodeBuffs.on(type, this.tryTouchShowBuffDetails, this);
     nodeBuffs.leastTouch = LEAST_TOUCH;
-    for (const type of ['touchend', 'touchcancel']) nodeBuffs.on(type, this.hideBuffDetails, this);
+    for (const type of ['touchend', 'touchcancel']) nodeBuffs.on(type, this.letRead, this);
   }
 
   tryTouchShowBuffDetails(touch: SceneTouch): void {
     const at = touch.locationIn(this.scene.nodeBuffs);
     for (const [id, { x, y, width, height }] of this.buffNodes) {
       if (Math.abs(at.x - x) > width / 2 + SLACK || Math.abs(at.y - y) > height / 2 + SLACK) continue;
+      this.reading?.stop();
       this.showDetails(id);
       return;
     }
@@ -82,7 +88,14 @@ export class BuffStrip {
     details.position = details.parent.toLocal(x, y);
   }
 
+  /** a finger beside the icons makes it neither longer nor shorter */
+  private letRead(): void {
+    if (!this.buffDetails?.active || this.reading?.isRunning()) return;
+    this.reading = Timer.callLater(READ, () => this.hideBuffDetails(), this.buffDetails);
+  }
+
   hideBuffDetails(): void {
+    this.reading?.stop();
     if (this.buffDetails) this.buffDetails.active = false;
   }
 }

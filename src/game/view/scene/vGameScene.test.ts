@@ -61,7 +61,10 @@ const tables = {
   },
   fix_NPC_option_db: { 5: { id: 5, type: 39, needMins: 2000, param: [] } },
   role_conversation_db: {},
-  buff_db: { 1: { id: 1, type: 1, name: '', desc: '', icon: '', duration: -1, dayDuration: 0 } },
+  buff_db: {
+    1: { id: 1, type: 1, name: '轻快', desc: '', icon: '', duration: -1, dayDuration: 0 },
+    2: { id: 2, type: 2, name: '疲惫', desc: '', icon: '', duration: -1, dayDuration: 0 },
+  },
   state_animation_db: { 1: { id: 1, healthState: 'PERFECT', fullState: 'PERFECT', moveSpeed: 200 } },
 };
 
@@ -288,24 +291,49 @@ it('shows what stands around a figure that was taken elsewhere with the first fr
   expect(seen()).toEqual(['BuildingBank']);
 });
 
-it('shows what a buff does under the finger, and leaves taps beside the buffs to the street below', () => {
+it('leaves taps beside the buffs to the street below', () => {
   const street = new SceneNode('street');
   street.setSize(2000, 2000);
   let taps = 0;
   street.on('touchend', () => taps++);
   stage.canvas.addChild(street, -1);
   mgrBuff.addBuff(1);
-  const { nodeBuffs, nodeUI } = enter();
+  const { nodeBuffs } = enter();
   stage.run(1.1);
   const [icon] = nodeBuffs.children;
   const at = stage.centreOf(icon);
-  stage.touches.start(1, at.x, at.y);
-  expect(nodeUI.findDeep('vGlobalBuffDetails')?.active).toBe(true);
-  stage.touches.end(1, at.x, at.y);
-  expect([nodeUI.findDeep('vGlobalBuffDetails')?.active, taps]).toEqual([false, 0]);
+  stage.tap(at.x, at.y);
+  expect(taps).toBe(0);
   stage.tap(at.x + 2 * icon.width, at.y);
   expect(taps).toBe(1);
-  //PROBE
+});
+
+it('says what a buff does while a finger is on it, and after a tap for as long as it takes to read', () => {
+  for (const id of [1, 2]) mgrBuff.addBuff(id);
+  const { nodeBuffs } = enter();
+  stage.run(1.1);
+  const [first, second] = nodeBuffs.children.map((icon) => stage.centreOf(icon));
+  const readAfter = (seconds: number) => {
+    stage.run(seconds);
+    return stage.texts().filter((text) => ['轻快', '疲惫'].includes(text));
+  };
+  stage.tap(first.x, first.y);
+  expect(readAfter(4)).toEqual(['轻快']);
+  // the end of the first text is not that of the second
+  stage.tap(second.x, second.y);
+  expect([readAfter(4), readAfter(4)]).toEqual([['疲惫'], []]);
+
+  stage.touches.start(1, first.x, first.y);
+  expect(readAfter(10)).toEqual(['轻快']);
+  stage.touches.end(1, first.x, first.y);
+  mgrBuff.removeBuff(1);
+  expect(readAfter(1)).toEqual([]);
+
+  // a film takes the signs away
+  stage.tap(first.x, first.y);
+  expect(readAfter(1)).toEqual(['疲惫']);
+  vi.spyOn(mgrPerform, 'isPerforming').mockReturnValue(true);
+  expect(readAfter(1)).toEqual([]);
 });
 
 // ---- the night
