@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { type City, city } from './rig/city';
 import { quietDay } from './rig/records';
 
@@ -43,6 +43,47 @@ test('who is led to somebody beside them begins to talk', async () => {
   leadTo('NPCYinHangRen');
   await game.run(1);
   expect(game.shown('vStoryDialog')).not.toBeNull();
+});
+
+test('a tap on somebody begins their talk, and one beside them or at their feet does nothing', async () => {
+  const game = await city({ record: quietDay(10) });
+  const manager = person(game, 'NPCYinHangRen');
+  game.world.transmitToPos(manager.x - 70, manager.y - 30);
+  await game.until(() => game.canTouchPlate('方敬明'), 'his name');
+  const tapAt = async (dx: number, dy: number) => {
+    const feet = game.stage.centreOf(manager.resNode!);
+    game.stage.tap(feet.x + dx, feet.y + dy);
+    await game.run(1);
+    return game.shown('vStoryDialog') !== null;
+  };
+  for (const [dx, dy] of [
+    [48, 50],
+    [-48, 50],
+    [0, 10],
+  ])
+    expect([dx, dy, await tapAt(dx, dy)]).toEqual([dx, dy, false]);
+  expect(await tapAt(20, 35)).toBe(true);
+});
+
+test('of two who stand side by side a tap means the nearer one, wherever their plates have gone', async () => {
+  const game = await city({ record: quietDay(10) });
+  const [singer, fisher] = ['ChangGe', 'NPCQiGai'].map(
+    (tag) => game.world.allInteractiveDecorates.find(({ name }) => name === tag)!,
+  );
+  const { x, y } = singer;
+  game.world.transmitToPos(x - 40, y - 30);
+  fisher.position = { x: x + 44, y };
+  const names = [singer, fisher].map(({ feedback }) => feedback!.npcName);
+  await game.until(() => names.every((name) => game.canTouchPlate(name)), 'both names');
+  const asked: string[] = [];
+  for (const one of [singer, fisher])
+    vi.spyOn(one, 'startInteractive').mockImplementation(() => void asked.push(one.feedback!.npcName));
+  for (const dx of [16, 28]) {
+    const feet = game.stage.centreOf(singer.resNode!);
+    game.stage.tap(feet.x + dx, feet.y + 45);
+    await game.run(1);
+  }
+  expect(asked).toEqual(names);
 });
 
 test('who leaves while one is on the way is found where they went', async () => {

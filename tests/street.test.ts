@@ -60,6 +60,24 @@ test('a tap on the thing itself picks it up, from its head to its foot', async (
   }
 });
 
+test('a sign under the clock gets its touches, also right above the plate of a thing', async () => {
+  const game = await city({ record: quietDay(7) });
+  const { mgrGarbage } = await import('../src/game/manager/mgrGarbage');
+  const { mgrBuff } = await import('../src/game/manager/mgrBuff');
+  mgrBuff.addBuff(31);
+  const sign = await game.until(() => game.shown('CC_nodeBuffs/vGlobalBuff'), 'the sign');
+  const below = game.stage.centreOf(sign);
+  below.y -= sign.height / 2 + 6;
+  // what has fallen for the player is named from afar
+  const role = game.world.role!;
+  const figure = game.stage.centreOf(role.resNode!);
+  const [x, y] = [role.x + below.x - figure.x, role.y + below.y - figure.y - 75];
+  mgrGarbage.addGarbage(x, y, BIRD, 1, -1, 0, true);
+  await game.until(() => game.canTouchPlate('木头小鸟'), 'the plate below the sign');
+  game.stage.tap(below.x, below.y);
+  await game.until(() => game.stage.findText('疲惫buff'), 'what the sign says', 1);
+});
+
 test('whoever taps two finds at once gets both, one after the other', async () => {
   const game = await city({ record: quietDay(7) });
   const { mgrGarbage } = await import('../src/game/manager/mgrGarbage');

@@ -51,6 +51,8 @@ export class SceneNode extends EventEmitter {
   lens: Lens | null = null;
   /** smaller nodes take touches beside them too, as if they were this wide and high */
   leastTouch = 0;
+  /** also takes touches in this box, measured from the anchor point, that nobody nearer takes */
+  farTouch: Rect | null = null;
   /** seconds until a finger that goes on tapping one place has seen what this is and does; 0: it counts at once */
   seenAfter = 0;
   /** told of every change among the children */
@@ -572,9 +574,18 @@ export class SceneNode extends EventEmitter {
     const across = Math.abs(x - (0.5 - this.anchorX) * this.width);
     const along = Math.abs(y - (0.5 - this.anchorY) * this.height);
     if (across > Math.max(this.width, this.leastTouch) / 2 || along > Math.max(this.height, this.leastTouch) / 2) {
-      return Infinity;
+      return this.farTouchGap(x, y);
     }
     return Math.max(across - this.width / 2, along - this.height / 2);
+  }
+
+  /** of two such boxes the one whose middle is nearer counts, and before both whatever lies right beside the point */
+  private farTouchGap(x: number, y: number): number {
+    if (!this.farTouch) return Infinity;
+    const { width, height } = this.farTouch;
+    const across = Math.abs(x - this.farTouch.x - width / 2);
+    const along = Math.abs(y - this.farTouch.y - height / 2);
+    return across > width / 2 || along > height / 2 ? Infinity : this.leastTouch + Math.hypot(across, along);
   }
 
   /** from the parent's space into this node's */

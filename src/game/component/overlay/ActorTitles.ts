@@ -1,6 +1,7 @@
-import { Label, type Rect, type Spec, type Vec2 } from '../../../engine';
+import { Label, type Rect, Skeleton, type Spec, type Vec2 } from '../../../engine';
 import { SEEN_AFTER } from '../../../zbframework/utils/seenAfter';
 import { Tools } from '../../../zbframework/utils/Tools';
+import { LEAST_TOUCH } from '../../../zbframework/utils/TouchTracking';
 import type { LogicNode } from '../../game/_logicNodeTree/LogicNode';
 import type { Actor } from '../../game/framework/Actor';
 import type { TitleKind } from '../../game/framework/interaction';
@@ -25,8 +26,10 @@ const BARE: readonly TitleKind[] = ['feedDog', 'feedCat', 'feedBird'];
 /** what the plate has beside the text: the sign and both ends */
 const PLATE_ENDS = 70;
 const TOUCH_HEIGHT = 72;
-/** what can be picked up lies right below its plate: with this reach the plate covers even the largest thing */
-const REACH_OVER_THING = 136;
+/** how far below its plate a thing ends, even the largest */
+const FOOT_OF_THING = 68;
+/** the same for somebody's belt: whoever taps lower means the ground, or the joystick */
+const BELT = 107;
 /** half the height of a plate, and a little air */
 const PLATE_HALF = 28;
 
@@ -47,6 +50,8 @@ interface Title {
 
 interface ShownTitle extends Shown<Title> {
   callback: () => void;
+  /** how far below the plate's own place a tap on whoever it names counts too */
+  depth: number;
   /** how far it has moved to make room, once it has been placed */
   moved?: Vec2;
 }
@@ -68,18 +73,18 @@ export class ActorTitles extends ActorOverlay<Title, ShownTitle> {
 
   show(actor: Actor, kind: TitleKind, text: string, offsetX: number, offsetY: number, callback: () => void): void {
     const known = this.shown.get(actor.uuid);
-    if (known) Object.assign(known, { parent: actor, offsetX, offsetY, callback });
+    const depth = depthOf(actor, kind);
+    if (known) Object.assign(known, { parent: actor, offsetX, offsetY, callback, depth });
     else {
       const element = this.pool.take();
       element.root.layer = 0;
-      this.shown.set(actor.uuid, { element, parent: actor, offsetX, offsetY, callback });
+      this.shown.set(actor.uuid, { element, parent: actor, offsetX, offsetY, callback, depth });
       element.root.realNode.seenAfter = SEEN_AFTER.choice;
       Tools.registerTouchHandler(element.root.realNode, (touch) => {
         if (!touch.isClick()) return;
         touch.stopPropagation();
         this.shown.get(actor.uuid)?.callback();
       });
-      if (kind === 'take') element.root.realNode.leastTouch = REACH_OVER_THING;
     }
     dress((known ?? (this.shown.get(actor.uuid) as ShownTitle)).element, kind, text);
   }
@@ -112,6 +117,7 @@ export class ActorTitles extends ActorOverlay<Title, ShownTitle> {
     list(plates.reverse(), -1);
     titles.forEach((title, i) => {
       glide(title, homes[i]);
+      reachDown(title, homes[i]);
     });
   }
 
@@ -160,6 +166,19 @@ function glide(title: ShownTitle, home: Vec2): void {
   title.moved = { x: towards(moved.x, wanted.x), y: towards(moved.y, wanted.y) };
   root.x = home.x + title.moved.x;
   root.y = home.y + title.moved.y;
+}
+
+/** wherever the plate has gone, the picture below its own place belongs to it */
+function reachDown({ element: { root }, parent, depth }: ShownTitle, home: Vec2): void {
+  const width = Math.max(LEAST_TOUCH, parent.width * Math.abs(parent.scaleX));
+  const [x, y] = [home.x - root.x - width / 2, home.y - root.y - depth];
+  root.realNode.farTouch = depth ? { x, y, width, height: depth } : null;
+}
+
+/** houses and doors have nothing below their plates that could be meant */
+function depthOf(actor: Actor, kind: TitleKind): number {
+  if (kind === 'take') return FOOT_OF_THING;
+  return actor.resNode?.getComponentInChildren(Skeleton) ? BELT : 0;
 }
 
 const towards = (from: number, to: number) => from + Math.max(-GLIDE, Math.min(GLIDE, to - from));
