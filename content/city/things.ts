@@ -114,7 +114,7 @@ const STREET: Record<string, Thing> = {
   Truck: { sketch: prop.vehicle('delivery-truck', 150) },
   SignpostNorth: { sketch: prop.signpost('春晖路', '银杏道') },
   SignpostMiddle: { sketch: prop.signpost('灯笼街', '长桥道') },
-  SignpostSouth: { sketch: prop.signpost('码头路', '滨河步道') },
+  SignpostSouth: { sketch: prop.signpost('滨河步道', '码头路') },
 };
 
 /** where one sits to fish, near the end of a pier */
