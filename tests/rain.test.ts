@@ -62,3 +62,20 @@ test('whoever would rather get wet is offered one to rent, and then needs none o
   await game.until(() => game.stage.findText('买点东西'), 'her offers');
   expect(game.stage.findText(ASK)).toBeNull();
 });
+
+test('罗大姐 asks once a day: whoever has said no finds her umbrellas at the counter', async () => {
+  const game = await city({ record: quietDay(12, { day: 4, ...purse(60) }) });
+  for (const rainyDay of [5, 15]) {
+    game.mgrGameTimer.setDayAndTime(rainyDay, 11 * 3600);
+    await game.run(1);
+    await visit(game, GROCER);
+    await answer(game, '淋着凉快', '下次再聊');
+    await visit(game, GROCER);
+    await game.until(() => game.stage.findText('买点东西'), 'her offers without a question');
+    await answer(game, '下次再聊');
+  }
+  expect(umbrellaOf(game)).toBe(false);
+  await visit(game, GROCER);
+  await answer(game, '柜台边的小东西', ASK);
+  expect(umbrellaOf(game)).toBe(true);
+});

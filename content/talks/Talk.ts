@@ -122,6 +122,8 @@ export interface Wait {
 export interface Meeting {
   when?: Condition;
   beats: Beat[];
+  /** said instead of them for the rest of the day */
+  again?: Beat[];
   offers: string[];
   /** there is no time for news */
   brief?: true;

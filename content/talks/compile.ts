@@ -352,12 +352,13 @@ class StoryWriter {
     }
     let id = talk.id * MEETING_ROWS;
     const gestures: Record<string, number> = {};
-    for (const { when = '', beats, offers, brief } of talk.meetings ?? []) {
+    for (const { when = '', beats, again, offers, brief } of talk.meetings ?? []) {
       const storyId = this.writeStory(talk, beats);
       const gesture = brief ? silence : talk.nod;
       // what asks for an answer is asked again
       const bAgain = !talk.nod || beats.some(({ answers }) => answers);
-      const againId = !bAgain && gesture && (gestures[gesture] ??= this.writeStory(talk, [tell(gesture)]));
+      const askedId = again && this.writeStory(talk, again);
+      const againId = askedId || (!bAgain && gesture && (gestures[gesture] ??= this.writeStory(talk, [tell(gesture)])));
       const option = offers.map((name) => this.offered(talk, name, wordsOf(beats[0])));
       for (const npcTag of namesOf(talk)) {
         this.rows.conditions.push({

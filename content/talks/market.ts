@@ -5,6 +5,8 @@ import stalls from '../tables/sea_food_market';
 import { consumes, feels, gets, opens, sellsFish, tells } from './effects';
 import { act, answer, ask, type PersonTalk, sale, say, tale, tell } from './Talk';
 
+const borrowing = act('我来借伞', '我来借伞，明天就还。', 'umbrella', say('大的小的，自己挑！明早它自己认路回来！'));
+
 /** The people behind the counters of the middle of the city. */
 const luoDajie: PersonTalk = {
   remarks: [
@@ -32,6 +34,8 @@ const luoDajie: PersonTalk = {
     cake: sale(1029, 15),
     film: sale(2006, 60),
     notebook: sale(1130, 12),
+    umbrella: { does: feels(UMBRELLA_BUFF), when: GETS_WET },
+    snacksAndUmbrellas: tale('柜台边的小东西', 'snacksAndUmbrellas'),
   },
   meetings: [
     {
@@ -50,11 +54,13 @@ const luoDajie: PersonTalk = {
       beats: [
         ask(
           '哎哟！鞋都会游泳了！伞呢？',
-          act('我来借伞', '我来借伞，明天就还。', feels(UMBRELLA_BUFF), say('大的小的，自己挑！明早它自己认路回来！')),
-          answer('淋着凉快', '不用了，淋着凉快。', say('行！打喷嚏离我的苹果远点！')),
+          borrowing,
+          answer('淋着凉快', '不用了，淋着凉快。', say('行！伞在柜台边！打喷嚏离苹果远点！')),
         ),
       ],
-      offers: ['shop', 'sell', 'snacks', 'about'],
+      // once a day: whoever would rather get wet knows where they are
+      again: [say('还淋着呢？伞在柜台边，它不急！')],
+      offers: ['shop', 'sell', 'snacksAndUmbrellas', 'about'],
     },
     {
       when: `hr>=17&&${NOT_BACK_ASHORE}&&${STAYS_DRY}`,
@@ -64,6 +70,9 @@ const luoDajie: PersonTalk = {
     { beats: [say('惠民超市，惠的就是你这样的民！')], offers: ['shop', 'sell', 'snacks', 'about'] },
   ],
   stories: {
+    snacksAndUmbrellas: [
+      ask('伞挂上头，吃的在底下！别拿反了！', borrowing, act('看看底下的', '看看底下的。', tells('snacks'))),
+    ],
     snacks: [
       ask(
         '这些不上架，留给熟人的！说过两句话就算熟！要哪个？',
