@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import presets from '../content/records/presets.records';
 import { type City, city } from './rig/city';
 import { approach, choose, choosePresent, hearOut, type Person, putAway, visit } from './rig/people';
@@ -173,4 +173,54 @@ test('a day each for a walk, a game lost and won, a gift, and a memory', async (
   await game.tap('CC_buttonDetail');
   await game.tap('CC_buttonMemory');
   expect(game.stage.texts().join()).toContain('第一排');
+});
+
+test('the love book says what the next heart waits for, and that she has something to say only when she has', async () => {
+  const contact = (chatId: number) => ({ bUnlocked: true, historyChat: [{ chatId, time: 1, bRead: true }] });
+  const npcInfos = { 1: contact(101), 2: contact(201), 3: contact(301), 4: contact(401) };
+  const game = await begin({ day: 29, mgrPlot: { npcInfos } });
+  const { cfg } = await import('../src/cfg');
+  const { Condition } = await import('../src/game/manager/Condition');
+  const { greetingsOf } = await import('../src/game/manager/isOffered');
+  const { mgrTask } = await import('../src/game/manager/mgrTask');
+  const { mgrPlot } = await import('../src/game/manager/plot/mgrPlot');
+  const { mgrDirector } = await import('../src/zbframework/manager/mgrDirector');
+  const { mgrNpc } = await managers();
+  const today = game.mgrGameTimer.getCurDayIndex();
+  const TALK = '她好像有话要说';
+
+  const isOffered = (npcId: number) =>
+    greetingsOf(cfg.get_plot_npc_db(npcId)!.npcTag).every(({ option }) =>
+      option
+        .map((id) => cfg.get_fix_NPC_option_db(id)!)
+        .some(({ name, Condition: when }) => name === TALK && Condition.tryAnalysisCondition(when)),
+    );
+  const tell = async (npcId: number, stage: number, favorability: number, days: number) => {
+    Object.assign(mgrNpc.getNpcInfo(npcId)!, { stage, favorability, stageStartDay: { [stage]: today - days } });
+    // so that the city notices how much she likes the player
+    await game.run(1.5);
+    const page = mgrDirector.openDialog('vLoveBookDetailDialog', { npcId }) as any;
+    const line = await game.until(() => page.labelNextStage, 'her page');
+    const { text } = line;
+    page.closeDialog(true);
+    return [text, isOffered(npcId)];
+  };
+
+  for (const id of [1, 2, 3, 4]) {
+    expect(await tell(id, 1, 6, 0)).toEqual(['还差 9 点好感', false]);
+    expect(await tell(id, 1, 15, 0)).toEqual([TALK, true]);
+    expect(await tell(id, 2, 39, 9)).toEqual(['还差 1 点好感', false]);
+    expect(await tell(id, 2, 40, 4)).toEqual(['好感够了，还要一点时间', false]);
+    expect(await tell(id, 2, 40, 5)).toEqual([TALK, true]);
+    expect(await tell(id, 3, 80, 9)).toEqual(['好感够了，还要一点时间', false]);
+    expect(await tell(id, 3, 80, 10)).toEqual([TALK, true]);
+  }
+  expect(await tell(1, 4, 80, 1)).toEqual(['', false]);
+  // all that she has to say now is that she knows of the other
+  expect(await tell(2, 3, 80, 10)).toEqual(['你身边已经有人了', true]);
+
+  for (const quarrel of [1121, 1221, 1321]) mgrPlot.unlockNewTaskId(quarrel);
+  game.mgrGameTimer.setDayAndTime(today + 20, NOON);
+  vi.spyOn(mgrTask, 'getMainTaskProgress').mockReturnValue(42);
+  for (const id of [1, 2, 3, 4]) expect(await tell(id, 2, 40, 5)).toEqual(['先跟她和好', false]);
 });

@@ -54,6 +54,10 @@ export const LOVER_STAGE = 4;
 export const LOVED = `[${lovers.map(({ id }) => `NPCSTAGE(${id})>=${LOVER_STAGE}`).join('||')}]`;
 export const UNLOVED = lovers.map(({ id }) => `NPCSTAGE(${id})<${LOVER_STAGE}`).join('&&');
 
+/** loves nobody but perhaps her */
+export const isFreeFor = (npcId: number): Condition =>
+  lovers.flatMap(({ id }) => (id === npcId ? [] : `NPCSTAGE(${id})<${LOVER_STAGE}`)).join('&&');
+
 /** The days that the stage before it takes at least. */
 export const DAYS_BEFORE: Record<number, number> = { 3: 5, 4: 10 };
 
@@ -67,7 +71,7 @@ export const loveNpcs: LoveNpcRow[] = lovers.map(({ id, spineId, likes, place })
   evilEyeStrengthenEffIds: [10 + id, 20 + id],
 }));
 
-export const loveStages: LoveNpcStageRow[] = lovers.flatMap(({ id, words }) =>
+export const loveStages: LoveNpcStageRow[] = lovers.flatMap(({ id, words, peace }) =>
   STAGES.map(({ title, range, chances }, index) => ({
     id: id * 10 + index + 1,
     npcId: id,
@@ -77,6 +81,11 @@ export const loveStages: LoveNpcStageRow[] = lovers.flatMap(({ id, words }) =>
     word: words[index],
     favorabilityRange: range,
     accidentEventRatios: chances,
+    daysBefore: DAYS_BEFORE[index + 1] ?? 0,
+    needs: [
+      [index + 1 === LOVER_STAGE ? isFreeFor(id) : '', '你身边已经有人了'],
+      [peace, '先跟她和好'],
+    ],
   })),
 );
 

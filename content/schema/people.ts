@@ -140,6 +140,10 @@ export interface LoveNpcStageRow {
   favorabilityRange: Range;
   /** Chances of umbrella, gift and greeting, 0 to 1. */
   accidentEventRatios: [umbrella: number, gift: number, greeting: number];
+  /** Days that the stage before takes at least. */
+  daysBefore: number;
+  /** What it takes besides liking and days, and what the love book says without it. */
+  needs: [when: Condition, otherwise: string][];
 }
 
 export interface LoveMemoryRow {

@@ -1,6 +1,6 @@
 import { type ResidentName, residentNamed } from '../cast';
 import { BACK_ASHORE, NOT_BACK_ASHORE } from '../quests/lastFerry';
-import { DAYS_BEFORE, LOVE_STAGE, LOVER_STAGE, thanksFor } from '../quests/love';
+import { DAYS_BEFORE, isFreeFor, LOVE_STAGE, LOVER_STAGE, thanksFor } from '../quests/love';
 import type { Lover } from '../quests/lovers/Lover';
 import type { Condition } from '../schema';
 import {
@@ -57,8 +57,8 @@ interface Companion extends Pick<PersonTalk, 'remarks' | 'actions' | 'stories'> 
   taken: Beat[];
   /** step of a task that is a walk with her: then she thinks of nothing else */
   walk?: number;
-  /** a quarrel: she wants no company until there is peace */
-  cross?: { peace: Condition; beats: Beat[] };
+  /** until there is peace again */
+  cross: Beat[];
 }
 
 interface Chat {
@@ -103,9 +103,7 @@ export function companion(name: ResidentName, who: Companion): PersonTalk {
   const { offers = {}, heart, chats, closer, greetings, today, cross } = who;
   const others = IDS.filter((other) => other !== id);
   const bTaken = others.map((other) => `NPCSTAGE(${other})==${LOVER_STAGE}`).join('||');
-  const bFree = others.map((other) => `NPCSTAGE(${other})<${LOVER_STAGE}`).join('&&');
-  const peace = cross ? `&&${cross.peace}` : '';
-  const calm = `ISHAVESOMEBODYWECHAT(${id})==1&&GETCURACCIDENTTYPE(${id})==0&&inHideNpcId!=${id}${peace}`;
+  const calm = `ISHAVESOMEBODYWECHAT(${id})==1&&GETCURACCIDENTTYPE(${id})==0&&inHideNpcId!=${id}&&${heart.peace}`;
   const bWalk = who.walk ? `PLOTMAINSTATE(${who.walk})==2` : '';
   // when she has no time for it, she says so
   const close = `NPCSTAGE(${id})>=${LOVE_STAGE}`;
@@ -114,7 +112,7 @@ export function companion(name: ResidentName, who: Companion): PersonTalk {
     [2, 3, LOVER_STAGE].flatMap((stage): [string, Action][] => {
       const fond = `NPCSTAGE(${id})==${stage - 1}&&BASESTATE(${closerTask(id, stage)})>=3`;
       const days = DAYS_BEFORE[stage] ? `&&NPCSTAGEPASSDAY(${id},${stage - 1})>=${DAYS_BEFORE[stage]}` : '';
-      const alone = stage === LOVER_STAGE ? `&&${bFree}` : '';
+      const alone = stage === LOVER_STAGE ? `&&${isFreeFor(id)}` : '';
       return [
         [`stage${stage}`, { does: comesCloser(name, stage) }],
         [`closer${stage}`, tale('她好像有话要说', `closer${stage}`, { when: fond + days + alone })],
@@ -205,7 +203,7 @@ export function companion(name: ResidentName, who: Companion): PersonTalk {
       usual(who.rainy, `${calmly}&&isRain==1`),
       usual([say(who.ashore)], `${calm}&&${BACK_ASHORE}`),
       ...(today ? [usual(today.beats, `${calm}&&${today.when}`)] : []),
-      { beats: cross?.beats ?? greetings[0], offers: [], brief: true },
+      { beats: cross, offers: [], brief: true },
     ],
     stories: {
       ...Object.fromEntries(chats.map(({ beats }, index) => [chatNames[index], beats])),
@@ -237,10 +235,6 @@ export function swapContacts(question: string, request: string, reply: Beat): Be
 export function lingering(title: string, text: string, reply: Beat): ReturnType<typeof answer> {
   return { title, say: text, does: 'talked', next: [reply] };
 }
-
-/** She is cross from one step of a task until another is rewarded. */
-export const notBetween = (from: number, until: number): Condition =>
-  `[PLOTMAINSTATE(${from})<2||PLOTMAINSTATE(${until})>=4]`;
 
 /** Not much happens, and it costs twenty minutes. */
 const sitting = (happens: string, then: string): Beat[] => [

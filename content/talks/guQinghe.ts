@@ -1,5 +1,5 @@
 import { guQinghe } from '../quests/lovers/guQinghe';
-import { chat, companion, keeping, lingering, notBetween, once, swapContacts } from './companion';
+import { chat, companion, keeping, lingering, once, swapContacts } from './companion';
 import { act, answer, ask, sale, say, tale, tell } from './Talk';
 
 /** 顾青禾 grows flowers on every balcony of the river flats, with or without permission. */
@@ -313,10 +313,7 @@ export default companion('顾青禾', {
       ),
     ],
   ],
-  cross: {
-    peace: notBetween(1321, 1322),
-    beats: [say('去大城市的早班车，六点二十。……我就是顺口一说。'), tell('浇水壶早就空了。她还在浇。')],
-  },
+  cross: [say('去大城市的早班车，六点二十。……我就是顺口一说。'), tell('浇水壶早就空了。她还在浇。')],
   taken: [
     say('你最近走路快了。是有人在等你。'),
     ask(

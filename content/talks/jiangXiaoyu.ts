@@ -1,4 +1,4 @@
-import { AT_HOME, BEFORE_IT_SAILS, DAYS_LATER, NOT_TODAY } from '../quests/lastFerry';
+import { BEFORE_IT_SAILS, DAYS_LATER, NOT_TODAY } from '../quests/lastFerry';
 import { jiangXiaoyu } from '../quests/lovers/jiangXiaoyu';
 import { LAMPS_LIT } from '../quests/nightfall';
 import { chat, companion, keeping, lingering, once, swapContacts } from './companion';
@@ -305,10 +305,7 @@ export default companion('江小渔', {
       ),
     ],
   ],
-  cross: {
-    peace: AT_HOME,
-    beats: [say('我没生气！是船生气！'), tell('船晃了一下。看不出是不是生气。')],
-  },
+  cross: [say('我没生气！是船生气！'), tell('船晃了一下。看不出是不是生气。')],
   taken: [
     say('鱼说，你手上有别人打的结！'),
     ask(

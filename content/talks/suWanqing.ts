@@ -1,6 +1,6 @@
 import { DAYS_LATER } from '../quests/lastFerry';
 import { suWanqing } from '../quests/lovers/suWanqing';
-import { before, chat, companion, keeping, lingering, notBetween, once, swapContacts } from './companion';
+import { before, chat, companion, keeping, lingering, once, swapContacts } from './companion';
 import { act, answer, ask, say, tell } from './Talk';
 
 /** 苏晚晴 sings on the square, and is afraid of only one note. */
@@ -289,10 +289,7 @@ export default companion('苏晚晴', {
       ),
     ],
   ],
-  cross: {
-    peace: notBetween(1121, 1123),
-    beats: [tell('她在擦第一排的椅子，擦得很响。'), say('……让一让。这儿有人。是空的，也有人。')],
-  },
+  cross: [tell('她在擦第一排的椅子，擦得很响。'), say('……让一让。这儿有人。是空的，也有人。')],
   taken: [
     say('我知道第一排有人了。'),
     ask(

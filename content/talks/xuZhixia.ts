@@ -1,7 +1,7 @@
 import { DAYS_LATER } from '../quests/lastFerry';
 import { xuZhixia } from '../quests/lovers/xuZhixia';
 import { CAT_IS_BACK } from '../quests/secrets';
-import { before, chat, companion, keeping, lingering, notBetween, once, swapContacts } from './companion';
+import { before, chat, companion, keeping, lingering, once, swapContacts } from './companion';
 import { act, answer, ask, say, tell } from './Talk';
 
 /** 许知夏 writes for the smallest newspaper of the city and believes in every headline. */
@@ -315,10 +315,7 @@ export default companion('许知夏', {
       ),
     ],
   ],
-  cross: {
-    peace: notBetween(1221, 1222),
-    beats: [say('明天也阴。后天也是。'), tell('她撑开了伞。伞底下，也是阴天。')],
-  },
+  cross: [say('明天也阴。后天也是。'), tell('她撑开了伞。伞底下，也是阴天。')],
   taken: [
     say('你的头条有人了。我是记者，我看得出来。'),
     ask(

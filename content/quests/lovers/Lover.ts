@@ -23,7 +23,13 @@ export interface Lover {
   setOut: string;
   /** her last words on every walk, wherever it has led */
   farewell: string;
+  /** else there is a quarrel, and she wants no company */
+  peace: Condition;
 }
+
+/** She is cross from one step of a task until another is rewarded. */
+export const notBetween = (from: number, until: number): Condition =>
+  `[PLOTMAINSTATE(${from})<2||PLOTMAINSTATE(${until})>=4]`;
 
 /** She begins, the player answers, and so on. */
 export type Lines = string[];

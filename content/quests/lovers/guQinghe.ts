@@ -1,4 +1,4 @@
-import { gift, type Lover, treasure } from './Lover';
+import { gift, type Lover, notBetween, treasure } from './Lover';
 
 export const guQinghe: Lover = {
   id: 3,
@@ -52,4 +52,5 @@ export const guQinghe: Lover = {
     ['我只捡缺角的叶子。', '为什么？', '完整的，有的是人捡。'],
     { when: 'hr>=11', lines: ['你闻到没有？', '面汤。', '走快一点？', '走快一点。'] },
   ],
+  peace: notBetween(1321, 1322),
 };

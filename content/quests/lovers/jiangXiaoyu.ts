@@ -1,3 +1,4 @@
+import { AT_HOME } from '../lastFerry';
 import { gift, type Lover, treasure } from './Lover';
 
 export const jiangXiaoyu: Lover = {
@@ -59,4 +60,5 @@ export const jiangXiaoyu: Lover = {
     { when: 'hr>=19', lines: ['看谁先看见月亮！我看见了！', '那是路灯。', '我先看见的！也算！'] },
     ['跳上来！', '你还拉着我的手。', '绳子不够，先用手系着！'],
   ],
+  peace: AT_HOME,
 };

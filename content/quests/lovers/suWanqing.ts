@@ -1,4 +1,4 @@
-import { gift, type Lover, treasure } from './Lover';
+import { gift, type Lover, notBetween, treasure } from './Lover';
 
 export const suWanqing: Lover = {
   id: 1,
@@ -56,4 +56,5 @@ export const suWanqing: Lover = {
     { when: 'hr>=19', lines: ['对岸的灯还亮着。', '奶奶没睡？', '她在等我唱完这句。'] },
     ['你刚才哼的什么？', '跟你哼的。', '我是跟你哼的呀。'],
   ],
+  peace: notBetween(1121, 1123),
 };

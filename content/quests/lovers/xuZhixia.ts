@@ -1,4 +1,4 @@
-import { gift, type Lover, treasure } from './Lover';
+import { gift, type Lover, notBetween, treasure } from './Lover';
 
 export const xuZhixia: Lover = {
   id: 2,
@@ -69,4 +69,5 @@ export const xuZhixia: Lover = {
     },
     ['今天忘了装胶卷。', '那怎么办？', '多看两眼，记你账上。'],
   ],
+  peace: notBetween(1221, 1222),
 };

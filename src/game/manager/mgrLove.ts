@@ -107,6 +107,19 @@ export class mgrLove {
 
   static getStageConfig = loveStage;
 
+  /** What somebody waits for to come closer, as the love book says it; nothing after the last stage. */
+  static tellNextStep(npcId: number): string {
+    const stage = mgrNpc.getNpcStage(npcId) ?? 1;
+    const next = loveStage(npcId, stage + 1);
+    if (!next) return '';
+    const need = next.needs.find(([when]) => !Condition.tryAnalysisCondition(when));
+    if (need) return need[1];
+    const missing = next.favorabilityRange[0] - mgrNpc.getFavorability(npcId);
+    if (missing > 0) return `还差 ${missing} 点好感`;
+    const bSoon = (mgrNpc.getNpcStagePassDay(npcId, stage) ?? 0) < next.daysBefore;
+    return bSoon ? '好感够了，还要一点时间' : '她好像有话要说';
+  }
+
   // ---- walks, games and gifts
 
   static isNpcCanLove(npcId: number): boolean {

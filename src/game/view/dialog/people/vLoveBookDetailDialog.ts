@@ -125,8 +125,7 @@ export class vLoveBookDetailDialog extends Screen {
     const from = current?.favorabilityRange[0] ?? 0;
     const to = next?.favorabilityRange[0];
     const favorability = mgrNpc.getFavorability(npcId);
-    const missing = (to ?? 0) - favorability;
-    this.labelNextStage.text = missing > 0 ? `再有 ${missing} 点，就是${next?.title}` : '';
+    this.labelNextStage.text = mgrLove.tellNextStep(npcId);
     const part = to ? Tools.clamp((favorability - from) / (to - from), 0, 1) : 0;
     this.progressStage.progress = (stage - 1 + part) / (hearts.length - 1);
   }
