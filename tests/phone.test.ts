@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { city } from './rig/city';
-import { quietDay } from './rig/records';
+import { purse, quietDay } from './rig/records';
 
 const XIAOYU = 4;
 const read = (chatId: number) => ({ chatId, time: 0, bRead: true });
@@ -170,3 +170,42 @@ test('nobody writes to whom they walk with, wherever that is', async () => {
   await game.run(8);
   expect(written()).toBe(before);
 });
+
+const HUNG_UP = 121304;
+/** how far 许知夏 has written, how many of the old newspapers the player has, and how many are left then */
+const PAGES: [name: string, written: number[], had: number, left: number][] = [
+  ['all three pages', [], 3, 0],
+  ['one page that was kept, and one of another day', [], 4, 1],
+  ['one page, the others thrown away', [], 1, 0],
+  ['none', [], 0, 0],
+  ['a letter of the version before', [121300, 121302, HUNG_UP], 3, 3],
+];
+test.each(PAGES)(
+  '许知夏 has the old newspapers before she hangs them up, and looks the next day: %s',
+  async (_, written, had, left) => {
+    const PAGE = 111;
+    const letter = { bUnlocked: true, historyChat: [201, ...written].map(read), curStartChatId: written[0] ?? 0 };
+    const taskInfos = { 1211: { curTaskId: 1213, taskStartTime: 1, sortOrder: 2 } };
+    const { mgrBag } = purse(60);
+    Object.assign(mgrBag.itemData_general, { [PAGE]: [{ amount: had }] });
+    const mgrPlot = { npcInfos: { 2: letter }, taskInfos };
+    let game = await city({ record: quietDay(12, { day: 14, mgrBag, mgrPlot }) });
+    const last = () => game.record().mgrGameTimer.curRecord.mgrPlot.npcInfos[2].historyChat.at(-1).chatId;
+    if (!written.length) {
+      await game.tapText('看知夏的消息');
+      await game.tapText('给谁盖的？');
+      await game.until(() => game.stage.texts().includes('头版到了，有牙印。'), 'the first page');
+      game = await game.reload();
+    }
+    await game.until(() => last() === HUNG_UP, 'the news that they hang there');
+    const { mgrBag: bag } = await import('../src/game/manager/mgrBag');
+    expect(bag.getItemAmount(PAGE)).toBe(left);
+    await game.until(() => game.stage.findText('再过一夜 0/1'), 'what the task waits for');
+    await game.run(20);
+    expect(last()).toBe(HUNG_UP);
+    game.mgrGameTimer.tryOpenNewDay();
+    await game.until(() => last() === 121307, 'what she has seen on the way');
+    const { mgrPlot: plot } = await import('../src/game/manager/plot/mgrPlot');
+    await game.until(() => plot.getTaskState(1213) >= 3, 'the end of the task');
+  },
+);

@@ -36,6 +36,10 @@ interface Message extends Numbered {
   /** a picture beside the photographs of the phone, instead of a text */
   photo?: string;
   does?: Effect;
+  /** else it comes without doing that */
+  onlyIf?: Condition;
+  /** a base task that has to be done before it comes, and what the task list says until then */
+  waits?: [baseTaskId: number, tip: string];
 }
 
 /** one of these is what the player writes */
@@ -213,16 +217,18 @@ class LetterWriter {
     );
   }
 
-  private theirs({ say, typing, photo: name, does, number }: Message): PlotChatRow {
+  private theirs({ say, typing, photo: name, does, onlyIf, waits, number }: Message): PlotChatRow {
     const speaker = 'groupId' in this.chat ? speakerOf(say, this.letter.id) : { content: say };
     const inputDelay = typing ?? Math.min(LONGEST_TYPING, 1 + Math.round(speaker.content.length / LETTERS_A_SECOND));
     const picture = name && { picture: `2d/ui/phone/photo/${name}`, pictureSize: [200, 130] as [number, number] };
-    return this.add({ inputDelay, ...speaker, ...picture }, does, number);
+    const waiting = waits && { baseTaskId: [waits[0]], tip: waits[1] };
+    const asking = onlyIf && { bEffectAsks: true as const };
+    return this.add({ inputDelay, ...speaker, ...picture, ...waiting, ...asking }, does, number, onlyIf);
   }
 
-  private add(more: Partial<PlotChatRow>, does?: Effect, number = this.count()): PlotChatRow {
+  private add(more: Partial<PlotChatRow>, does?: Effect, number = this.count(), onlyIf = ''): PlotChatRow {
     const id = this.letter.id + number;
-    const row = message(id, { ...this.chat, ...more, ...(does && { effectOptionId: optionOf(id, '', does) }) });
+    const row = message(id, { ...this.chat, ...more, ...(does && { effectOptionId: optionOf(id, onlyIf, does) }) });
     this.rows.push(row);
     return row;
   }

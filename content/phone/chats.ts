@@ -11,7 +11,7 @@ import { neighbours } from './neighbours';
 import { qianYoucai } from './qianYoucai';
 import { secret } from './secret';
 import { suWanqing } from './suWanqing';
-import { taskLetters } from './taskLetters';
+import { letterTasks, taskLetters } from './taskLetters';
 import { xuZhixia } from './xuZhixia';
 
 /** Everything that comes to the phone. */
@@ -67,7 +67,7 @@ export const plotChats: PlotChatRow[] = [
   ...inGroup(SECRET, secret, echoes.secret),
 ];
 
-export const chatTasks: BaseTaskRow[] = firstLetterTasks;
+export const chatTasks: BaseTaskRow[] = [...firstLetterTasks, ...letterTasks];
 export const passersBy = writers.map(({ id, icon }) => ({ id, icon }));
 
 export const groups = [

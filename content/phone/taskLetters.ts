@@ -1,11 +1,19 @@
 import type { PersonName } from '../cast';
-import type { PathPointId } from '../schema';
-import { begins, drops, keeps } from '../talks/effects';
-import { type Letter, me, pick, slowly } from './Letter';
+import { watch } from '../quests/watch';
+import type { BaseTaskRow, PathPointId } from '../schema';
+import { begins, drops, gives, keeps } from '../talks/effects';
+import { type Letter, me, numbered, pick, slowly } from './Letter';
 
 const OLD_NEWSPAPER = 111;
 /** the wind takes one there */
 const blown = (place: PathPointId) => drops(OLD_NEWSPAPER, place);
+/** the cat brings her one, from the player's bag or from where they have thrown it */
+const fetched = (say: string) => ({ say, does: gives(OLD_NEWSPAPER), onlyIf: `GETITEMAMOUNT(${OLD_NEWSPAPER})>0` });
+
+const NIGHT_AFTER = 7101;
+export const letterTasks: BaseTaskRow[] = [
+  watch(NIGHT_AFTER, 'MSG_START_NEW_DAY', 'GREATOREQUAL', 1, { desc: '报纸在布告栏里过了一夜' }),
+];
 
 /** Conversations that tasks wait for, or that begin tasks: by the person who writes. */
 export const taskLetters: Partial<Record<PersonName, Letter[]>> = {
@@ -114,8 +122,12 @@ export const taskLetters: Partial<Record<PersonName, Letter[]>> = {
           me(3, '给谁盖的？', '给谁盖的？', '不知道。盖得真严，连脚都没露。'),
           me(3, '你要写吗？', '你要写出来吗？', '写。写完先放着。被子不能从头上掀。'),
         ),
-        '我把它贴进布告栏了，贴得很正。',
-        slowly('今天路过一看，玻璃有人擦过。'),
+        numbered(10, '报纸我来贴。煤球去叼。'),
+        numbered(11, fetched('头版到了，有牙印。')),
+        numbered(12, fetched('第二版到了，没牙印。它在学。')),
+        numbered(13, fetched('第三版到了。它睡在上面，我等它翻身。')),
+        '旧报纸贴进布告栏了，贴得很正。',
+        { ...slowly('今天路过一看，玻璃有人擦过。'), waits: [NIGHT_AFTER, '再过一夜'] },
         '不是我。我只擦镜头。',
         '标题想好了：《有人擦玻璃》。',
       ],

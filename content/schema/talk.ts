@@ -58,6 +58,8 @@ export interface PlotChatRow {
   bFirst: boolean;
   /** Not begun while its writer stands beside the player, who would be told instead. */
   bApart?: true;
+  /** Comes also without what its effect asks for, which then doesn't happen. */
+  bEffectAsks?: true;
   nextIds: number[];
   mutexGroup: number;
   content: string;

@@ -130,7 +130,7 @@ export class plotChats {
     letType(entry, row(node.nextIds[0])?.inputDelay ?? 0);
     if (!bGroup) mgrNpc.addFavorability(id, node.addFavorability);
     if (node.bFirst) info.curStartChatId = chatId;
-    if (node.effectOptionId) live.world?.useOption(node.effectOptionId);
+    if (node.effectOptionId && (!node.bEffectAsks || isAllowed(node))) live.world?.useOption(node.effectOptionId);
     const message = bGroup ? E_TASK_MESSEGE.MSG_CHAT_WITH_GROUP : E_TASK_MESSEGE.MSG_CHAT_WITH_PLOT_NPC;
     mgrTask.commitData(message, chatId, String(id));
     if (!node.nextIds.length) info.curStartChatId = 0;
