@@ -77,6 +77,15 @@ class Cloud {
 const open = (cloud: Cloud, record?: object, options: CityOptions = {}) =>
   city({ record, before: cloud.before, frame: 1 / 20, ...options });
 
+/** answers each prompt that comes up on the way to the hub */
+const tapping = (answer: string, cloud: Cloud) => (stage: TestStage) => {
+  cloud.before();
+  stage.root.on('beforedraw', () => {
+    const button = stage.findText(answer);
+    if (button) stage.tapNode(button);
+  });
+};
+
 async function sleep(game: City): Promise<void> {
   const day = game.mgrGameTimer.getCurDayIndex();
   game.skipTo(21.9);
@@ -240,33 +249,61 @@ test.each([
   expect([cloud.day, game.shown(CHOICE)]).toEqual([2, expect.anything()]);
 });
 
-describe('a guest logs in to an account with a later life, and closes the page before the next morning', () => {
-  async function comeBack(cloud: Cloud): Promise<City> {
+describe('a life played without an account, and a later one in the account', () => {
+  function playAsGuest(cloud: Cloud): Promise<City> {
     cloud.bLogin = false;
-    const game = await open(cloud, young);
+    return open(cloud, young);
+  }
+
+  async function logInAndLeave(cloud: Cloud): Promise<City> {
+    const game = await playAsGuest(cloud);
     await logIn(cloud);
     await game.run(0.1);
-    // whoever leaves without an answer is asked again
-    const unsure = await game.reload({ hub: true });
-    await unsure.until(() => unsure.shown(CHOICE), 'the choice');
-    const back = await unsure.reload();
-    await back.until(() => back.stage.findText('选择存档'), 'the same choice');
-    expect(back.stage.texts()).toEqual(expect.arrayContaining(['2400', '500']));
-    return back;
+    return game.reload({ hub: true });
   }
+
+  test.each<[string, (cloud: Cloud, game: City) => Promise<void>]>([
+    ['logs in', logIn],
+    [
+      'logs in and uploads by hand while the line is down',
+      async (cloud, game) => {
+        await logIn(cloud);
+        cloud.line = 'down';
+        await uploadByHand(game);
+        await game.run(1);
+        cloud.line = 'good';
+      },
+    ],
+    [
+      'is logged in by the host alone',
+      async (cloud) => {
+        cloud.bLogin = true;
+      },
+    ],
+  ])('the next start asks whoever %s, until there is an answer', async (_way, enter) => {
+    const cloud = new Cloud(lifeAt(24));
+    let game = await playAsGuest(cloud);
+    await enter(cloud, game);
+    await game.run(0.1);
+    for (let start = 0; start < 2; start++) {
+      game = await game.reload({ hub: true });
+      await game.until(() => game.stage.findText('选择存档'), 'the choice');
+      expect(game.stage.texts()).toEqual(expect.arrayContaining(['2400', '500']));
+    }
+  });
 
   test('the other life is there for whoever chooses it', async () => {
     const cloud = new Cloud(lifeAt(24));
-    const game = await comeBack(cloud);
+    const game = await logInAndLeave(cloud);
     await choose(game, '使用云存档');
     await game.until(() => game.shown('vGameScene') && !game.stage.root.findDeep('warpBlocker'), 'the city');
-    const back = await game.reload();
+    const back = await game.reload({ hub: false });
     expect([back.mgrGameTimer.getCurDayIndex(), back.shown(CHOICE), cloud.day]).toEqual([24, null, 24]);
   });
 
   test('their own stays if they want it, also when the line is down just then', async () => {
     const cloud = new Cloud(lifeAt(24));
-    const game = await comeBack(cloud);
+    const game = await logInAndLeave(cloud);
     cloud.line = 'down';
     await choose(game, '使用本地存档');
     await game.run(1);
@@ -277,13 +314,26 @@ describe('a guest logs in to an account with a later life, and closes the page b
     expect([cloud.day, back.shown(CHOICE)]).toEqual([6, null]);
   });
 
+  test('a day that is damaged leaves its morning to choose', async () => {
+    const cloud = new Cloud(lifeAt(24));
+    const game = await playAsGuest(cloud);
+    await sleep(game);
+    const record = game.record();
+    delete record.mgrGameTimer.curRecord;
+    cloud.bLogin = true;
+    const allowed = [/it has lost what the morning still has/];
+    const back = await open(cloud, record, { hub: true, allowed, before: tapping('确定', cloud) });
+    await back.until(() => back.stage.findText('选择存档'), 'the choice');
+    expect(back.mgrGameTimer.getCurDayIndex()).toBe(6);
+  });
+
   test('a phone on which no life has begun takes up that of the account', async () => {
     const cloud = new Cloud(lifeAt(24));
     cloud.bLogin = false;
     const game = await open(cloud, undefined, { hub: true });
     await logIn(cloud);
     await game.run(0.1);
-    const back = await game.reload();
+    const back = await game.reload({ hub: false });
     expect([back.mgrGameTimer.getCurDayIndex(), back.shown(CHOICE)]).toEqual([24, null]);
   });
 });
@@ -297,6 +347,15 @@ test('an earlier day that is loaded as text stays, and nobody is asked', async (
   await game.until(() => game.shown('vGameScene') && !game.stage.root.findDeep('warpBlocker'), 'the city');
   await game.run(1);
   expect([cloud.day, game.shown(CHOICE)]).toEqual([5, null]);
+});
+
+test('the same on a phone that has just taken up the copy', async () => {
+  const cloud = new Cloud(lifeAt(24));
+  const game = await open(cloud);
+  const { writeRecordText } = await import('../src/game/manager/recordText');
+  game.mgrGameTimer.enterDayRecord(writeRecordText(lifeAt(5).mgrGameTimer.curRecord));
+  await game.until(() => cloud.day === 5, 'the upload');
+  expect(game.shown(CHOICE)).toBeNull();
 });
 
 test('a life that begins in the hub leaves that of another phone alone until the player has chosen', async () => {
@@ -341,14 +400,7 @@ test('a damaged record waits for the copy that may bring it back', async () => {
   cloud.onRead = () => {
     cloud.line = lines[cloud.reads - 1];
   };
-  const retry = (stage: TestStage) => {
-    cloud.before();
-    stage.root.on('beforedraw', () => {
-      const button = stage.findText('重试');
-      if (button) stage.tapNode(button);
-    });
-  };
-  const game = await city({ record: '{"mgrGame', before: retry });
+  const game = await city({ record: '{"mgrGame', before: tapping('重试', cloud) });
   expect([game.mgrGameTimer.getCurDayIndex(), cloud.reads]).toEqual([24, 3]);
 });
 

@@ -39,8 +39,6 @@ export class mgrRecord extends LocalRecord {
   private static lastUploadAge = 0;
   /** age of the copy that the player has given up for this record */
   private static refusedAge = 0;
-  /** nothing has been sent since the player logged in: what lies in the cloud may be somebody else's */
-  private static bNewAccount = false;
 
   /** ages of the copies that this session has read or sent: these may be replaced */
   private static readonly seenAges = new Set<number>();
@@ -70,12 +68,11 @@ export class mgrRecord extends LocalRecord {
     this.lastUploadCloudTime = toNumber(stored.lastUploadCloudTime);
     this.lastUploadAge = toNumber(stored.lastUploadAge);
     this.refusedAge = toNumber(stored.refusedAge);
-    this.bNewAccount = stored.bNewAccount === true;
   }
 
   private static setRecordCloudStorage(): void {
-    const { lastUploadState, lastUploadCloudTime, lastUploadAge, refusedAge, bNewAccount } = this;
-    this.setData(UPLOAD_KEY, { lastUploadState, lastUploadCloudTime, lastUploadAge, refusedAge, bNewAccount });
+    const { lastUploadState, lastUploadCloudTime, lastUploadAge, refusedAge } = this;
+    this.setData(UPLOAD_KEY, { lastUploadState, lastUploadCloudTime, lastUploadAge, refusedAge });
   }
 
   static setLastUploadState(state: UPLOAD_STATE): void {
@@ -99,12 +96,11 @@ export class mgrRecord extends LocalRecord {
     if (text) {
       try {
         const cloud = parseOwnRecord(text);
-        const bForeign = this.isForeign(cloud);
-        if (!bForeign) this.seenAges.add(ageOf(cloud));
         const later = this.getTimeLaterRecord(cloud, this.record);
-        // of a life without an account nothing else is left: the hub asks
-        if (bForeign && later === cloud && hasBegun(this.record)) this.offered = cloud;
+        // of the life on this device nothing else may be left: the hub asks
+        if (later === cloud && this.isForeign(cloud) && hasBegun(this.record)) this.offered = cloud;
         else this.record = later;
+        if (!this.isForeign(cloud)) this.seenAges.add(ageOf(cloud));
       } catch {
         mgrSdk.statisCommonEvent(99998, '2');
       }
@@ -164,15 +160,14 @@ export class mgrRecord extends LocalRecord {
     return !this.isForeign(copy) && this.getTimeLaterRecord(copy, this.record) !== copy;
   }
 
+  /** whether it is of another life, which the player hasn't given up for this one */
   private static isForeign(copy: StoredRecord): boolean {
-    return this.bNewAccount && isOtherLife(this.record, copy) && !isRefused(this.record, copy);
+    return isOtherLife(this.record, copy) && hasBegun(copy) && !isRefused(this.record, copy);
   }
 
   private static send(data: UploadData): boolean {
     // noted first, so that the uploaded text holds it
-    this.bNewAccount = false;
     if (data.bManual) this.setLastUploadState(UPLOAD_STATE.success);
-    else this.setRecordCloudStorage();
     const text = this.forceRecord();
     if (!text) return false;
     this.seenAges.add(ageOf(this.record));
@@ -240,11 +235,7 @@ export class mgrRecord extends LocalRecord {
 
   static onMsgSdkUserLoginResult(answer: { bSuccessful: boolean }): void {
     mgrTip.showMsgTip(answer.bSuccessful ? '登录成功' : '登录失败');
-    if (!answer.bSuccessful) return;
-    this.forgetCopies();
-    this.bNewAccount = true;
-    this.setRecordCloudStorage();
-    this._requestFlush();
+    if (answer.bSuccessful) this.forgetCopies();
   }
 
   // ---- a copy offered while the game runs
@@ -349,7 +340,11 @@ function progressOf(record: StoredRecord): number[] {
   return isRecord(day) ? [Number(day.day) || 0, Number(day.time) || 0] : [-1, 0];
 }
 
-const hasBegun = (record: StoredRecord) => progressOf(record).some((count) => count > 0);
+/** whether there is a life to lose; where its day is gone, the morning of it may be left */
+function hasBegun({ mgrGameTimer }: StoredRecord): boolean {
+  const { curRecord, dayStartRecord } = asRecord(mgrGameTimer);
+  return [curRecord, dayStartRecord].map(asRecord).some(({ day, time }) => toNumber(day) > 0 || toNumber(time) > 0);
+}
 
 /**
  * Whether the player has begun the day or the game anew since the copy was made. Then the copy lies further on, but
