@@ -65,6 +65,24 @@ test('a tap on somebody begins their talk, and one beside them or at their feet 
   expect(await tapAt(20, 35)).toBe(true);
 });
 
+test.each([
+  ['steers from', 20],
+  ['rests', 0],
+])('while one thumb %s where somebody stands, the other can tap their name', async (_, way) => {
+  const game = await city({ record: quietDay(10) });
+  const manager = person(game, 'NPCYinHangRen');
+  game.world.transmitToPos(manager.x, manager.y + 95);
+  await game.until(() => game.canTouchPlate('方敬明'), 'his name');
+  const { x, y } = game.stage.centreOf(manager.resNode!);
+  const { touches } = game.stage;
+  touches.start(1, x, y + 40);
+  if (way) touches.move(1, x + way, y + 40);
+  await game.run(0.1);
+  if (way) touches.move(1, x, y + 40);
+  await game.tapText('方敬明');
+  await game.until(() => game.shown('vStoryDialog'), 'the talk', 2);
+});
+
 test('of two who stand side by side a tap means the nearer one, wherever their plates have gone', async () => {
   const game = await city({ record: quietDay(10) });
   const [singer, fisher] = ['ChangGe', 'NPCQiGai'].map(

@@ -1,4 +1,4 @@
-import { Label, type Rect, Skeleton, type Spec, type Vec2 } from '../../../engine';
+import { Label, type Rect, type SceneTouch, Skeleton, type Spec, type Vec2 } from '../../../engine';
 import { SEEN_AFTER } from '../../../zbframework/utils/seenAfter';
 import { Tools } from '../../../zbframework/utils/Tools';
 import { LEAST_TOUCH } from '../../../zbframework/utils/TouchTracking';
@@ -79,12 +79,16 @@ export class ActorTitles extends ActorOverlay<Title, ShownTitle> {
       const element = this.pool.take();
       element.root.layer = 0;
       this.shown.set(actor.uuid, { element, parent: actor, offsetX, offsetY, callback, depth });
-      element.root.realNode.seenAfter = SEEN_AFTER.choice;
-      Tools.registerTouchHandler(element.root.realNode, (touch) => {
+      const { realNode } = element.root;
+      realNode.seenAfter = SEEN_AFTER.choice;
+      realNode.leastTouch = LEAST_TOUCH;
+      const answer = (touch: SceneTouch) => {
         if (!touch.isClick()) return;
         touch.stopPropagation();
         this.shown.get(actor.uuid)?.callback();
-      });
+      };
+      // each finger for itself: one may steer, or rest, where somebody stands
+      Tools.registerTouchHandler(realNode, answer, true);
     }
     dress((known ?? (this.shown.get(actor.uuid) as ShownTitle)).element, kind, text);
   }
