@@ -414,9 +414,38 @@ test.each([
   expect((game.world.role!.y - toWorld(0, to).y) * Math.sign(from - to)).toBeGreaterThan(0);
 });
 
+/** pushes the joystick that way for some real seconds, as a thumb does: it trembles */
+async function push({ run, shown, stage }: City, degrees: number, seconds: number): Promise<void> {
+  const { x, y } = stage.centreOf(shown('CC_LB_noderockeClickRange/bg')!);
+  stage.touches.start(1, x, y);
+  for (let i = 0; i < seconds * 10; i++) {
+    const angle = ((degrees + (i % 2 ? 3 : -3)) * Math.PI) / 180;
+    stage.touches.move(1, x + 72 * Math.cos(angle), y + 72 * Math.sin(angle));
+    await run(0.1);
+  }
+  stage.touches.end(1, x, y);
+}
+
+test.each([
+  [95, 1052, 135],
+  [160, 1402, 208],
+  [209, 414, 41],
+  // around the corner by the smaller part of the push, and past it
+  [-653, -364, 208],
+])('whoever slides along a house from (%i, %i) at %i° gets on past what stands out from it', async (x, y, degrees) => {
+  const game = await city({ record: quietDay(9) });
+  const { role } = game.world;
+  game.world.transmitToPos(x, y);
+  await game.run(0.3);
+  await push(game, degrees, 6);
+  const angle = (degrees * Math.PI) / 180;
+  expect((role!.x - x) * Math.cos(angle) + (role!.y - y) * Math.sin(angle)).toBeGreaterThan(600);
+});
+
 test.each([
   ['between the pavilion and its bench', -1260, 1390, -22],
   ['in the clinic', -5650, 740, -22],
+  ['behind the cupboard of the clinic', -6150, 1265, 135],
   ['between lamp and bed in the hut', -7300, -664, 45],
 ])('whoever is pushed into the corner %s stands still there', async (_, x, y, degrees) => {
   const game = await city({ record: quietDay(9) });
@@ -425,8 +454,7 @@ test.each([
   await game.run(0.3);
   const places: number[] = [];
   game.world.registerCallback(() => places.push(role!.x + role!.y));
-  const angle = (degrees * Math.PI) / 180;
-  await game.steer(Math.cos(angle), Math.sin(angle), 6);
+  await push(game, degrees, 6);
   const late = places.slice(-5);
   expect(late).toHaveLength(5);
   expect(Math.max(...late) - Math.min(...late)).toBeLessThan(2);
