@@ -52,11 +52,12 @@ export const LOVE_STAGE = 2;
 export const LOVER_STAGE = 4;
 /** as conditions: somebody loves the player, or nobody does */
 export const LOVED = `[${lovers.map(({ id }) => `NPCSTAGE(${id})>=${LOVER_STAGE}`).join('||')}]`;
-export const UNLOVED = lovers.map(({ id }) => `NPCSTAGE(${id})<${LOVER_STAGE}`).join('&&');
-
 /** loves nobody but perhaps her */
-export const isFreeFor = (npcId: number): Condition =>
-  lovers.flatMap(({ id }) => (id === npcId ? [] : `NPCSTAGE(${id})<${LOVER_STAGE}`)).join('&&');
+export const isFreeFor = (npcId: number): Condition => {
+  const others = lovers.filter(({ id }) => id !== npcId);
+  return others.map(({ id }) => `NPCSTAGE(${id})<${LOVER_STAGE}`).join('&&');
+};
+export const UNLOVED = isFreeFor(0);
 
 /** The days that the stage before it takes at least. */
 export const DAYS_BEFORE: Record<number, number> = { 3: 5, 4: 10 };

@@ -357,8 +357,9 @@ class StoryWriter {
       const gesture = brief ? silence : talk.nod;
       // what asks for an answer is asked again
       const bAgain = !talk.nod || beats.some(({ answers }) => answers);
-      const askedId = again && this.writeStory(talk, again);
-      const againId = askedId || (!bAgain && gesture && (gestures[gesture] ??= this.writeStory(talk, [tell(gesture)])));
+      const againId = again
+        ? this.writeStory(talk, again)
+        : !bAgain && gesture && (gestures[gesture] ??= this.writeStory(talk, [tell(gesture)]));
       const option = offers.map((name) => this.offered(talk, name, wordsOf(beats[0])));
       for (const npcTag of namesOf(talk)) {
         this.rows.conditions.push({
